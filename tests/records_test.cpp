@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/table.h"
 #include "records/artifact_ids.h"
 #include "records/audio_ids.h"
 #include "records/battle_ids.h"
@@ -53,4 +54,12 @@ TEST(NamedEnum, NamesAndNumbersAreTakenBothWays) {
   for (const char* wrong : {"", "neupizzaboy", "5000x", " 5000", "99999999999"}) {
     EXPECT_EQ(FromName<CardId>(wrong), std::nullopt) << wrong;
   }
+}
+
+TEST(NamedEnum, TablesReadTheNames) {
+  const TableComplaints complaints;
+  const Table table = ParseTable(R"([{"card": "FrdChef", "pack": ["EggySolo"]}])", "cards.json");
+  EXPECT_EQ(table[0].Enum<CardId>("card"), CardId::FrdChef);
+  EXPECT_EQ(table[0].Enums<CardPackId>("pack"), std::vector{CardPackId::EggySolo});
+  EXPECT_TRUE(complaints.lines.empty());
 }

@@ -12,16 +12,10 @@ std::string_view Trimmed(std::string_view text) {
   return text.substr(first, text.find_last_not_of(' ') - first + 1);
 }
 
-std::optional<int> ReadInt(std::string_view text) {
-  int value = 0;
-  const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-  if (error != std::errc() || end != text.data() + text.size()) return std::nullopt;
-  return value;
-}
-
 }  // namespace
 
-EnumNames::EnumNames(std::string_view declaration) {
+EnumNameList<int> ReadEnumNames(std::string_view declaration) {
+  EnumNameList<int> names;
   int next = 0;
   while (!declaration.empty()) {
     const size_t comma = std::min(declaration.find(','), declaration.size());
@@ -29,21 +23,16 @@ EnumNames::EnumNames(std::string_view declaration) {
     declaration.remove_prefix(std::min(comma + 1, declaration.size()));
 
     const size_t equals = member.find('=');
-    const std::string_view name = Trimmed(member.substr(0, equals));
-    if (name.empty()) continue;  // Behind a trailing comma.
     if (equals != member.npos) next = ReadInt(Trimmed(member.substr(equals + 1))).value();
-    names.push_back(name);
-    values.push_back(next);
+    names.emplace_back(next, Trimmed(member.substr(0, equals)));
     if (next < std::numeric_limits<int>::max()) ++next;
   }
+  return names;
 }
 
-std::string EnumNames::NameOf(int value) const {
-  const auto found = std::find(values.begin(), values.end(), value);
-  return found == values.end() ? std::to_string(value) : std::string(names[found - values.begin()]);
-}
-
-std::optional<int> EnumNames::ValueOf(std::string_view name) const {
-  const auto found = std::find(names.begin(), names.end(), name);
-  return found == names.end() ? ReadInt(name) : values[found - names.begin()];
+std::optional<int> ReadInt(std::string_view text) {
+  int value = 0;
+  const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
+  if (error != std::errc() || end != text.data() + text.size()) return std::nullopt;
+  return value;
 }

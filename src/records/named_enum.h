@@ -3,58 +3,54 @@
 #include <optional>
 #include <string>
 #include <string_view>
+#include <type_traits>
+#include <utility>
 #include <vector>
 
-// The members of one enumeration with their names, read from the text of its declaration.
-class EnumNames {
- public:
-  explicit EnumNames(std::string_view declaration);
+// The members of an enumeration in the order of declaration, markers such as `Count` and `Undefined` included.
+template <typename E>
+using EnumNameList = std::vector<std::pair<E, std::string_view>>;
 
-  std::string NameOf(int value) const;
-  std::optional<int> ValueOf(std::string_view name) const;
-  const std::vector<int>& Values() const { return values; }
+EnumNameList<int> ReadEnumNames(std::string_view declaration);
 
- private:
-  std::vector<std::string_view> names;
-  std::vector<int> values;
-};
+template <typename E>
+EnumNameList<E> ReadEnumNames(std::string_view declaration) {
+  EnumNameList<E> names;
+  for (const auto& [value, name] : ReadEnumNames(declaration)) names.emplace_back(static_cast<E>(value), name);
+  return names;
+}
 
 // Declares an `enum class` of ints whose members know their names. Members are written as usual, but only plain
 // decimal numbers may stand behind "=".
-#define NAMED_ENUM(Type, ...)                   \
-  enum class Type : int { __VA_ARGS__ };        \
-  inline const EnumNames& NamesOf(Type) {       \
-    static const EnumNames names(#__VA_ARGS__); \
-    return names;                               \
+#define NAMED_ENUM(Type, ...)                                                  \
+  enum class Type : int { __VA_ARGS__ };                                       \
+  inline const EnumNameList<Type>& EnumNames(Type) {                           \
+    static const EnumNameList<Type> names = ReadEnumNames<Type>(#__VA_ARGS__); \
+    return names;                                                              \
   }
 
 template <typename E>
-concept NamedEnum = requires(E value) {
-  NamesOf(value).Values();
-};
-
-template <NamedEnum E>
 constexpr int ToInt(E value) {
+  static_assert(std::is_enum_v<E>);
   return static_cast<int>(value);
 }
 
+// A whole decimal number within the range of int, and nothing else.
+std::optional<int> ReadInt(std::string_view text);
+
 // The member's name; the decimal number of a value that has none.
-template <NamedEnum E>
+template <typename E>
 std::string ToName(E value) {
-  return NamesOf(value).NameOf(ToInt(value));
+  for (const auto& [member, name] : EnumNames(value))
+    if (member == value) return std::string(name);
+  return std::to_string(ToInt(value));
 }
 
 // Takes a name, case-sensitive, or any decimal number.
-template <NamedEnum E>
+template <typename E>
 std::optional<E> FromName(std::string_view text) {
-  const std::optional<int> value = NamesOf(E{}).ValueOf(text);
+  for (const auto& [member, name] : EnumNames(E{}))
+    if (name == text) return member;
+  const std::optional<int> value = ReadInt(text);
   return value ? std::optional(static_cast<E>(*value)) : std::nullopt;
-}
-
-// Every member in the order of declaration, markers such as `Count` and `Undefined` included.
-template <NamedEnum E>
-std::vector<E> MembersOf() {
-  std::vector<E> members;
-  for (const int value : NamesOf(E{}).Values()) members.push_back(static_cast<E>(value));
-  return members;
 }
