@@ -2,18 +2,14 @@
 
 #include <gmock/gmock.h>
 
-#include <array>
-#include <utility>
+#include "records/named_enum.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;
 
 namespace {
 
-enum class Taste { Unknown, Sweet, Sour };
-constexpr std::array<std::pair<Taste, const char*>, 2> EnumNames(Taste) {
-  return {{{Taste::Sweet, "Sweet"}, {Taste::Sour, "Sour"}}};
-}
+NAMED_ENUM(Taste, Sweet = 0, Sour)
 
 }  // namespace
 
@@ -38,9 +34,10 @@ TEST(Table, ReadsTypedValues) {
 }
 
 TEST(Table, NamesFileRowAndFieldOfAWrongValue) {
-  const Table table = ParseTable(R"([{"id": "Pie", "slices": 2.5, "size": 9e12, "taste": "Salty", "values": [1, "two"],
+  const Table table =
+      ParseTable(R"([{"id": "Pie", "slices": 2.5, "size": 9e12, "taste": "Salty", "other": "1", "values": [1, "two"],
                                       "steps": [{}, {"s": "x"}]}, {"slices": 1}])",
-                                 "pies.json", "id");
+                 "pies.json", "id");
   const TableRow& pie = table[0];
   const struct {
     const char* complaint;
@@ -51,6 +48,8 @@ TEST(Table, NamesFileRowAndFieldOfAWrongValue) {
       {R"(pies.json, Pie: "size" is not a whole number, using 0)", [&] { EXPECT_EQ(pie.Int("size"), 0); }},
       {R"(pies.json, Pie: "taste" is "Salty", which is no known name)",
        [&] { EXPECT_EQ(pie.Enum("taste", std::optional(Taste::Sour)), Taste::Sour); }},
+      {R"(pies.json, Pie: "other" is "1", which is no known name)",
+       [&] { EXPECT_EQ(pie.Enum<Taste>("other"), Taste::Sweet) << "tables name their values"; }},
       {R"(pies.json, Pie: "values" holds "two", which is not a number)",
        [&] { EXPECT_THAT(pie.Numbers("values"), ElementsAre(1, 0)) << "the other values keep their places"; }},
       {R"(pies.json, Pie, steps, row 2: "s" is not a whole number, using 0)",

@@ -26,7 +26,7 @@ class TableRow {
   std::vector<double> Numbers(std::string_view field) const;
   std::vector<std::string> Texts(std::string_view field) const;
 
-  // An enumeration gives its members by EnumNames(E), a list of {value, name}.
+  // The name of a member of an enumeration that was declared with its names (NAMED_ENUM).
   template <typename E>
   E Enum(std::string_view field, std::optional<E> fallback = {}) const;
   template <typename E>
@@ -86,8 +86,8 @@ class TableComplaints {
 
 template <typename E>
 E TableRow::EnumFrom(const std::string& text, std::string_view field, E fallback) const {
-  for (const auto& [value, valueName] : EnumNames(E{}))
-    if (valueName == text) return value;
+  const auto& names = NamesOf(E{});
+  if (const auto value = names.ValueOf(text); value && names.NameOf(*value) == text) return static_cast<E>(*value);
   Complain(field, "is \"" + text + "\", which is no known name");
   return fallback;
 }
