@@ -1,0 +1,97 @@
+#pragma once
+
+#include <array>
+#include <compare>
+#include <cstdint>
+#include <optional>
+#include <span>
+#include <string>
+#include <string_view>
+
+// One group of three decimal digits: value x 1000^thousand.
+struct Thousand {
+  int16_t value = 0;
+  int16_t thousand = 0;
+  friend constexpr bool operator==(const Thousand&, const Thousand&) = default;
+};
+
+// Every large quantity of the game: damage, health, brains, costs. A plain value that starts at zero and never
+// allocates. Sums are exact; products and quotients keep 15 digits.
+class Number {
+ public:
+  enum class LerpMode { Linear, EaseInCubic, EaseOutQuadratic };
+
+  Number() = default;
+  Number(int value);  // Not explicit: whole numbers mix freely with Numbers.
+  explicit Number(float value);
+  explicit Number(double value);
+
+  // Reads "1234567.89", "1,234,567" and "1.5E3".
+  static std::optional<Number> TryParse(std::string_view text);
+  // Reads what ToShortString has written. A broken text is logged and reads as zero.
+  static Number FromShortString(std::string_view text);
+  static Number MaxInteger();
+
+  // Ask this rather than comparing with 0: zero times -1 keeps a sign.
+  bool IsZero() const { return count == 0; }
+  bool IsNegative() const { return isNegative; }
+  std::span<const Thousand> Thousands() const { return {thousands.data(), static_cast<size_t>(count)}; }
+
+  // These answer 0 when the type cannot hold the value.
+  int ToInt() const;
+  float ToFloat() const;
+  double ToDouble() const;
+
+  std::string ToString() const;       // For the player: "1.234M".
+  std::string ToShortString() const;  // For storage: "1t2n234t1n567t0".
+
+  friend Number operator+(const Number& a, const Number& b);
+  friend Number operator-(const Number& a, const Number& b);
+  friend Number operator*(const Number& a, const Number& b);
+  friend Number operator*(const Number& a, int factor);
+  friend Number operator*(const Number& a, float factor);   // Uses 7 digits and 9 decimals of the factor.
+  friend Number operator*(const Number& a, double factor);  // Uses 15 digits and 9 decimals of the factor.
+
+  // Dividing by zero gives zero. Only the first form keeps 15 digits; the others multiply by the reciprocal.
+  friend Number operator/(const Number& a, const Number& b);
+  friend Number operator/(const Number& a, int divisor);
+  friend Number operator/(const Number& a, float divisor);
+  friend Number operator/(const Number& a, double divisor);
+
+  Number& operator+=(const Number& other) { return *this = *this + other; }
+  Number& operator-=(const Number& other) { return *this = *this - other; }
+
+  friend bool operator==(const Number& a, const Number& b);
+  friend std::strong_ordering operator<=>(const Number& a, const Number& b);
+
+  static Number Pow(const Number& base, double exponent);
+  static Number Lerp(const Number& origin, const Number& target, float time, LerpMode mode);
+
+ private:
+  // 93 digits in two cache lines. A sum that spans more loses its lowest groups.
+  static constexpr int Capacity = 31;
+
+  // The most significant groups as one double, in units of 1000^low.
+  struct Head {
+    double value = 0;
+    int low = 0;
+  };
+
+  static Number Scaled(double value, int zeros);
+  static Number Sum(const Number& a, const Number& b, int signOfB);
+  static std::strong_ordering CompareThousands(const Number& a, const Number& b);
+  static std::optional<Number> ParseExponentForm(std::string_view mantissa, std::string_view exponent);
+  static std::optional<Number> ParseCommaForm(std::string_view text);
+  static std::optional<Number> ParseDecimalForm(std::string_view text);
+
+  Number Times(double factor, int significantDigits) const;
+  Number WithSign(bool negative) const;
+  Head TakeHead() const;
+  void PushDigits(uint64_t digits, int zeros);
+  void PushFraction(double value, double whole, int shift);
+  void Push(int value, int thousand);
+
+  int16_t count = 0;
+  bool isNegative = false;
+  std::array<Thousand, Capacity> thousands = {};  // No zero groups, the lowest first.
+};
