@@ -86,8 +86,8 @@ class TableComplaints {
 
 template <typename E>
 E TableRow::EnumFrom(const std::string& text, std::string_view field, E fallback) const {
-  const auto& names = NamesOf(E{});
-  if (const auto value = names.ValueOf(text); value && names.NameOf(*value) == text) return static_cast<E>(*value);
+  for (const auto& [value, valueName] : EnumNames(E{}))
+    if (valueName == text) return value;
   Complain(field, "is \"" + text + "\", which is no known name");
   return fallback;
 }
