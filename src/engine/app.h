@@ -1,0 +1,45 @@
+#pragma once
+
+#include <filesystem>
+#include <memory>
+#include <string>
+
+#include "engine/scenes.h"
+#include "engine/world.h"
+
+// The running program: a window or none, and the frames.
+class App {
+ public:
+  struct Settings {
+    std::string title = "Brainy Picnic";
+    bool hasWindow = true;              // Without one the caller steps the frames and their clock.
+    std::filesystem::path preferences;  // Empty: in the user's data folder.
+  };
+
+  explicit App(const Settings& settings);
+  ~App();
+  static App& Get();
+
+  // Frames until somebody quits. Closing the window and SIGTERM, SIGINT, SIGHUP pause the game first.
+  void Run();
+  // One frame, as long as it is told. Nothing is drawn.
+  void Step(float seconds = 1 / 60.f);
+  void Quit() { isQuitting = true; }
+  bool IsQuitting() const { return isQuitting; }
+
+  // A paused game does not tick. Minimising pauses.
+  void SetPaused(bool paused);
+
+  // Draws the scene as it is. `scale`: pixels per canvas unit.
+  void SavePicture(const std::filesystem::path& file, float scale = 1);
+
+  // Moves everything below `field` for a while; see camera.h.
+  World world;
+  Scenes scenes;
+
+ private:
+  struct Screen;
+  std::unique_ptr<Screen> screen;  // None until something is drawn.
+  bool isQuitting = false;
+  bool isPaused = false;
+};

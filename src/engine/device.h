@@ -1,0 +1,16 @@
+#pragma once
+
+#include <filesystem>
+#include <string>
+
+// The machine and the program itself.
+namespace device {
+
+std::string UniqueId();  // The same at every start.
+std::string Version();
+std::string BuildId();
+std::filesystem::path DataFolder();  // Where the player's files lie; created when missing.
+void OpenUrl(const std::string& url);
+bool IsOnline();
+
+}  // namespace device
