@@ -44,6 +44,7 @@ class Component : public Referable {
   bool enabled = true;
 
  private:
+  friend class DrawList;
   friend class Node;
   friend class World;
   friend class RoutineRunner;

@@ -92,6 +92,7 @@ class Node final : public Referable {
 
  private:
   friend class Component;
+  friend class DrawList;
   friend class World;
 
   Node(std::string name, Node* parent);

@@ -2,8 +2,10 @@
 
 // Templates of Node. Include engine/node.h.
 
+class PointerTarget;
+
 namespace phase {
-constexpr uint8_t Update = 1, Animate = 2, Layout = 4, Draw = 8;
+constexpr uint8_t Update = 1, Animate = 2, Layout = 4, Draw = 8, Point = 16;
 
 // Only what overrides a hook of the frame is called for it.
 template <class T>
@@ -13,6 +15,7 @@ constexpr uint8_t Of() {
   if constexpr (!std::is_same_v<decltype(&T::Animate), void (Component::*)(float)>) result |= Animate;
   if constexpr (!std::is_same_v<decltype(&T::Layout), void (Component::*)()>) result |= Layout;
   if constexpr (!std::is_same_v<decltype(&T::Draw), void (Component::*)(Painter&)>) result |= Draw;
+  if constexpr (std::is_base_of_v<PointerTarget, T>) result |= Point;
   return result;
 }
 }  // namespace phase
