@@ -1,0 +1,21 @@
+#pragma once
+
+#include <optional>
+
+#include "records/card_ids.h"
+
+// A card that changes its form on the board still counts as the card it was played as.
+namespace CardLinks {
+// One way only: the form on the board takes a copy of its base card, not the other way round.
+bool IsSameCard(CardId onBoard, CardId target);
+}  // namespace CardLinks
+
+// Cards that are summoned or transformed are owned through the card that makes them.
+namespace CardCollectionLinks {
+std::optional<CardId> GetParentLink(CardId child);
+}
+
+// Cards that no pack hands out.
+namespace CardDrawExcludeList {
+bool Contains(CardId id);
+}
