@@ -1,0 +1,47 @@
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "board/effect_objects.h"
+#include "board/plate.h"
+#include "engine/single.h"
+#include "records/effect_ids.h"
+
+class TextIndicator;
+
+// Shows the effects and floating texts of the battle and shakes the camera. Where a scene has none, nothing is shown:
+// ask through the free functions below.
+class GameplayEffects : public Component, public Single<GameplayEffects> {
+ public:
+  struct Settings {
+    Ref<Node> worldParent, textParent;
+    Ref<Node> shaken;            // What a shake moves.
+    float queueInterval = 0.3f;  // Between two texts of a queue.
+  };
+  explicit GameplayEffects(Settings s);
+  void Awake() override;
+
+  // On a plate, effects of lower rows lie above those of higher ones.
+  PoolObject* DoEffect(GameplayEffectType type, const Plate& plate);
+  PoolObject* DoEffect(GameplayEffectType type, Vec2 place);
+  TextIndicator* DoText(GameplayUIEffectType type, Vec2 place);
+
+  // One text after the other at the same place.
+  struct QueuedText {
+    GameplayUIEffectType type;
+    std::function<void(TextIndicator&)> set;
+  };
+  void DoTextQueue(std::vector<QueuedText> texts, Vec2 place);
+
+  void ShakeCamera();
+  void SmallShakeCamera();
+  void BigShakeCamera(float durationScale = 1);
+  void ShakeCamera(float amount, float seconds);
+
+ private:
+  Routine ShowTexts(std::vector<QueuedText> texts, Vec2 place);
+
+  Settings settings;
+  ObjectPoolDictionary effectPoolers, textPoolers;
+};

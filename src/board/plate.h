@@ -1,0 +1,91 @@
+#pragma once
+
+#include <map>
+#include <vector>
+
+#include "board/buffs.h"
+#include "board/damage.h"
+#include "board/game_tag.h"
+#include "core/object_pool.h"
+#include "engine/event.h"
+#include "records/card_ids.h"
+
+class Card;
+class PlateController;
+
+// One place of a side's board. Holds at most one card, and buffs and tags of its own and for whoever stands on it.
+class Plate : public Component {
+ public:
+  void Init(PlateController& owner, int id, int columnId, int rowId);
+
+  int Id() const { return id; }
+  int ColumnId() const { return columnId; }
+  int RowId() const { return rowId; }
+  Vec2 Position() const;  // On the canvas.
+  PlateController& Owner() const { return *owner; }
+
+  bool IsEmpty() const { return !Target(); }
+  bool IsReady() const;  // Its card has arrived and acts.
+  Card* Target() const { return target.Get(); }
+  ::CardId CardId() const;
+
+  // Where the player may press it.
+  void SetPlateTouchable(bool value);
+  void OnClicked() { Touched.Raise(*this); }
+  void OnPointerUp() { PointerUpped.Raise(*this); }
+
+  // Only the PlateController calls these.
+  void Occupy(Card& card);
+  void Leave();
+  void CardReady();
+
+  // Hits the card that stands here ready; true when that killed it. The record comes back with the value as dealt.
+  bool Damage(DamageInfo& damage, DamageVariety source, Plate* plateSource);
+  void SetPlateDamageFactor(float value) { damageFactor = value; }
+
+  // Buffs of the plate act on every card that stands here; target buffs end with the card.
+  int AddBuff(CardBuffType type, double value);
+  void RemoveBuff(CardBuffType type, int buffId);
+  void ModifyBuff(CardBuffType type, int buffId, double value);
+  int AddTargetBuff(CardBuffType type, double value, BonusType source);
+  void RemoveTargetBuff(CardBuffType type, int buffId);
+  void ModifyTargetBuff(CardBuffType type, int buffId, double value);
+  // Counts the cards that have left: who removes a target buff later asks whether its card is still the same.
+  int LeaveCount() const { return leaveCount; }
+
+  int AddPlateTag(GameTagId tag) { return plateTags.AddTag(tag); }
+  void RemovePlateTag(int tagId) { plateTags.RemoveTag(tagId); }
+  int AddTargetTag(GameTagId tag) { return targetTags.AddTag(tag); }
+  void RemoveTargetTag(int tagId) { targetTags.RemoveTag(tagId); }
+  bool HasTag(GameTagId tag) const { return plateTags.HasTag(tag) || targetTags.HasTag(tag); }
+
+  // Effects that go with the card.
+  int AddTargetEffects(PoolObject& effect);
+  void RemoveTargetEffect(int effectId);
+  void ClearTargetEffects();
+
+  Event<Plate&> Touched, PointerUpped, Leaved;
+  Event<Plate&, DamageInfo&, Plate*> Damaged;
+  Event<CardBuffType> ModifiedByBuff;
+
+  BuffPack plateBuffs, targetBuffs;
+
+  // Neighbours on the same side, none at the edge; the lists reach to the edge.
+  Plate* frontPlate = nullptr;
+  Plate* backPlate = nullptr;
+  Plate* upPlate = nullptr;
+  Plate* downPlate = nullptr;
+  std::vector<Plate*> frontPlatesEX, backPlatesEX, upPlatesEX, downPlatesEX;
+
+ private:
+  PlateController* owner = nullptr;
+  int id = 0;
+  int columnId = 0;
+  int rowId = 0;
+  Ref<Card> target;
+  float damageFactor = 1;
+  int leaveCount = 0;
+  GameTag plateTags, targetTags;
+  IterId targetEffectIterId;
+  std::map<int, Ref<PoolObject>> targetEffects;
+};

@@ -1,0 +1,42 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "board/stats.h"
+#include "engine/ref.h"
+#include "records/battle_ids.h"
+#include "records/card_ids.h"
+
+class Card;
+
+// One planned enemy. The card on the board lives on this very stats record, so the wave always knows its health.
+struct EnemyInWaveData {
+  CardId id = CardId::Undefined;
+  int plateId = 0;
+  std::shared_ptr<CardGameStats> stats;
+  int upgradeLevel = 1;
+  bool ignoreCalculation = false;  // While its card is being replaced.
+};
+
+// One wave: who comes, and how many are left.
+class WaveData {
+ public:
+  WaveData(int world, std::vector<EnemyInWaveData> planned);
+
+  void AddCreatedEnemy(Card& card);  // Summoned while the wave runs.
+  void AnyCardDied(Card& card);
+  bool IsOver() const { return enemiesLeft <= 0; }
+  void SetCardIgnoredCalculation(int plateId);
+  void Renew();  // To be played once more.
+
+  Number TotalCurrentHealth() const;
+  Number TotalMaxHealth() const;
+  int GetEnemyUpgradeLevel(int plateId) const;
+
+  int worldId = 0;
+  BossBadgeId bossBadgeId = BossBadgeId::Undefined;
+  std::vector<EnemyInWaveData> enemies;
+  std::vector<Ref<Card>> createdEnemies;
+  int enemiesLeft = 0;
+};
