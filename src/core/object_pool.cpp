@@ -1,7 +1,13 @@
 #include "core/object_pool.h"
 
-#include "engine/format.h"
 #include "engine/log.h"
+
+std::string ObjectPoolConfig::NextName() {
+  std::string name = formatting;
+  if (const size_t place = name.find("{0}"); place != std::string::npos) name.replace(place, 3, std::to_string(index));
+  ++index;
+  return name;
+}
 
 void PoolObject::ActivateObject() {
   isActive = true;
@@ -42,7 +48,7 @@ PoolObject* ObjectPoolController::GetDuvaObject(const NewObjectCallback& onNew) 
   }
   object->OnCreated(ObjectCount());
   object->ActivateObject();
-  if (config) created.Rename(Format(config->formatting, config->index++));
+  if (config) created.Rename(config->NextName());
   if (onNew) onNew(*object);
   objectList.emplace_back(created);
   return object;
@@ -58,7 +64,8 @@ PoolObject* ObjectPoolController::ActivateAt(int index) {
 
 void ObjectPoolController::ReturnFrom(int index) {
   DropDead();
-  for (size_t i = static_cast<size_t>(index); i < objectList.size(); ++i) objectList[i]->Get<PoolObject>()->ReturnObject();
+  for (size_t i = static_cast<size_t>(index); i < objectList.size(); ++i)
+    objectList[i]->Get<PoolObject>()->ReturnObject();
 }
 
 void ObjectPoolController::ResetTransformAll() {

@@ -25,6 +25,8 @@ class PoolObject : public Component {
 struct ObjectPoolConfig {
   int index = 0;
   std::string formatting;
+
+  std::string NextName();
 };
 
 // The instances of one template. Hands out the first idle one in the order of their creation, and makes a new one when
