@@ -1,20 +1,23 @@
 #pragma once
 
 #include <filesystem>
-#include <optional>
+#include <memory>
 #include <string>
 #include <string_view>
 
 // What the game keeps between its starts: texts and numbers by key, in one file of the user's data folder. The file is
 // replaced as a whole, with the last good copy beside it, so that a crash at any moment leaves the old or the new
-// state.
+// state. Before a file is opened, everything lives in memory only.
 class Preferences {
  public:
   static Preferences& Get();
+  Preferences();
+  ~Preferences();
 
   // Reads the file; a broken one is put aside under a telling name and the last good copy read instead.
   void Open(const std::filesystem::path& file);
 
+  // A value that was set as another type reads as the fallback.
   bool Has(std::string_view key) const;
   std::string GetText(std::string_view key, std::string_view fallback = {}) const;
   int GetInt(std::string_view key, int fallback = 0) const;
@@ -25,16 +28,18 @@ class Preferences {
   void Delete(std::string_view key);
   void DeleteAll();
 
-  // Asks for the file to be written: at the end of the frame, all changes of the frame together.
+  // Asks for the file to be written: after the frame, all changes together.
   void Save() { isSaveWanted = true; }
-  // Writes now what was asked for. False when it failed (a full disk): said in the log, tried again at the next save.
+  // Between two frames: starts to write what was asked for. No frame waits for the disk.
+  void Proceed();
+  // Writes now what was asked for, and waits for it: before the program ends or is paused. False when it failed (a full
+  // disk): said in the log, tried again at the next call.
   bool Flush();
-  // Keeps a copy of the file as it is, under a telling name. Before something that cannot be undone.
-  void KeepCopy(std::string_view why);
+  // Keeps a copy of everything as it is now, under a telling name. Before something that cannot be undone.
+  bool KeepCopy(std::string_view why) const;
 
  private:
   bool isSaveWanted = false;
   struct Store;
-  Store& store;
-  explicit Preferences(Store& s) : store(s) {}
+  std::unique_ptr<Store> store;
 };

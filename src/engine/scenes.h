@@ -12,6 +12,8 @@
 // The scenes of the game by name, each built by a function.
 class Scenes {
  public:
+  Scenes();
+  ~Scenes();
   static Scenes& Get();
 
   // `pictures` are loaded while the old scene still runs.

@@ -1,0 +1,176 @@
+#include "engine/preferences_file.h"
+
+#include <unistd.h>
+
+#include <charconv>
+#include <cstdio>
+#include <ctime>
+#include <fstream>
+#include <iterator>
+#include <optional>
+
+#include "engine/clock.h"
+#include "engine/digest.h"
+#include "engine/log.h"
+
+namespace fs = std::filesystem;
+
+namespace preferences_file {
+namespace {
+
+constexpr std::string_view Kinds = "tif";  // Text, int, float: the order of Value.
+constexpr std::string_view SealMark = "seal ";
+constexpr size_t SealSize = SealMark.size() + 64 + 1;
+
+fs::path Beside(const fs::path& file, std::string_view word) {
+  return file.parent_path() / (file.stem().string() + "." + std::string(word) + file.extension().string());
+}
+
+fs::path LastGood(const fs::path& file) { return Beside(file, "last-good"); }
+
+fs::path FreeNameBeside(const fs::path& file, std::string_view why) {
+  const std::time_t now = std::chrono::system_clock::to_time_t(Clock::Get().Wall());
+  std::tm local{};
+  localtime_r(&now, &local);
+  char time[32];
+  std::strftime(time, sizeof time, "-%Y%m%d-%H%M%S", &local);
+  const std::string word = std::string(why) + time;
+  fs::path name = Beside(file, word);
+  for (int i = 2; fs::exists(name); ++i) name = Beside(file, word + "-" + std::to_string(i));
+  return name;
+}
+
+// Tabs and line ends separate; within a text they are written as \t and \n.
+void AppendText(std::string& out, std::string_view text) {
+  for (const char c : text) {
+    switch (c) {
+      case '\\':
+        out += "\\\\";
+        break;
+      case '\t':
+        out += "\\t";
+        break;
+      case '\n':
+        out += "\\n";
+        break;
+      default:
+        out += c;
+    }
+  }
+}
+
+std::string PlainText(std::string_view written) {
+  std::string text;
+  for (size_t i = 0; i < written.size(); ++i) {
+    if (written[i] != '\\' || i + 1 == written.size()) {
+      text += written[i];
+    } else {
+      const char c = written[++i];
+      text += c == 't' ? '\t' : c == 'n' ? '\n' : c;
+    }
+  }
+  return text;
+}
+
+void AppendValue(std::string& out, const std::string& text) { AppendText(out, text); }
+
+template <class Number>
+void AppendValue(std::string& out, Number number) {
+  char digits[32];
+  out.append(digits, std::to_chars(digits, digits + sizeof digits, number).ptr);
+}
+
+template <class Number>
+Number ReadNumber(std::string_view text) {
+  Number number{};
+  std::from_chars(text.data(), text.data() + text.size(), number);
+  return number;
+}
+
+Value ReadValue(char kind, std::string_view text) {
+  if (kind == 'i') return ReadNumber<int>(text);
+  if (kind == 'f') return ReadNumber<float>(text);
+  return PlainText(text);
+}
+
+std::string Seal(std::string_view lines) { return std::string(SealMark) + Sha256(lines) + "\n"; }
+
+std::optional<Values> ReadSealed(const fs::path& file) {
+  std::ifstream in(file, std::ios::binary);
+  const std::string text{std::istreambuf_iterator<char>(in), {}};
+  if (text.size() < SealSize) return std::nullopt;
+  std::string_view lines(text.data(), text.size() - SealSize);
+  if (text.substr(lines.size()) != Seal(lines)) return std::nullopt;
+
+  Values values;
+  while (!lines.empty()) {
+    const std::string_view line = lines.substr(0, lines.find('\n'));
+    lines.remove_prefix(line.size() + 1);
+    const size_t tab = line.find('\t');
+    values.emplace(PlainText(line.substr(1, tab - 1)), ReadValue(line[0], line.substr(tab + 1)));
+  }
+  return values;
+}
+
+std::error_code LastError() { return {errno, std::generic_category()}; }
+
+// Returns when the file is safe on the disk.
+std::error_code WriteSealed(const fs::path& file, const std::string& lines) {
+  std::FILE* out = std::fopen(file.c_str(), "wb");
+  if (!out) return LastError();
+  const std::string text = lines + Seal(lines);
+  std::error_code error;
+  if (std::fwrite(text.data(), 1, text.size(), out) != text.size() || std::fflush(out) != 0 ||
+      fsync(fileno(out)) != 0) {
+    error = LastError();
+  }
+  if (std::fclose(out) != 0 && !error) error = LastError();
+  return error;
+}
+
+}  // namespace
+
+std::string Lines(const Values& values) {
+  std::string lines;
+  for (const auto& [key, value] : values) {
+    lines += Kinds[value.index()];
+    AppendText(lines, key);
+    lines += '\t';
+    std::visit([&](const auto& v) { AppendValue(lines, v); }, value);
+    lines += '\n';
+  }
+  return lines;
+}
+
+std::error_code Replace(const fs::path& file, const std::string& lines) {
+  const fs::path next = Beside(file, "new");
+  std::error_code error = WriteSealed(next, lines);
+  if (error) {
+    std::error_code ignored;
+    fs::remove(next, ignored);  // Gives a full disk its space back.
+    return error;
+  }
+  // When the program dies between these two, the last good one is read.
+  if (fs::exists(file, error)) fs::rename(file, LastGood(file), error);
+  if (!error) fs::rename(next, file, error);
+  return error;
+}
+
+Values Read(const fs::path& file) {
+  for (const fs::path& candidate : {file, LastGood(file)}) {
+    if (!fs::exists(candidate)) continue;
+    if (std::optional<Values> values = ReadSealed(candidate)) return *std::move(values);
+    const fs::path aside = FreeNameBeside(file, "broken");
+    std::error_code error;
+    fs::rename(candidate, aside, error);
+    LogWarning(candidate.string() + " is broken. It is kept as " + aside.filename().string() +
+               (candidate == file ? "; going on with the last good copy." : "; starting afresh."));
+  }
+  return {};
+}
+
+std::error_code KeepCopy(const fs::path& file, const std::string& lines, std::string_view why) {
+  return WriteSealed(FreeNameBeside(file, why), lines);
+}
+
+}  // namespace preferences_file

@@ -1,0 +1,38 @@
+#include "engine/scenes.h"
+
+#include <utility>
+
+#include "engine/log.h"
+#include "engine/world.h"
+
+namespace {
+Scenes* instance = nullptr;
+}
+
+Scenes::Scenes() { instance = this; }
+
+Scenes::~Scenes() {
+  if (instance == this) instance = nullptr;
+}
+
+Scenes& Scenes::Get() {
+  if (!instance) std::abort();  // Scenes belong to a running program.
+  return *instance;
+}
+
+void Scenes::Add(std::string name, Node::Builder builder, std::vector<std::string> pictures) {
+  scenes.insert_or_assign(std::move(name), Scene{std::move(builder), std::move(pictures)});
+}
+
+void Scenes::Load(std::string_view name) {
+  if (!Has(name)) return LogWarning("There is no scene \"" + std::string(name) + "\"; \"" + current + "\" goes on.");
+  wanted = name;
+}
+
+void Scenes::Proceed() {
+  if (!IsLoading()) return;
+  current = std::exchange(wanted, {});
+  // A copy: the scene's objects may add scenes.
+  const Node::Builder builder = scenes.at(current).builder;
+  World::Get().ReplaceScene(builder, [this] { Loaded.Raise(current); });
+}
