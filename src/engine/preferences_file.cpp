@@ -163,8 +163,9 @@ Values Read(const fs::path& file) {
     const fs::path aside = FreeNameBeside(file, "broken");
     std::error_code error;
     fs::rename(candidate, aside, error);
+    const bool hasOther = candidate == file && fs::exists(LastGood(file));
     LogWarning(candidate.string() + " is broken. It is kept as " + aside.filename().string() +
-               (candidate == file ? "; going on with the last good copy." : "; starting afresh."));
+               (hasOther ? "; going on with the last good copy." : "; starting afresh."));
   }
   return {};
 }
