@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/stack.h"
+
+struct GridRules {
+  int columns = 1;
+  Vec2 step;  // From one child's corner to the next one's, right and down.
+  Vec2 start;
+  bool fits = true;  // The node becomes as high as its rows.
+};
+
+// Rows of equal cells, filled from left to right.
+class Grid : public Arranger {
+ public:
+  explicit Grid(const GridRules& r) : rules(r) {}
+  GridRules rules;
+
+ protected:
+  void Place(const std::vector<Node*>& children) override;
+};

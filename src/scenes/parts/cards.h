@@ -1,0 +1,53 @@
+#pragma once
+
+#include "engine/label.h"
+#include "engine/sprite.h"
+#include "records/card_ids.h"
+#include "scenes/parts/words.h"
+
+namespace parts {
+
+// How a card looks, whatever the player has of it.
+struct CardLook {
+  CardId id = CardId::Undefined;
+  CardRarity rarity = CardRarity::Common;
+  CardFaction faction = CardFaction::Neighbourhood;
+  CardRole role = CardRole::Neutral;
+  bool isFriend = false;
+  Words name{};
+};
+
+// The parts of a card's face, for whatever changes them later. Drawn 200 x 280 and scaled as a whole.
+struct CardFaceParts {
+  Node& node;
+  Image& rarityFrame;
+  Image& ground;
+  Image& picture;
+  Image& ribbon;
+  Image& role;
+  Label& name;
+
+  void Show(const CardLook& card);
+  void SetGrey(bool isGrey);  // Not owned.
+};
+// `width` on the screen; names never get smaller than 14 there.
+CardFaceParts CardFace(Node& parent, Vec2 at, float width, const CardLook& card = {});
+
+// A small square picture of its head.
+struct ThumbnailParts {
+  Node& node;
+  Image& ring;
+  Image& ground;
+  Image& picture;
+  Node& bow;  // Friends wear it.
+
+  void Show(const CardLook& card);
+  void Clear();  // An empty slot.
+};
+ThumbnailParts Thumbnail(Node& parent, Vec2 at, float size, const CardLook& card = {});
+
+enum class PlateKind { Own, Enemy, Free };
+// Its middle at `middle`; 108 wide in battles.
+Image& Plate(Node& parent, Vec2 middle, PlateKind kind, float width = 108);
+
+}  // namespace parts
