@@ -110,32 +110,39 @@ TEST_F(PreferencesTest, ABrokenFileIsPutAsideAndTheLastGoodCopyRead) {
   }
 }
 
+// Writes one state after the other, all values the same, and tells each that has been written. Never returns.
+[[noreturn]] void WriteStates(const fs::path& file, int state, int told) {
+  Preferences preferences;
+  preferences.Open(file);
+  for (;; ++state) {
+    for (int i = 0; i < 300; ++i) preferences.SetInt("key " + std::to_string(i), state);
+    preferences.Save();
+    if (!preferences.Flush() || write(told, &state, sizeof state) < 0) _exit(1);
+  }
+}
+
 TEST_F(PreferencesTest, AProgramKilledWhileWritingLeavesTheOldOrTheNewState) {
-  constexpr int Keys = 300;
-  int last = 0;
-  for (int round = 0; round < 60; ++round) {
+  int written = 0;
+  for (int round = 0; round < 50; ++round) {
+    int told[2];
+    ASSERT_EQ(pipe(told), 0);
     const pid_t writer = fork();
-    if (writer == 0) {
-      Preferences preferences;
-      preferences.Open(file);
-      for (int state = last + 1;; ++state) {
-        for (int i = 0; i < Keys; ++i) preferences.SetInt("key " + std::to_string(i), state);
-        preferences.Save();
-        preferences.Flush();
-      }
-    }
-    usleep(2000 + 379 * round % 5000);
+    if (writer == 0) WriteStates(file, written + 1, told[1]);
+    close(told[1]);
+    ASSERT_GT(read(told[0], &written, sizeof written), 0);
+    usleep(round * 379 % 3000);
     kill(writer, SIGKILL);
     waitpid(writer, nullptr, 0);
+    while (read(told[0], &written, sizeof written) > 0) continue;
+    close(told[0]);
 
     Preferences preferences;
     preferences.Open(file);
     const int state = preferences.GetInt("key 0");
-    EXPECT_GE(state, last);
-    for (int i = 0; i < Keys; ++i) ASSERT_EQ(preferences.GetInt("key " + std::to_string(i)), state);
-    last = state;
+    EXPECT_TRUE(state == written || state == written + 1) << state << " instead of " << written;
+    for (int i = 0; i < 300; ++i) ASSERT_EQ(preferences.GetInt("key " + std::to_string(i)), state);
+    written = state;
   }
-  EXPECT_GT(last, 60) << "nothing was written";
   EXPECT_TRUE(log.empty());
 }
 
