@@ -3,19 +3,7 @@
 #include <vector>
 
 #include "board/plate_controller.h"
-#include "records/battle_ids.h"
-
-// One buff of an aura, in percent.
-struct BuffTypePair {
-  CardBuffType type = CardBuffType::Attack;
-  double value = 0;
-};
-
-// A card's aura: where it reaches, and what it gives to whoever stands there.
-struct BuffGig {
-  std::vector<AffectDirection> directions;
-  std::vector<BuffTypePair> buffs;
-};
+#include "cards/card_data.h"
 
 // Puts the aura of one card on the plates around it and takes it off again. Without an aura it does nothing.
 class BuffGigHandler {

@@ -154,14 +154,16 @@ void TableRow::Complain(std::string_view field, std::string_view trouble) const 
   Report(place + ": \"" + std::string(field) + "\" " + std::string(trouble));
 }
 
-Table::Table(std::shared_ptr<const void> document, std::vector<TableRow> rows)
-    : document(std::move(document)), rows(std::move(rows)) {}
+Table::Table(std::string fileName, std::shared_ptr<const void> document, std::vector<TableRow> rows)
+    : fileName(std::move(fileName)), document(std::move(document)), rows(std::move(rows)) {}
+
+void Table::Complain(std::string_view trouble) const { Report(fileName + ": " + std::string(trouble)); }
 
 Table ReadTable(const std::string& path, std::string_view nameField) {
   std::ifstream file(std::filesystem::path(CONTENT_FOLDER) / path, std::ios::binary);
   if (!file) {
     Report(path + ": cannot be read, using an empty table");
-    return {nullptr, {}};
+    return {path, nullptr, {}};
   }
   std::ostringstream text;
   text << file.rdbuf();
@@ -174,14 +176,14 @@ Table ParseTable(const std::string& json, const std::string& fileName, std::stri
     *document = Json::parse(json);
   } catch (const Json::parse_error& error) {
     Report(fileName + ": " + error.what() + ", using an empty table");
-    return {nullptr, {}};
+    return {fileName, nullptr, {}};
   }
   if (!document->is_structured()) {
     Report(fileName + ": holds no rows, using an empty table");
-    return {nullptr, {}};
+    return {fileName, nullptr, {}};
   }
   std::vector<TableRow> rows = RowsOf(*document, fileName, nameField);
-  return {std::move(document), std::move(rows)};
+  return {fileName, std::move(document), std::move(rows)};
 }
 
 TableComplaints::TableComplaints() : outer(collector) { collector = this; }

@@ -7,7 +7,7 @@
 #include <vector>
 
 // One row of a table in content/. A missing or wrong value is reported with file, row and field, and a safe one is
-// taken: the fallback if there is one, else zero or nothing. With a fallback a field may be left out.
+// taken: the fallback if there is one, else zero, nothing or `Undefined`. With a fallback a field may be left out.
 // Rows live as long as their table.
 class TableRow {
  public:
@@ -46,6 +46,8 @@ class TableRow {
   std::vector<T> List(std::string_view field) const;
   template <typename E>
   E EnumFrom(const std::string& text, std::string_view field, E fallback) const;
+  template <typename E>
+  static constexpr E SafeEnum();
 
   const void* json;
   std::string place;
@@ -55,7 +57,10 @@ class TableRow {
 // A table file: a list of rows, or an object whose members are rows named by their keys.
 class Table {
  public:
-  Table(std::shared_ptr<const void> document, std::vector<TableRow> rows);
+  Table(std::string fileName, std::shared_ptr<const void> document, std::vector<TableRow> rows);
+
+  // For what no single row is to blame for.
+  void Complain(std::string_view trouble) const;
 
   auto begin() const { return rows.begin(); }
   auto end() const { return rows.end(); }
@@ -63,6 +68,7 @@ class Table {
   const TableRow& operator[](size_t index) const { return rows[index]; }
 
  private:
+  std::string fileName;
   std::shared_ptr<const void> document;
   std::vector<TableRow> rows;
 };
@@ -85,6 +91,12 @@ class TableComplaints {
 };
 
 template <typename E>
+constexpr E TableRow::SafeEnum() {
+  if constexpr (requires { E::Undefined; }) return E::Undefined;
+  return E{};
+}
+
+template <typename E>
 E TableRow::EnumFrom(const std::string& text, std::string_view field, E fallback) const {
   for (const auto& [value, valueName] : EnumNames(E{}))
     if (valueName == text) return value;
@@ -95,7 +107,7 @@ E TableRow::EnumFrom(const std::string& text, std::string_view field, E fallback
 template <typename E>
 E TableRow::Enum(std::string_view field, std::optional<E> fallback) const {
   if (fallback && !Has(field)) return *fallback;
-  const E safe = fallback.value_or(E{});
+  const E safe = fallback.value_or(SafeEnum<E>());
   const std::string text = Text(field);
   return text.empty() ? safe : EnumFrom(text, field, safe);
 }
@@ -103,6 +115,6 @@ E TableRow::Enum(std::string_view field, std::optional<E> fallback) const {
 template <typename E>
 std::vector<E> TableRow::Enums(std::string_view field) const {
   std::vector<E> values;
-  for (const std::string& text : Texts(field)) values.push_back(EnumFrom(text, field, E{}));
+  for (const std::string& text : Texts(field)) values.push_back(EnumFrom(text, field, SafeEnum<E>()));
   return values;
 }

@@ -1,0 +1,261 @@
+#include "cards/card_tables.h"
+
+#include <algorithm>
+#include <map>
+#include <set>
+
+#include "cards/card_identity.h"
+#include "engine/table.h"
+
+namespace {
+
+using enum CardId;
+
+// What the skill classes read. One value or option too few would only show in battle.
+constexpr struct SkillNeeds {
+  CardId card;
+  size_t values;
+  size_t points;
+} AllSkillNeeds[] = {
+    {FrdFisherman, 3, 3},
+    {FrdGardener, 4, 3},
+    {FrdGrabDriver, 4, 4},
+    {FrdChef, 4, 3},
+    {FrdNerd, 2, 2},
+    {FrdMonk, 6, 2},
+    {FrdNurse, 4, 4},
+    {FrdPrincess, 1, 1},
+    {FrdEngineer, 3, 3},
+    {FrdToothpicker, 1, 1},
+    {FrdLouSai, 4, 3},
+    {FrdRoadblocker, 3, 3},
+    {FrdRichman, 3, 2},
+    {FrdStudentGirl, 4, 3},
+    {FrdScoutBoy, 5, 4},
+    {FrdTaekwando, 3, 1},
+    {FrdPrefectGuy, 4, 4},
+    {FrdHeadmaster, 4, 3},
+    {FrdBusDriver, 3, 3},
+    {FrdLalaZai, 5, 1},
+    {MsiaBoss, 4, 1},
+    {MsiaIban, 5, 4},
+    {MsiaMusangKing, 6, 4},
+    {MsiaKerisGor, 9, 3},
+    {MsiaPuppetZai, 1, 1},
+    {MsiaHangTiger, 4, 4},
+    {MsiaSirRojak, 3, 3},
+    {MsiaABCSupport, 4, 3},
+    {MsiaWarlock, 6, 4},
+    {HawaiiDrumFlamer, 4, 3},
+    {HawaiiFlamemon, 5, 3},
+    {HawaiiOilmon, 3, 2},
+    {HawaiiRaindancer, 6, 2},
+    {HawaiiSurfmon, 5, 2},
+    {HawaiiLono, 5, 3},
+    {HawaiiPele, 9, 2},
+    {HawaiiPeleTransformed, 11, 0},
+    {HawaiiAenjinear, 5, 4},
+    {EggyPtah, 3, 2},
+    {EggyTarvubis, 5, 2},
+    {EggyIset, 6, 3},
+    {EggyTefnut, 7, 1},
+    {EggyMinato, 3, 3},
+    {EggyOsiris, 10, 3},
+    {EggyShap, 3, 3},
+    {EggyThoth, 7, 3},
+    {EggyScarabQueen, 4, 3},
+    {EggyScarabAssassin, 3, 1},
+    {SeabieAnglerPuff, 5, 4},
+    {SeabieKraggo, 6, 3},
+    {SeabieMobidus, 5, 3},
+    {SeabieSnipper, 5, 2},
+    {SeabieMermei, 11, 4},
+    {SeabieDavyBones, 5, 2},
+    {SeabieSeaQueen, 4, 2},
+    {SeabieZoziga, 4, 3},
+    {SeabieDavyBonesGhost, 5, 2},
+    {SeabieSwordfish, 4, 3},
+    {SeabieSeahorse, 4, 2},
+    {SeabieScuba, 2, 2},
+};
+
+const SkillNeeds* NeedsOf(CardId id) {
+  const auto needs = std::ranges::find(AllSkillNeeds, id, &SkillNeeds::card);
+  return needs == std::end(AllSkillNeeds) ? nullptr : needs;
+}
+
+struct Skill {
+  CardPassiveData passive;
+  CardUpgradePointPack points;
+  int levels = 0;
+};
+
+using LevelSteps = std::map<std::string, std::vector<CardUpgradeData>>;
+
+// A row whose fields are members of an enumeration: {"Attack": 12, "Health": 8}.
+template <typename E>
+std::vector<std::pair<E, float>> NumbersByName(const TableRow& row) {
+  std::vector<std::pair<E, float>> numbers;
+  for (const std::string& name : row.FieldNames()) {
+    const auto& members = EnumNames(E{});
+    const auto member = std::ranges::find(members, name, [](const auto& known) { return known.second; });
+    if (member == members.end())
+      row.Complain(name, "is no known name, left out");
+    else
+      numbers.emplace_back(member->first, row.Float(name));
+  }
+  return numbers;
+}
+
+// The names of a skill's values tell the designer what they mean; the order tells the skill.
+CardPassiveData ReadPassive(const TableRow& row) {
+  CardPassiveData passive;
+  passive.lkPassiveDescription = row.Name();
+  passive.basePassiveChance = row.Float("chance");
+  passive.basePassiveTime = row.Float("seconds");
+  const TableRow values = row.Row("values");
+  for (const std::string& name : values.FieldNames()) passive.values.push_back(values.Float(name));
+  return passive;
+}
+
+CardUpgradePointPack ReadPoints(const TableRow& row) {
+  CardUpgradePointPack pack;
+  const TableRow points = row.Row("points");
+  for (const std::string& name : points.FieldNames()) pack.upgradePoints.push_back({name, points.Float(name)});
+  return pack;
+}
+
+Skill ReadSkill(CardId id, const TableRow& row) {
+  Skill skill{ReadPassive(row), ReadPoints(row), row.Int("levels")};
+  if (skill.passive.basePassiveTime <= 0) row.Complain("seconds", "must be above 0");
+  const SkillNeeds* needs = NeedsOf(id);
+  if (!needs) {
+    row.Complain("card", "is a card without a skill");
+    return skill;
+  }
+  if (skill.passive.values.size() < needs->values) {
+    row.Complain("values", "is too short, filled up with 0");
+    skill.passive.values.resize(needs->values);
+  }
+  if (skill.points.upgradePoints.size() < needs->points) {
+    row.Complain("points", "is too short, filled up with 0");
+    skill.points.upgradePoints.resize(needs->points);
+  }
+  return skill;
+}
+
+std::map<CardId, Skill> ReadSkills(const Table& table) {
+  std::map<CardId, Skill> skills;
+  for (const TableRow& row : table) {
+    const CardId id = row.Enum<CardId>("card");
+    if (id == Undefined) continue;
+    if (!skills.emplace(id, ReadSkill(id, row)).second) row.Complain("card", "has two rows, using the first");
+  }
+  return skills;
+}
+
+LevelSteps ReadLevelSteps(const Table& table) {
+  LevelSteps tracks;
+  for (const TableRow& row : table)
+    for (const TableRow& step : row.Rows("steps"))
+      for (const auto& [type, value] : NumbersByName<CardUpgradeType>(step))
+        tracks[row.Name()].push_back({type, value, {}});
+  return tracks;
+}
+
+// Steps for a skill level that the card does not have fall out, and the later ones move up.
+CardUpgradePack StepsOf(const TableRow& row, const LevelSteps& tracks, int skillLevels) {
+  const auto track = tracks.find(row.Text("steps"));
+  if (track == tracks.end()) {
+    row.Complain("steps", "is no row of the level steps, using none");
+    return {};
+  }
+  CardUpgradePack pack;
+  for (CardUpgradeData step : track->second) {
+    if (step.type == CardUpgradeType::PassiveLevel) {
+      if (step.value > skillLevels) continue;
+      step.lkDescription = row.Name() + "_" + std::to_string(static_cast<int>(step.value));
+    }
+    pack.data.push_back(std::move(step));
+  }
+  return pack;
+}
+
+BuffGig ReadAura(const TableRow& row) {
+  if (!row.Has("aura")) return {};
+  const TableRow aura = row.Row("aura");
+  BuffGig gig{aura.Enums<AffectDirection>("reaches"), {}};
+  for (const auto& [type, value] : NumbersByName<CardBuffType>(aura.Row("buffs"))) gig.buffs.push_back({type, value});
+  return gig;
+}
+
+CardDataPair ReadCard(const TableRow& row, const std::map<CardId, Skill>& skills, const LevelSteps& tracks) {
+  CardDataPair card;
+  card.key = row.Enum<CardId>("card");
+  card.faction = row.Enum<CardFaction>("faction");
+  card.role = row.Enum<CardRole>("role");
+  card.rarity = row.Enum<CardRarity>("rarity");
+  card.gender = row.Enum<Gender>("gender");
+  card.info.lkCharName = row.Name();
+
+  const auto skill = skills.find(card.key);
+  if (skill != skills.end()) {
+    card.stats.passive = skill->second.passive;
+    card.stats.upgradePoint = skill->second.points;
+  } else if (NeedsOf(card.key)) {
+    row.Complain("card", "has no row in the skills table");
+  }
+  card.stats.upgrade = StepsOf(row, tracks, skill == skills.end() ? 0 : skill->second.levels);
+  card.stats.buff = ReadAura(row);
+
+  card.stats.baseHealth = row.Double("health");
+  card.stats.baseAttack = row.Double("attack");
+  card.stats.baseCritChance = row.Float("critChance");
+  card.stats.baseCritDamage = row.Float("critDamage");
+  card.stats.baseAttackTime = row.Float("attackTime");
+  if (card.stats.baseHealth <= 0) row.Complain("health", "must be above 0");
+  if (card.stats.baseAttackTime <= 0) row.Complain("attackTime", "must be above 0");
+  return card;
+}
+
+}  // namespace
+
+std::vector<CardDataPair> ReadCards(const Table& stats, const Table& skillTable, const Table& levelSteps) {
+  const std::map<CardId, Skill> skills = ReadSkills(skillTable);
+  const LevelSteps tracks = ReadLevelSteps(levelSteps);
+  std::vector<CardDataPair> cards;
+  std::set<CardId> known;
+  for (const TableRow& row : stats) {
+    CardDataPair card = ReadCard(row, skills, tracks);
+    if (card.key == Undefined) continue;
+    if (known.insert(card.key).second)
+      cards.push_back(std::move(card));
+    else
+      row.Complain("card", "has two rows, using the first");
+  }
+  for (const auto& [id, name] : EnumNames(CardId{})) {
+    const bool isPlayed = CardIdentity::IsFriend(id) || CardIdentity::IsNeutral(id);
+    if (isPlayed && !known.contains(id)) stats.Complain("no row for " + std::string(name));
+  }
+  return cards;
+}
+
+std::vector<CardPackComposerDataPair> ReadDrawTables(const Table& table) {
+  std::vector<CardPackComposerDataPair> tables;
+  for (const auto& [id, name] : EnumNames(CardPackComposerId{})) {
+    const auto row = std::ranges::find(table, name, &TableRow::Name);
+    if (row == table.end()) {
+      table.Complain("no row for " + std::string(name));
+      continue;
+    }
+    CardPackComposerDataPair pair{id, {}};
+    for (const auto& [rarity, value] : NumbersByName<CardRarity>(*row)) pair.rates.push_back({rarity, value});
+    tables.push_back(std::move(pair));
+  }
+  return tables;
+}
+
+double CardPackComposerDataPair::GetRate(CardRarity rarity) const {
+  const auto rate = std::ranges::find(rates, rarity, &CardPackComposerRate::rarity);
+  return rate == rates.end() ? 0 : rate->value;
+}
