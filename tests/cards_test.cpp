@@ -1,15 +1,20 @@
 #include <gmock/gmock.h>
 
+#include <limits>
+#include <map>
+#include <set>
+
 #include "cards/card_attributes.h"
 #include "cards/card_factory.h"
 #include "cards/card_identity.h"
+#include "cards/card_info_stats.h"
 #include "cards/card_tables.h"
 #include "cards/card_upgrade_composer.h"
+#include "engine/log.h"
 #include "engine/table.h"
 
 using testing::Contains;
 using testing::ElementsAre;
-using testing::HasSubstr;
 using testing::IsEmpty;
 using testing::SizeIs;
 
@@ -62,4 +67,100 @@ TEST(CardTables, NameAWrongRow) {
   ASSERT_THAT(cards, SizeIs(2)) << "a wrong row does not take the others with it";
   EXPECT_THAT(cards[0].stats.passive.values, ElementsAre(1, 0, 0, 0)) << "a skill never reads beyond its values";
   EXPECT_THAT(cards[0].stats.upgrade.data, SizeIs(1)) << "the chef of this table has no skill level";
+}
+
+// A skill's text may name only numbers that the skill fills in; the skills' own tests see to that.
+TEST(CardTexts, NothingIsUnsaid) {
+  const Table names = ReadTable("texts/en/cards.json");
+  const Table skills = ReadTable("texts/en/card_skills.json");
+  const auto has = [](const Table& table, const char* section, const std::string& term) {
+    const auto row = std::ranges::find(table, section, &TableRow::Name);
+    return row != table.end() && row->Has(term) && !row->Text(term).empty();
+  };
+  for (const CardDataPair& card : ReadAllCards()) {
+    SCOPED_TRACE(ToName(card.key));
+    EXPECT_TRUE(has(names, "CharName", card.info.lkCharName));
+    EXPECT_TRUE(has(names, "CharLine", card.info.lkCharName));
+    EXPECT_TRUE(has(names, "FactionName", ToName(card.faction)));
+    const std::string& skill = card.stats.passive.lkPassiveDescription;
+    EXPECT_EQ(has(skills, "CardPassiveDesc", skill), CardIdentity::IsFriend(card.key));
+    for (const CardUpgradePointData& point : card.stats.upgradePoint.upgradePoints)
+      EXPECT_TRUE(has(skills, "UpgradePointDesc", point.lkPassiveDescription)) << point.lkPassiveDescription;
+    for (const CardUpgradeData& step : card.stats.upgrade.data)
+      EXPECT_EQ(has(skills, "UpgradePassiveDesc", step.lkDescription), step.type == CardUpgradeType::PassiveLevel);
+  }
+}
+
+TEST(CardIdentity, SetsPoolsAndAttributesAgree) {
+  using Types = std::set<CardType>;
+  EXPECT_THAT(CardIdentity::GetFriendList(), SizeIs(60));
+  EXPECT_THAT(CardIdentity::NormalCardPool(), SizeIs(80));
+  EXPECT_EQ(CardIdentity::GetType(CardId::MsiaKerisGor),
+            (Types{CardType::Friend, CardType::Boss, CardType::Undropable}));
+  EXPECT_EQ(CardIdentity::GetType(CardId::EggyPillar), (Types{CardType::Neutral, CardType::Undropable}));
+  EXPECT_EQ(CardIdentity::GetType(CardId::SeabieDavyBones), Types{CardType::Friend}) << "leads waves, is no boss";
+  EXPECT_EQ(CardIdentity::GetType(CardId::IdolSinger), Types{CardType::Undefined});
+
+  // The daily reward and the draft draw from each of these.
+  EXPECT_EQ(CardIdentity::CommonCardPool().size() + CardIdentity::RareCardPool().size() +
+                CardIdentity::EpicCardPool().size() + CardIdentity::LegendaryCardPool().size(),
+            80u);
+  EXPECT_GE(CardIdentity::EpicCardPool().size(), 3u);
+
+  using enum CardAttribute;
+  EXPECT_THAT(CardAttributes::GetAttributesOf(CardId::EggyMummyLvTwo), ElementsAre(Mummy, Pizza, Summons));
+  EXPECT_THAT(CardAttributes::GetAttributesOf(CardId::SeabieKraggo), ElementsAre(Water, Aquatic, Food));
+  const std::map<CardAttribute, size_t> sizes = {{Mummy, 7},    {Pizza, 6},    {Fire, 11}, {Water, 19},
+                                                 {Aquatic, 12}, {Assassin, 3}, {Food, 11}, {Summons, 10}};
+  for (const auto& [attribute, size] : sizes) EXPECT_THAT(CardAttributes::GetSet(attribute), SizeIs(size));
+}
+
+TEST(CardFactory, AnswersForCardsThatItDoesNotKnow) {
+  std::vector<std::string> log;
+  SetLogListener([&](LogLevel, const std::string& line) { log.push_back(line); });
+  const CardFactory& factory = CardFactory::Instance();
+  EXPECT_EQ(factory.GetFaction(CardId::IdolSinger), CardFaction::Undefined);
+  EXPECT_EQ(factory.GetBaseStats(CardId::SSChef), nullptr);
+  EXPECT_EQ(factory.GetRarity(CardId::IdolSinger), CardRarity::Undefined);
+  EXPECT_FALSE(factory.IsRarityOrHigher(CardId::IdolSinger, CardRarity::Common));
+  SetLogListener({});
+  EXPECT_THAT(log, ElementsAre("GetFaction id IdolSinger not found.", "GetStats id SSChef not found."));
+}
+
+// Until the second world opens, packs and rewards have nothing but the neighbourhood to give.
+TEST(CardFactory, TheNeighbourhoodAloneFillsAPack) {
+  const CardFactory& factory = CardFactory::Instance();
+  std::set<CardRarity> rarities;
+  for (const CardId id : factory.FactionData(CardFaction::Neighbourhood)) rarities.insert(factory.GetRarity(id));
+  EXPECT_THAT(rarities, ElementsAre(CardRarity::Common, CardRarity::Rare, CardRarity::Epic, CardRarity::Legendary));
+  EXPECT_EQ(factory.Cards().front().key, CardId::NeuPizzaBoy) << "the first deck lesson finds the chef behind it";
+}
+
+TEST(CardInfoStats, UpgradesAddUpBeforeTheyMultiply) {
+  CardStats stats;
+  stats.baseHealth = 200;
+  stats.baseAttack = 100;
+  stats.baseAttackTime = 2.5f;
+  stats.upgrade.data = {{CardUpgradeType::Attack, 10, {}},
+                        {CardUpgradeType::PassiveLevel, 1, {}},
+                        {CardUpgradeType::Attack, 15, {}},
+                        {CardUpgradeType::AttackSpeed, 25, {}}};
+  const CardInfoStats first(stats, 1);
+  EXPECT_FALSE(first.attack.Differs());
+
+  const CardInfoStats fourth(stats, 4);
+  EXPECT_DOUBLE_EQ(fourth.attack.value, 125);
+  EXPECT_FALSE(fourth.attackTime.Differs()) << "the fourth step waits for level 5";
+
+  const CardInfoStats last(stats, 99);
+  EXPECT_FLOAT_EQ(last.attackTime.value, 2.0f);
+  EXPECT_FALSE(last.health.Differs());
+}
+
+TEST(CardUpgradeComposer, CostsRiseWithTheLevel) {
+  using namespace CardUpgradeComposer;
+  EXPECT_EQ(GetLevelCost(CardRarity::Epic, 3), 12);
+  EXPECT_EQ(GetUpgradeCost(CardRarity::Epic, 3), 120);
+  EXPECT_GT(GetBaseOwn(CardRarity::ZhuangBi), GetBaseOwn(CardRarity::Legendary));
+  EXPECT_EQ(GetUpgradeCost(CardRarity::Undefined, 1), std::numeric_limits<int>::max()) << "can never be paid";
 }
