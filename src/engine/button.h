@@ -38,10 +38,13 @@ class Button : public PointerTarget {
   void OnPointerExit(const PointerEvent&) override;
   void OnClick(const PointerEvent&) override { Click(); }
   void OnHidden() override;
-  void Layout() override;
+  void Update(float seconds) override;
   void Draw(Painter& painter) override;
 
  private:
+  void SetState(bool hovered, bool down);
+  void NoticeInteractable();
+
   const Picture* normal = nullptr;
   const Picture* pressed = nullptr;
   const Picture* disabled = nullptr;

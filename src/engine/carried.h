@@ -16,5 +16,5 @@ class Carried : public Component {
 
  private:
   Vec2 distance;
-  bool isOver = false;
+  bool isOver = false;  // It has been let go.
 };

@@ -36,8 +36,6 @@ class KeyTarget : public PointerTarget {
 // The mouse, the fingers and the keyboard. The window tells it what happens; tests and scripts do the same by hand.
 class Input {
  public:
-  Input();
-  ~Input();
   static Input& Get();
 
   // --- What happens, in places of the canvas. Takes effect at the next Dispatch.
@@ -78,13 +76,14 @@ class Input {
   enum class What { Press, Move, Release, Leave, Wheel, Key, Text };
   struct Happening {
     What what;
-    Vec2 place;
+    Vec2 place{};
     int finger = 0;
     float lines = 0;
     Key key{};
     bool isRepeat = false;
-    std::string text;
+    std::string text{};
   };
+  using Targets = std::vector<Ref<PointerTarget>>;
   // What one finger, or the mouse, is doing.
   struct Finger {
     PointerEvent event;
@@ -92,21 +91,20 @@ class Input {
     bool isDown = false;
     bool isDragging = false;
     bool mayClick = false;
-    Ref<const Node> pressed;
+    Ref<Node> pressed;
     Ref<PointerTarget> dragged;
-    std::vector<Ref<PointerTarget>> hovered;
+    Targets hovered;  // The innermost first.
   };
 
   void Handle(const Happening& happening);
-  void Press(Finger& finger, Vec2 at);
-  void Move(Finger& finger, Vec2 to);
-  void Release(Finger& finger, Vec2 at);
+  void Press(Finger& finger);
+  void Move(Finger& finger);
+  void Release(Finger& finger);
   void Hover(Finger& finger);
-  void Turn(float lines);
+  void TurnWheelNow(float lines);
   void TakeKey(Key key, bool isRepeat);
-  // The topmost node there, when it may react.
+  // The topmost node that takes the pointer there.
   Node* NodeAt(Vec2 at);
-  const DrawItem* TopAt(Vec2 at);
 
   std::vector<Happening> waiting;
   std::map<int, Finger> fingers;

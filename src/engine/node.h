@@ -35,6 +35,8 @@ class Node final : public Referable {
   template <class T>
   T* Get() const;
   template <class T>
+  std::vector<T*> GetAll() const;
+  template <class T>
   T* GetInChildren() const;
   template <class T>
   std::vector<T*> GetAllInChildren() const;

@@ -42,6 +42,15 @@ T* Node::Get() const {
 }
 
 template <class T>
+std::vector<T*> Node::GetAll() const {
+  std::vector<T*> result;
+  for (const auto& component : components) {
+    if (auto* found = dynamic_cast<T*>(component.get())) result.push_back(found);
+  }
+  return result;
+}
+
+template <class T>
 T* Node::GetInChildren() const {
   if (T* found = Get<T>()) return found;
   for (const auto& child : children) {
@@ -52,10 +61,7 @@ T* Node::GetInChildren() const {
 
 template <class T>
 std::vector<T*> Node::GetAllInChildren() const {
-  std::vector<T*> result;
-  for (const auto& component : components) {
-    if (auto* found = dynamic_cast<T*>(component.get())) result.push_back(found);
-  }
+  std::vector<T*> result = GetAll<T>();
   for (const auto& child : children) {
     for (T* found : child->GetAllInChildren<T>()) result.push_back(found);
   }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -67,8 +68,8 @@ class PointerArea : public PointerTarget {
 // Finds things on the board by a point and the name of a layer, whatever lies above them.
 class ProbeArea : public Component {
  public:
-  explicit ProbeArea(std::string_view l) : layer(l) {}
-  std::string_view layer;
+  explicit ProbeArea(std::string l) : layer(std::move(l)) {}
+  const std::string layer;
 };
 // None when nothing shown of that layer lies there.
 Node* Probe(Vec2 place, std::string_view layer);

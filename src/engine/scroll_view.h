@@ -8,28 +8,29 @@
 struct ScrollLook {
   std::string track, thumb;
   float width = 14;
-  float gap = 4;  // Between the content and the bar.
+  float gap = 8;  // Between the content and the bar.
 };
 
 // A window onto content that is higher (or wider) than its box. Wheel, drags and the bar move it. Put things into
-// Content(): it is as long as its children reach.
+// Content(): it reaches as far as its children.
 class ScrollView : public PointerTarget {
  public:
-  ScrollView();
-  explicit ScrollView(const ScrollLook& look);
+  explicit ScrollView(const ScrollLook& look = {});
 
   bool isHorizontal = false;
   bool isLocked = false;  // The player cannot move it; code can.
 
   Node& Content() { return *content; }
   void ScrollToTop() { ScrollTo(0); }
-  void ScrollTo(float offset);
+  void ScrollTo(float place);
+  // As little as needed.
   void ScrollToShow(const Node& child);
   float Offset() const { return offset; }
   float MaxOffset() const;
 
   Event<> Scrolled;
 
+  void OnClick(const PointerEvent& e) override;
   void OnBeginDrag(const PointerEvent& e) override;
   void OnDrag(const PointerEvent& e) override;
   void OnEndDrag(const PointerEvent& e) override;
@@ -41,18 +42,24 @@ class ScrollView : public PointerTarget {
   void Draw(Painter& painter) override;
 
  private:
+  float Along(Vec2 v) const { return isHorizontal ? v.x : v.y; }
+  Vec2 Local(Vec2 place) const;
+  // The bar, and the part of it that shows what the window shows.
   Rect Track() const;
   Rect Thumb() const;
-  float Along(Vec2 v) const { return isHorizontal ? v.x : v.y; }
+  void GlideTo(float place);
+  void MoveContent(float place);
 
   Ref<Node> window;
   Ref<Node> content;
+  ScrollLook look;
   const Picture* track = nullptr;
   const Picture* thumb = nullptr;
-  ScrollLook look;
   float offset = 0;
-  float speed = 0;  // Runs out after a drag.
+  float target = 0;  // Where it glides to.
   float dragStart = 0;
-  float lastDrag = 0;
+  float dragSpeed = 0;  // A second.
+  float lastOffset = 0;
+  bool isDragging = false;
   bool dragsThumb = false;
 };

@@ -8,9 +8,10 @@
 struct SliderLook {
   std::string track, fill, knob;
   float inset = 0;  // Between the track's edge and what fills it.
+  float reach = 0;  // Half of the knob: it stays within the track, and can be taken above and below it.
 };
 
-// Shows a share from 0 to 1. With a knob, the player moves it; without one it is a bar.
+// A share from 0 to 1 that the player moves. Without a knob it is a bar that only shows.
 class Slider : public PointerTarget {
  public:
   Slider() = default;
@@ -27,7 +28,7 @@ class Slider : public PointerTarget {
   bool Contains(Vec2 local) const override;
   void OnPointerDown(const PointerEvent& e) override;
   void OnDrag(const PointerEvent& e) override;
-  bool TakesDrags() const override { return true; }
+  bool TakesDrags() const override { return knob != nullptr; }
   float DragThreshold() const override { return 0; }
   void Draw(Painter& painter) override;
 
@@ -38,5 +39,6 @@ class Slider : public PointerTarget {
   const Picture* fill = nullptr;
   const Picture* knob = nullptr;
   float inset = 0;
+  float reach = 0;
   float value = 0;
 };

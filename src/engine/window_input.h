@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <functional>
 #include <map>
 
@@ -17,7 +18,7 @@ class WindowInput {
   bool Take(const SDL_Event& event);
 
  private:
-  int FingerOf(int64_t touch);
+  int FingerOf(const SDL_Event& event);
 
   std::function<Vec2(Vec2)> toCanvas;
   std::map<int64_t, int> touches;

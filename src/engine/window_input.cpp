@@ -1,0 +1,103 @@
+#include "engine/window_input.h"
+
+#include <SDL.h>
+
+#include <algorithm>
+
+#include "engine/input.h"
+
+namespace {
+
+Vec2 ShareOfWindow(Uint32 window, int x, int y) {
+  int width = 1, height = 1;
+  if (SDL_Window* found = SDL_GetWindowFromID(window)) SDL_GetWindowSize(found, &width, &height);
+  return {static_cast<float>(x) / static_cast<float>(width), static_cast<float>(y) / static_cast<float>(height)};
+}
+
+Key KeyOf(SDL_Keycode code) {
+  switch (code) {
+    case SDLK_LEFT:
+      return Key::Left;
+    case SDLK_RIGHT:
+      return Key::Right;
+    case SDLK_UP:
+      return Key::Up;
+    case SDLK_DOWN:
+      return Key::Down;
+    case SDLK_HOME:
+      return Key::Home;
+    case SDLK_END:
+      return Key::End;
+    case SDLK_F11:
+      return Key::F11;
+    case SDLK_KP_ENTER:
+      return Key::Enter;
+    case SDLK_AC_BACK:
+      return Key::Escape;
+    default:
+      return Key{code < 128 ? code : 0};  // The rest are characters, as with us.
+  }
+}
+
+}  // namespace
+
+bool WindowInput::Take(const SDL_Event& event) {
+  Input& input = Input::Get();
+  switch (event.type) {
+    case SDL_MOUSEMOTION:
+      if (event.motion.which == SDL_TOUCH_MOUSEID) return true;  // Real touches come by themselves.
+      input.MoveTo(toCanvas(ShareOfWindow(event.motion.windowID, event.motion.x, event.motion.y)));
+      return true;
+    case SDL_MOUSEBUTTONDOWN:
+    case SDL_MOUSEBUTTONUP: {
+      if (event.button.which == SDL_TOUCH_MOUSEID || event.button.button != SDL_BUTTON_LEFT) return true;
+      const Vec2 place = toCanvas(ShareOfWindow(event.button.windowID, event.button.x, event.button.y));
+      if (event.type == SDL_MOUSEBUTTONDOWN) {
+        // The release may happen outside of the window.
+        SDL_CaptureMouse(SDL_TRUE);
+        input.PressAt(place);
+      } else {
+        SDL_CaptureMouse(SDL_FALSE);
+        input.ReleaseAt(place);
+      }
+      return true;
+    }
+    case SDL_MOUSEWHEEL:
+      input.TurnWheel(event.wheel.preciseY);
+      return true;
+    case SDL_WINDOWEVENT:
+      if (event.window.event == SDL_WINDOWEVENT_LEAVE) input.Leave();
+      return false;
+    case SDL_FINGERMOTION:
+      input.MoveTo(toCanvas({event.tfinger.x, event.tfinger.y}), FingerOf(event));
+      return true;
+    case SDL_FINGERDOWN:
+      input.PressAt(toCanvas({event.tfinger.x, event.tfinger.y}), FingerOf(event));
+      return true;
+    case SDL_FINGERUP: {
+      const int finger = FingerOf(event);
+      input.ReleaseAt(toCanvas({event.tfinger.x, event.tfinger.y}), finger);
+      input.Leave(finger);
+      touches.erase(event.tfinger.fingerId);
+      return true;
+    }
+    case SDL_KEYDOWN:
+      input.PressKey(KeyOf(event.key.keysym.sym), event.key.repeat != 0);
+      return true;
+    case SDL_TEXTINPUT:
+      input.TypeText(event.text.text);
+      return true;
+    default:
+      return false;
+  }
+}
+
+// The lowest number that no other finger has.
+int WindowInput::FingerOf(const SDL_Event& event) {
+  const auto known = touches.find(event.tfinger.fingerId);
+  if (known != touches.end()) return known->second;
+  int number = 0;
+  const auto isTaken = [&](const auto& touch) { return touch.second == number; };
+  while (std::any_of(touches.begin(), touches.end(), isTaken)) ++number;
+  return touches[event.tfinger.fingerId] = number;
+}
