@@ -84,6 +84,30 @@ std::vector<TableRow> RowsOf(const Json& list, const std::string& place, std::st
   return rows;
 }
 
+std::optional<std::string> ReadContent(const std::string& path) {
+  std::ifstream file(std::filesystem::path(CONTENT_FOLDER) / path, std::ios::binary);
+  if (!file) {
+    Report(path + ": cannot be read, using an empty table");
+    return {};
+  }
+  std::ostringstream text;
+  text << file.rdbuf();
+  return text.str();
+}
+
+std::shared_ptr<Json> ParseDocument(const std::string& json, const std::string& fileName) {
+  auto document = std::make_shared<Json>();
+  try {
+    *document = Json::parse(json);
+    if (document->is_structured()) return document;
+    Report(fileName + ": holds no rows, using an empty table");
+  } catch (const Json::parse_error& error) {
+    Report(fileName + ": " + error.what() + ", using an empty table");
+  }
+  *document = Json::object();
+  return document;
+}
+
 }  // namespace
 
 TableRow::TableRow(const void* json, std::string place, std::string name)
@@ -160,30 +184,18 @@ Table::Table(std::string fileName, std::shared_ptr<const void> document, std::ve
 void Table::Complain(std::string_view trouble) const { Report(fileName + ": " + std::string(trouble)); }
 
 Table ReadTable(const std::string& path, std::string_view nameField) {
-  std::ifstream file(std::filesystem::path(CONTENT_FOLDER) / path, std::ios::binary);
-  if (!file) {
-    Report(path + ": cannot be read, using an empty table");
-    return {path, nullptr, {}};
-  }
-  std::ostringstream text;
-  text << file.rdbuf();
-  return ParseTable(text.str(), path, nameField);
+  const std::optional<std::string> text = ReadContent(path);
+  return text ? ParseTable(*text, path, nameField) : Table(path, nullptr, {});
 }
 
 Table ParseTable(const std::string& json, const std::string& fileName, std::string_view nameField) {
-  auto document = std::make_shared<Json>();
-  try {
-    *document = Json::parse(json);
-  } catch (const Json::parse_error& error) {
-    Report(fileName + ": " + error.what() + ", using an empty table");
-    return {fileName, nullptr, {}};
-  }
-  if (!document->is_structured()) {
-    Report(fileName + ": holds no rows, using an empty table");
-    return {fileName, nullptr, {}};
-  }
-  std::vector<TableRow> rows = RowsOf(*document, fileName, nameField);
-  return {fileName, std::move(document), std::move(rows)};
+  const std::shared_ptr<Json> document = ParseDocument(json, fileName);
+  return {fileName, document, RowsOf(*document, fileName, nameField)};
+}
+
+Table ReadAsOneRow(const std::string& path) {
+  const std::shared_ptr<Json> document = ParseDocument(ReadContent(path).value_or("{}"), path);
+  return {path, document, {TableRow(document.get(), path, path)}};
 }
 
 TableComplaints::TableComplaints() : outer(collector) { collector = this; }

@@ -77,6 +77,9 @@ class Table {
 Table ReadTable(const std::string& path, std::string_view nameField = {});
 Table ParseTable(const std::string& json, const std::string& fileName, std::string_view nameField = {});
 
+// For a file that holds several lists: the whole file is the table's only row.
+Table ReadAsOneRow(const std::string& path);
+
 // Complaints go to the log. While one of these lives, it collects them instead: a test wants none, or a certain one.
 class TableComplaints {
  public:
