@@ -4,8 +4,11 @@
 #include <memory>
 #include <string>
 
+#include "engine/event.h"
 #include "engine/scenes.h"
 #include "engine/world.h"
+
+class Screen;
 
 // The running program: a window or none, and the frames.
 class App {
@@ -29,17 +32,25 @@ class App {
 
   // A paused game does not tick. Minimising pauses.
   void SetPaused(bool paused);
+  bool IsPaused() const { return isPaused; }
 
   // Draws the scene as it is. `scale`: pixels per canvas unit.
   void SavePicture(const std::filesystem::path& file, float scale = 1);
 
-  // Moves everything below `field` for a while; see camera.h.
+  // Once a minute while the game runs: time to save, without a pause.
+  Event<> MinutePassed;
+
   World world;
   Scenes scenes;
 
  private:
-  struct Screen;
+  void HandleEvents();
+  void Rest();
+  void End();
+
+  Settings settings;
   std::unique_ptr<Screen> screen;  // None until something is drawn.
   bool isQuitting = false;
   bool isPaused = false;
+  double minute = 0;
 };

@@ -33,3 +33,6 @@ struct Rect {
   constexpr bool Contains(Vec2 p) const { return p.x >= x && p.x < x + w && p.y >= y && p.y < y + h; }
   friend constexpr bool operator==(const Rect&, const Rect&) = default;
 };
+
+// Everything is laid out on this canvas, whatever the size of the window.
+constexpr Vec2 CanvasSize{1280, 720};

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include "engine/colour.h"
@@ -46,6 +47,6 @@ class Painter {
   // In the middle of the box's height, or from its top when it wraps. <color=#RRGGBB>...</color> colours words.
   virtual void DrawText(const std::string& text, const Rect& box, const TextStyle& style) = 0;
 
-  // How wide the text is in one line, and how high in lines of this width.
-  virtual Vec2 MeasureText(const std::string& text, const TextStyle& style, float width) = 0;
+  // How wide the text is in one line, and how high in lines of this width. Works without a painter, too.
+  static Vec2 MeasureText(const std::string& text, const TextStyle& style, float width = 0);
 };

@@ -1,14 +1,21 @@
 #pragma once
 
-#include <memory>
+#include <deque>
+#include <filesystem>
 #include <optional>
+#include <set>
 #include <string>
 #include <string_view>
+#include <unordered_map>
 #include <vector>
 
 #include "engine/geometry.h"
 
-struct Sheet;
+// Pictures that share their files: one file for each density.
+struct Sheet {
+  std::string file;              // Without the density and what follows it.
+  std::vector<float> densities;  // Pixels per canvas unit, the lowest first.
+};
 
 // A picture of the built sheets, measured in canvas units. Which density of its sheet is used is decided when it is
 // drawn, so that it is sharp at any size.
@@ -19,7 +26,7 @@ struct Picture {
   };
 
   std::string name;
-  Sheet* sheet = nullptr;
+  const Sheet* sheet = nullptr;
   Rect area;                       // Within the sheet.
   Vec2 pivot;                      // The point that sits on the place where it is drawn.
   std::optional<Borders> borders;  // Nine-patches only.
@@ -28,13 +35,24 @@ struct Picture {
 // All pictures by their path. Textures are loaded when something needs them.
 class Pictures {
  public:
+  // Reads the list of the built pictures when first asked.
   static Pictures& Get();
+  explicit Pictures(const std::filesystem::path& folder);
 
   // None for an unknown name, said once in the log.
   const Picture* Find(std::string_view name);
-  bool Has(std::string_view name) const;
+  bool Has(std::string_view name) const { return FindQuietly(name) != nullptr; }
 
   // Starts to load what these pictures need, beside the game; IsReady tells when nothing is left to do.
   void Prepare(const std::vector<std::string>& names);
   bool IsReady() const;
+
+ private:
+  void Read(const std::filesystem::path& folder);
+  const Picture* FindQuietly(std::string_view name) const;
+
+  std::deque<Sheet> sheets;
+  std::deque<Picture> pictures;  // Their addresses stay.
+  std::unordered_map<std::string_view, const Picture*> byName;
+  std::set<std::string, std::less<>> missing;
 };

@@ -1,0 +1,105 @@
+#include "engine/app.h"
+
+#include <SDL.h>
+
+#include <algorithm>
+#include <csignal>
+#include <cstdlib>
+
+#include "engine/clock.h"
+#include "engine/preferences.h"
+#include "engine/screen.h"
+
+namespace {
+
+// After a stall the game goes on where it was, instead of leaping ahead.
+constexpr float LongestFrame = 0.1f;
+
+App* current = nullptr;
+volatile std::sig_atomic_t wasToldToEnd = 0;
+
+void OnSignal(int) { wasToldToEnd = 1; }
+
+}  // namespace
+
+App& App::Get() {
+  if (!current) std::abort();  // Asked before the program runs.
+  return *current;
+}
+
+App::App(const Settings& s) : settings(s) {
+  current = this;
+  if (!settings.preferences.empty()) Preferences::Get().Open(settings.preferences);
+  if (settings.hasWindow) {
+    SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+    for (const int signal : {SIGTERM, SIGINT, SIGHUP}) std::signal(signal, OnSignal);
+    screen = std::make_unique<Screen>(settings.title, true);
+  } else if (!Clock::Get().IsStopped()) {
+    Clock::Get().StopAt(Clock::Get().Wall());
+  }
+}
+
+App::~App() { current = nullptr; }
+
+void App::SetPaused(bool paused) {
+  if (paused == isPaused) return;
+  isPaused = paused;
+  world.NotifyPaused(paused);
+  Preferences::Get().Flush();
+}
+
+void App::Step(float seconds) {
+  seconds = std::min(seconds, LongestFrame);
+  if (Clock::Get().IsStopped()) Clock::Get().Advance(seconds);
+  if (isPaused) return;
+  world.Frame(seconds);
+  minute += seconds;
+  if (minute >= 60) {
+    minute = 0;
+    MinutePassed.Raise();
+  }
+  scenes.Proceed();
+  world.Layout();
+  Preferences::Get().Flush();
+}
+
+void App::Run() {
+  double last = Clock::Get().Monotonic();
+  while (!isQuitting) {
+    HandleEvents();
+    const double now = Clock::Get().Monotonic();
+    Step(static_cast<float>(now - last));
+    last = now;
+    if (isPaused) {
+      Rest();
+    } else {
+      screen->DrawFrame();
+    }
+  }
+  End();
+}
+
+void App::HandleEvents() {
+  if (wasToldToEnd) Quit();
+  for (SDL_Event event; SDL_PollEvent(&event);) {
+    if (event.type == SDL_QUIT) Quit();
+    if (event.type == SDL_KEYDOWN && event.key.keysym.sym == SDLK_F11 && !event.key.repeat) screen->ToggleFullScreen();
+    if (event.type != SDL_WINDOWEVENT) continue;
+    if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) SetPaused(true);
+    if (event.window.event == SDL_WINDOWEVENT_RESTORED) SetPaused(false);
+  }
+}
+
+// Until something happens. Signals are noticed soon, too.
+void App::Rest() { SDL_WaitEventTimeout(nullptr, 100); }
+
+void App::End() {
+  SetPaused(true);
+  world.NotifyQuitting();
+  Preferences::Get().Flush();
+}
+
+void App::SavePicture(const std::filesystem::path& file, float scale) {
+  if (!screen) screen = std::make_unique<Screen>(settings.title, false);
+  screen->Save(file, scale);
+}

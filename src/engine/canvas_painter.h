@@ -1,0 +1,57 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/batch.h"
+#include "engine/draw_list.h"
+#include "engine/painter.h"
+#include "engine/text_painter.h"
+#include "engine/textures.h"
+
+// The painter of the screen and of pictures in files.
+class CanvasPainter final : public Painter {
+ public:
+  explicit CanvasPainter(SDL_Renderer& renderer);
+
+  // Draws all of the list. `canvas` is where the canvas lies on the screen, in pixels.
+  void DrawAll(const std::vector<DrawItem>& items, const SDL_Rect& canvas);
+
+  void DrawPicture(const Picture& picture, const Transform& place, const PictureLook& look) override;
+  void DrawBox(const Picture& picture, const Rect& box, const PictureLook& look) override;
+  void DrawBoxPart(const Picture& picture, const Rect& box, float from, float to, bool isRadial,
+                   const PictureLook& look) override;
+  void FillBox(const Rect& box, Colour colour) override;
+  void DrawText(const std::string& text, const Rect& box, const TextStyle& style) override;
+
+  Textures textures;
+
+  // A line that keeps what lies clockwise of it; two of them cut out a part of a picture.
+  struct Ray {
+    Vec2 start, along;
+  };
+  using Wedge = std::array<Ray, 2>;
+
+ private:
+  // A piece of a picture: where it is drawn in the node's space, and which part of the picture it is.
+  struct Piece {
+    Rect box;
+    Rect part;
+  };
+
+  void Clip(const Rect& clip, const Transform& canvasToPixels);
+  float PixelsPerUnit(const Transform& transform) const;
+  // Calls `draw(texture, part of the texture, colour)` once for every layer that the look needs.
+  template <class F>
+  void ForEachLayer(const Picture& picture, const PictureLook& look, float pixelsPerUnit, F draw);
+  void SplitBox(const Picture& picture, const Rect& box, bool isFlipped);
+  std::array<Vec2, 4> Corners(const Rect& box) const;
+  void AddCut(SDL_Texture* texture, const Piece& piece, const Rect& whole, SDL_Color colour, const Wedge& wedge);
+
+  SDL_Renderer& renderer;
+  Batch batch;
+  TextPainter texts;
+  Transform toPixels;  // From the node's space.
+  float alpha = 1;
+  Rect clip;
+  std::vector<Piece> pieces;
+};

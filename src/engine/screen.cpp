@@ -1,0 +1,90 @@
+#include "engine/screen.h"
+
+#include <SDL_image.h>
+
+#include <algorithm>
+#include <cmath>
+#include <stdexcept>
+
+#include "engine/log.h"
+
+namespace {
+
+constexpr Colour Surroundings{0x2E1B3C};  // Beside the canvas.
+
+[[noreturn]] void Fail(const std::string& what) { throw std::runtime_error(what + ": " + SDL_GetError()); }
+
+}  // namespace
+
+Screen::Screen(const std::string& title, bool isVisible) {
+  SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengles2,opengl");
+  SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
+  if (!isVisible) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+  if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("There is no screen");
+  const Uint32 flags = isVisible ? SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI : SDL_WINDOW_HIDDEN;
+  window.reset(SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                                static_cast<int>(CanvasSize.x), static_cast<int>(CanvasSize.y), flags));
+  if (!window) Fail("The window cannot be opened");
+  SDL_SetWindowMinimumSize(window.get(), 640, 360);
+  const Uint32 pace = isVisible ? SDL_RENDERER_PRESENTVSYNC : 0;
+  renderer.reset(SDL_CreateRenderer(window.get(), -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_TARGETTEXTURE | pace));
+  if (!renderer) Fail("The window cannot be drawn in");
+  painter = std::make_unique<CanvasPainter>(*renderer);
+}
+
+Screen::~Screen() {
+  painter.reset();
+  renderer.reset();
+  window.reset();
+  SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+SDL_Rect Screen::CanvasArea() const {
+  int width = 0, height = 0;
+  SDL_GetRendererOutputSize(renderer.get(), &width, &height);
+  const float scale = std::min(static_cast<float>(width) / CanvasSize.x, static_cast<float>(height) / CanvasSize.y);
+  const int w = static_cast<int>(std::lround(CanvasSize.x * scale));
+  const int h = static_cast<int>(std::lround(CanvasSize.y * scale));
+  return {(width - w) / 2, (height - h) / 2, w, h};
+}
+
+Vec2 Screen::ToCanvas(Vec2 share) const {
+  int width = 1, height = 1;
+  SDL_GetRendererOutputSize(renderer.get(), &width, &height);
+  const SDL_Rect canvas = CanvasArea();
+  const Vec2 pixel = share * Vec2{static_cast<float>(width), static_cast<float>(height)};
+  return (pixel - Vec2{static_cast<float>(canvas.x), static_cast<float>(canvas.y)}) *
+         (CanvasSize.x / static_cast<float>(canvas.w));
+}
+
+void Screen::ToggleFullScreen() {
+  const bool isFull = SDL_GetWindowFlags(window.get()) & SDL_WINDOW_FULLSCREEN_DESKTOP;
+  SDL_SetWindowFullscreen(window.get(), isFull ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP);
+}
+
+void Screen::Draw(const SDL_Rect& canvas) {
+  SDL_SetRenderDrawColor(renderer.get(), Surroundings.r, Surroundings.g, Surroundings.b, 255);
+  SDL_RenderClear(renderer.get());
+  painter->DrawAll(list.Collect(), canvas);
+}
+
+void Screen::DrawFrame() {
+  Draw(CanvasArea());
+  SDL_RenderPresent(renderer.get());
+}
+
+void Screen::Save(const std::filesystem::path& file, float scale) {
+  const SDL_Rect canvas{0, 0, static_cast<int>(std::lround(CanvasSize.x * scale)),
+                        static_cast<int>(std::lround(CanvasSize.y * scale))};
+  const TexturePointer target(
+      SDL_CreateTexture(renderer.get(), SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET, canvas.w, canvas.h));
+  SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormat(0, canvas.w, canvas.h, 32, SDL_PIXELFORMAT_RGBA32);
+  SDL_SetRenderTarget(renderer.get(), target.get());
+  painter->textures.isPatient = true;
+  Draw(canvas);
+  painter->textures.isPatient = false;
+  SDL_RenderReadPixels(renderer.get(), nullptr, SDL_PIXELFORMAT_RGBA32, surface->pixels, surface->pitch);
+  SDL_SetRenderTarget(renderer.get(), nullptr);
+  if (IMG_SavePNG(surface, file.c_str()) != 0) LogWarning(file.string() + ": " + IMG_GetError());
+  SDL_FreeSurface(surface);
+}

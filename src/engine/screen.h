@@ -1,0 +1,39 @@
+#pragma once
+
+#include <SDL.h>
+
+#include <filesystem>
+#include <memory>
+#include <string>
+
+#include "engine/canvas_painter.h"
+#include "engine/draw_list.h"
+
+// What the game is seen on: a window, or none when pictures only go to files.
+class Screen {
+ public:
+  // Throws std::runtime_error when there is nothing to show a window on.
+  Screen(const std::string& title, bool isVisible);
+  ~Screen();
+
+  void DrawFrame();
+  void Save(const std::filesystem::path& file, float scale);
+
+  void ToggleFullScreen();
+  // The place of the canvas at this share of the window's width and height.
+  Vec2 ToCanvas(Vec2 share) const;
+
+ private:
+  struct Closer {
+    void operator()(SDL_Window* window) const { SDL_DestroyWindow(window); }
+    void operator()(SDL_Renderer* renderer) const { SDL_DestroyRenderer(renderer); }
+  };
+
+  SDL_Rect CanvasArea() const;
+  void Draw(const SDL_Rect& canvas);
+
+  std::unique_ptr<SDL_Window, Closer> window;
+  std::unique_ptr<SDL_Renderer, Closer> renderer;
+  std::unique_ptr<CanvasPainter> painter;
+  DrawList list;
+};
