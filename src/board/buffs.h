@@ -13,54 +13,44 @@ inline constexpr int NoBuff = -2147483647 - 1;
 // The percentages that act on one stat. They compound: two of +50 % make +125 %.
 class BuffMag {
  public:
+  virtual ~BuffMag() = default;
+
   int AddBuff(double value, BonusType source);
   void RemoveBuff(int id);
   void ModifyBuff(int id, double value);
   double AdditiveBonus() const { return additiveBonus; }
-  std::map<BonusType, double> GetAdditiveInGroup() const;  // Factors.
+  virtual std::map<BonusType, double> GetAdditiveInGroup() const;  // Factors.
 
   Event<> BuffModified;
 
- private:
+ protected:
   struct Buff {
     double value;
     BonusType source;
   };
-  void Recompute();
+  virtual double Combine() const;
+
+  std::map<int, Buff> buffs;
+
+ private:
+  void Change(int id, std::optional<Buff> buff);
 
   IterId iterId;
-  std::map<int, Buff> buffs;
   double additiveBonus = 0;
 };
 
 // The same, summed up.
-class AdditiveBuffMag {
+class AdditiveBuffMag : public BuffMag {
  public:
-  int AddBuff(double value, BonusType source);
-  void RemoveBonus(int id);
-  void ModifyBonus(int id, double value);
-  double AdditiveBonus() const { return additiveBonus; }
-  std::map<BonusType, double> GetAdditiveInGroup() const;
+  std::map<BonusType, double> GetAdditiveInGroup() const override;
 
-  Event<> OnModified;
-
- private:
-  struct Buff {
-    double value;
-    BonusType source;
-  };
-  void Recompute();
-
-  IterId iterId;
-  std::map<int, Buff> buffs;
-  double additiveBonus = 0;
+ protected:
+  double Combine() const override;
 };
 
-// One BuffMag per stat. Tells per stat when it has changed.
+// One BuffMag per stat. Tells which stat has changed.
 class BuffPack {
  public:
-  static constexpr int TypeCount = static_cast<int>(CardBuffType::Count);
-
   int AddBuff(CardBuffType type, double value, BonusType source);
   void RemoveBuff(CardBuffType type, int id);
   void ModifyBuff(CardBuffType type, int id, double value);
@@ -71,5 +61,8 @@ class BuffPack {
   Event<CardBuffType> BuffModified;
 
  private:
-  std::array<std::optional<BuffMag>, TypeCount> mags;
+  std::optional<BuffMag>& MagOf(CardBuffType type) { return mags[static_cast<size_t>(type)]; }
+  const std::optional<BuffMag>& MagOf(CardBuffType type) const { return mags[static_cast<size_t>(type)]; }
+
+  std::array<std::optional<BuffMag>, static_cast<size_t>(CardBuffType::Count)> mags;
 };

@@ -14,11 +14,12 @@
 class CardAnimation;
 class CardPlayerController;
 
-// A card of a battle: in the hand with its face, on a plate as a character. There is no central battle loop: every ready
-// card tries its skill once a frame, and if that does not fire, its attack.
+// A card of a battle: in the hand with its face, on a plate as a character. There is no central battle loop: every
+// ready card tries its skill once a frame, and if that does not fire, its attack.
 class Card : public PoolObject {
  public:
   void OnCreated(int poolId) override { createdId = poolId; }
+  void ReturnObject() override;
   void Awake() override;
   void Update(float seconds) override;
 
@@ -64,7 +65,7 @@ class Card : public PoolObject {
   bool IsImmune() const { return isImmune; }
   int ImmortalCharge() const { return effects.GetIndexOfTag(EffectTag::Immortality); }
   bool IsImmortal() const { return ImmortalCharge() > 0; }
-  // A forced kill shows nothing and counts for nobody. Does nothing for a card that has left the board.
+  // By force: without the fly-off, and for nobody's credit. Does nothing for a card that has left the board.
   void KillThis(bool forceKill);
   void ReturnThisCard();
 
@@ -82,6 +83,7 @@ class Card : public PoolObject {
   void DoPassive(int variant);
   void StartAction() { actionDone = false; }
   void OnActionDone() { actionDone = true; }
+  bool IsActing() const { return !actionDone; }
   void OnAttackConnect(int id);
   void OnPassiveConnect(int id);
 
@@ -94,14 +96,14 @@ class Card : public PoolObject {
   void ResetStates();
   void ResetDrag();
 
-  bool inHand = false;          // Has settled there and may be played.
+  bool inHand = false;  // Has settled there and may be played.
   bool cardSelectable = true;
   bool disabledSelect = false;
   bool isDragging = false;
-  bool doBuffState = true;      // Its aura works.
+  bool doBuffState = true;  // Its aura works.
   int myUpgradeLevel = 1;
-  Number cost;                  // Brains.
-  Vec2 handPosition;            // Its place in the fan.
+  Number cost;        // Brains.
+  Vec2 handPosition;  // Its place in the fan.
   float handAngle = 0;
 
   // --- Set once per object by the side that owns it.
@@ -110,20 +112,23 @@ class Card : public PoolObject {
   std::function<PlateController*()> getOppositionPlateController;
   std::function<PlateController*()> getMyPlateController;
 
+  Event<> IdentityModified;  // For what shows its face.
   Event<> HealthModified;
   Event<Card&, bool> Killed;  // After it has left its plate. The flag: by force.
   Event<Card&> Selected, Deselected;
-  Event<DamagedInfo&> BeforeDamaged;     // May change the value.
+  Event<DamagedInfo&> BeforeDamaged;           // May change the value.
   Event<const DamagedInfo&> DamagedTrueValue;  // The hit as dealt.
-  Event<const DamagedInfo&> Damaged;     // The health really lost.
+  Event<const DamagedInfo&> Damaged;           // The health really lost.
   Event<Card&> LevelModified, StackedToCard, CardPlaced, CardPlayed, PassiveStarted, PassiveConnected;
   Event<Card&> CardStackAnimDone, CardHoldDone;
 
  private:
   void SetBuffToStats(CardBuffType type);
-  void OnPlaced();
-  void OnStackToCard(Card& onto);
-  void OnDamaged(const DamagedInfo& info);
+  void OnSpawnDone();
+  void OnStackCompleted(Card& onto);
+  void OnStackDone() { CardStackAnimDone.Raise(*this); }
+  void ReportDamage(const DamagedInfo& info);
+  void ReportHealth() { HealthModified.Raise(); }
 
   std::shared_ptr<CardGameStats> gameStats;  // An enemy shares it with its wave.
   CardId cardId = CardId::Undefined;

@@ -8,7 +8,6 @@
 #include "core/object_pool.h"
 #include "records/saved_board.h"
 
-class Figure;
 class PlateIndicator;
 
 // One side of the board: its cards, its speed, and what acts on all of them. The hand and the enemy derive from it.
@@ -16,18 +15,16 @@ class CardPlayerController : public Component {
  public:
   struct Settings {
     Ref<PlateController> plateController;
-    Ref<Node> deck;           // Where new cards come from.
-    Ref<Node> spawnRoot;      // Under which they live.
+    Ref<Node> deck;       // Where new cards come from.
+    Ref<Node> spawnRoot;  // Under which they live. Part of the board.
     Node::Builder cardPrefab;
-    std::string naming;       // Of the pooled cards.
+    std::string naming;        // Of the pooled cards.
     float spawnSpeed = 0.35f;  // Seconds from the deck to the plate.
-    CardbackId cardback = CardbackId::NewPlayer;
     bool disablePlateBuff = false;
   };
   explicit CardPlayerController(Settings s);
 
   void Awake() override;
-  void OnDestroyed() override;
 
   // The frame's time for the cards of this side.
   float GetTimeDeltaTime(float frameSeconds) const { return frameSeconds * cardPlayerSpeed; }
@@ -74,13 +71,16 @@ class CardPlayerController : public Component {
   virtual void OnStartReplaceCard(Plate&) {}
   virtual void OnEndReplaceCard() {}
   virtual void OnCreatedCardToBoard(Card&) { NewCardCreatedToBoard.Raise(); }
-  void OnCardDamaged(const DamagedInfo& info);
+  // The card moves there and arrives.
+  void PutOnPlate(Card& card, Plate& plate);
 
   Settings settings;
+  Ref<PlateIndicator> indicator;  // Only the player's side has one.
 
  private:
   void MirrorBonus(BonusPack& pack, CardBuffType type);
   void OnCardPlaced(Card& card);
+  void OnCardDamaged(const DamagedInfo& info);
   void OnCardReadyEnteredPlate(Plate& plate);
   void OnTrueCardKilled(Card& card, bool forceKill) { CardTrueKilled.Raise(card, forceKill); }
 
@@ -89,6 +89,4 @@ class CardPlayerController : public Component {
   float cardPlayerSpeed = 1;
   float currentSpawnSpeed = 0;
   bool cardActionReady = true;
-  BuffGigHandler shadowBuffGigHandler;
-  Ref<PoolObject> currentShadowCard;
 };

@@ -30,7 +30,7 @@ class EnemyController : public CardPlayerController {
   bool DoRepeatPreviousWave();
   bool StopRepeatBossWave();
 
-  bool IsWaveReady() const { return waveReady; }  // All of its cards have been sent.
+  bool IsWaveReady() const { return waveReady; }               // All of its cards have been sent.
   WaveData* CurrentWave() const { return currentWave.get(); }  // Also after its end.
   void CreateEnemy(EnemyInWaveData& enemy);
 
@@ -60,7 +60,9 @@ class EnemyController : public CardPlayerController {
  private:
   Routine SpawnWaveRoutine(std::shared_ptr<WaveData> wave);
   Routine WaveEndRoutine();
+  void HookCard(Card& card);  // For one use of it.
   void HandleNewCardScaling(Card& card);
+  void OnCardHealthModified() { CardHealthModified.Raise(); }
   void OnCardKilled(Card& card, bool forceKill);
   void OnWaveEnded();
 

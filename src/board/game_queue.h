@@ -16,10 +16,10 @@ class GameQueue : public Component, public Single<GameQueue> {
   struct Entry {
     std::vector<Plate*> targets;
     float duration = 0;
-    PlateAction onAdd;
-    PlateAction onRemove;
+    PlateAction onAdd{};
+    PlateAction onRemove{};
     float tick = 0;  // Seconds between two ticks; the first comes after one of them.
-    PlateAction onTick;
+    PlateAction onTick{};
   };
 
   void Awake() override { BecomeInstance(*this); }

@@ -10,8 +10,8 @@
 
 class TextIndicator;
 
-// Shows the effects and floating texts of the battle and shakes the camera. Where a scene has none, nothing is shown:
-// ask through the free functions below.
+// Shows the effects and floating texts of the battle and shakes the camera. Most callers use the functions of `effects`
+// below, which do nothing in a scene without this service.
 class GameplayEffects : public Component, public Single<GameplayEffects> {
  public:
   struct Settings {
@@ -45,3 +45,18 @@ class GameplayEffects : public Component, public Single<GameplayEffects> {
   Settings settings;
   ObjectPoolDictionary effectPoolers, textPoolers;
 };
+
+namespace effects {
+
+void Show(GameplayEffectType type, const Plate& plate);
+void Show(GameplayEffectType type, Vec2 place);
+// Stays that long; given back so that a plate or a card can end it earlier. None without the service.
+PoolObject* ShowFor(GameplayEffectType type, const Plate& plate, float seconds);
+// The text is set before it is first seen.
+void ShowText(GameplayUIEffectType type, Vec2 place, const std::function<void(TextIndicator&)>& set = {});
+void ShowTexts(const std::vector<GameplayEffects::QueuedText>& texts, Vec2 place);
+
+// Makes the cards on these plates immune, and shows it for as long.
+void GrantImmunity(const std::vector<Plate*>& targets, float seconds);
+
+}  // namespace effects

@@ -33,7 +33,6 @@ class HandController : public CardPlayerController {
   bool HandIsEmpty() const { return hand.empty(); }
   int MaxCardsInHand() const { return maxCardsInHand; }
   void SetMaxCardBonus(int count);
-  void SetHandUpwards(bool value);
   DeckComposer& Deck() { return *deckComposer; }
 
   // --- The share level of all cards of the side
@@ -69,7 +68,10 @@ class HandController : public CardPlayerController {
   void OnNewCard(Card& card) override;
 
  private:
-  Routine ForceDrawRoutine(std::vector<CardId> cards);
+  static constexpr int HandOrder = 3750;  // Of the leftmost card; each further one lies two above.
+  static constexpr int MostFrontOrder = 3900;
+
+  Routine ForceDrawRoutine();
   void AddCardToHand(Card& card);
   void RemoveCardFromHand(Card& card);
   void ArrangeCardsInHand();
@@ -94,6 +96,5 @@ class HandController : public CardPlayerController {
   int cardsDoneMove = 0;
   bool handReady = true;
   bool isForceDrawing = false;
-  bool isRaised = false;
   bool disabledStack = false;
 };

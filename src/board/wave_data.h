@@ -39,4 +39,7 @@ class WaveData {
   std::vector<EnemyInWaveData> enemies;
   std::vector<Ref<Card>> createdEnemies;
   int enemiesLeft = 0;
+
+ private:
+  Number Total(const Number& (NumberValueMag::*value)() const) const;
 };

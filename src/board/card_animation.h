@@ -1,0 +1,78 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "engine/animator.h"
+#include "engine/component.h"
+#include "engine/event.h"
+#include "engine/figure.h"
+#include "records/card_ids.h"
+
+class Card;
+
+// Shows a card in its two forms, with its face in the hand and as a character on a plate, and plays all that it does.
+// The character's clips say when a blow lands, when a skill takes effect and when the card is free again.
+class CardAnimation : public Component {
+ public:
+  struct Parts {
+    Ref<Node> cardForm;   // The face.
+    Ref<Node> cardBack;   // Over the face while the card lies on its back.
+    Ref<Node> glow;       // Behind a chosen card.
+    Ref<Node> thumbnail;  // The character with its health bar.
+    Ref<Node> animRoot;   // What is scaled and mirrored of it.
+    Ref<Figure> figure;
+    Ref<Animator> character;
+    Ref<Animator> form;  // "Spawn" and "Stack", each with its end.
+  };
+  explicit CardAnimation(Parts p) : parts(std::move(p)) {}
+
+  void Awake() override;
+  void Update(float seconds) override;
+
+  void InitCharacter(CardId id);
+  void InitThumbnailOrder();  // Lower and further forward lies above.
+  void ResetState();
+  void SetSpeed(float value);
+  void SetThumbnailScale(Vec2 scale);  // A negative x looks the other way.
+
+  void DoAttack() { PlayAction("char_attk"); }
+  void DoPassive() { PlayAction("char_pass"); }
+  void DoPassive(int variant) { PlayAction("char_pass_" + std::to_string(variant)); }
+  void DoDamagedEffect();
+
+  // Moves, each of which ends another one that is under way.
+  void MoveTo(Vec2 place, float seconds, std::function<void()> onMoveEnd);
+  void HandGoTo(Vec2 place, float angle, float seconds, std::function<void()> onDone);
+  void FlyOffAnywhere(std::function<void()> onDone);
+  bool IsBusy() const { return isBusy; }
+  void StopMoves();
+
+  void DoSpawn();
+  void DoStack(Card* target);  // Lost when the target dies on the way.
+  void Drawn(Vec2 from);       // Lies at the deck, in its card form.
+  void SetOnItsBack(bool isOnItsBack);
+  void SetChosen(bool isChosen);
+
+  Event<> SpawnDone;
+  Event<Card&> StackCompleted;  // With the card stacked onto.
+  Event<> StackDone;            // Completed or lost.
+
+ private:
+  enum class Form { Card, Character, None };
+  void ShowForm(Form form);
+  void PlayAction(const std::string& clip);
+  void OnClipEvent(int id);
+  void OnSpawnEnd();
+  void OnStackEnd();
+  void OnEntranceEnd();
+  template <class Step>
+  void Move(float seconds, Easing easing, Step step, std::function<void()> onDone);
+
+  Parts parts;
+  Ref<Card> card;
+  Ref<Card> stackTarget;
+  std::string moveKey;
+  std::string actionClip;
+  bool isBusy = false;
+};

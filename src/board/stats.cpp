@@ -1,0 +1,76 @@
+#include "board/stats.h"
+
+#include <algorithm>
+#include <cmath>
+#include <limits>
+
+#include "cards/card_data.h"
+
+void ValueMag::SetAdditiveBonus(double bonus) {
+  const float ratio = maxValue == 0 ? 1 : currentValue / maxValue;
+  maxValue = value * static_cast<float>(1 + bonus);
+  currentValue = maxValue * ratio;
+}
+
+void NumberValueMag::SetValue(const Number& base) {
+  value = base;
+  SetAdditiveBonus(previousAdditiveBonus);
+}
+
+void NumberValueMag::SetAdditiveBonus(const Number& bonus) {
+  const double ratio = Ratio();
+  maxValue = value * (Number(1) + bonus);
+  currentValue = maxValue * ratio;
+  previousAdditiveBonus = bonus;
+}
+
+void NumberValueMag::SetCurrentValue(const Number& newValue) {
+  currentValue = newValue > maxValue ? maxValue : newValue;
+}
+
+double NumberValueMag::Ratio() const { return maxValue.IsZero() ? 1 : (currentValue / maxValue).ToDouble(); }
+
+namespace {
+
+constexpr int Endless = std::numeric_limits<int>::max();
+
+CardGameStats Fixed(Number health, float attackTime, float passiveChance, float passiveTime, Number attack) {
+  CardGameStats stats;
+  stats.health = NumberValueMag(health);
+  stats.attackTime = ValueMag(attackTime);
+  stats.passiveChance = ValueMag(passiveChance);
+  stats.passiveTime = ValueMag(passiveTime);
+  stats.damageKit.attack = NumberValueMag(attack);
+  return stats;
+}
+
+}  // namespace
+
+CardGameStats CardGameStats::Dummy() { return Fixed(Endless, 1.7f, 100, 2.24f, 0); }
+CardGameStats CardGameStats::TapChallengeTarget() { return Fixed(100000, 1, 55, 4, 0); }
+CardGameStats CardGameStats::TapChallengeHelper() { return Fixed(Endless, 5, 100, 10, 1000); }
+
+namespace CardStatsComposer {
+
+constexpr double BaseFactor = 1.2422;
+
+LevelBindedStats CreateLevelBindedStats(double level, const CardStats& baseStats) {
+  const Number factor(std::pow(BaseFactor, level - 1));
+  return {.attack = NumberValueMag(Number(baseStats.baseAttack) * factor),
+          .health = NumberValueMag(Number(baseStats.baseHealth) * factor)};
+}
+
+CardGameStats CreateGameStats(double level, const CardStats& baseStats) {
+  const LevelBindedStats scaled = CreateLevelBindedStats(level, baseStats);
+  CardGameStats stats;
+  stats.level = std::max(1, static_cast<int>(level));
+  stats.health = scaled.health;
+  stats.attackTime = ValueMag(baseStats.baseAttackTime);
+  stats.passiveChance = ValueMag(baseStats.passive.basePassiveChance);
+  stats.passiveTime = ValueMag(baseStats.passive.basePassiveTime);
+  stats.damageKit = {scaled.attack, ValueMag(baseStats.baseCritChance), ValueMag(baseStats.baseCritDamage)};
+  stats.buff = baseStats.buff.buffs.empty() ? nullptr : &baseStats.buff;
+  return stats;
+}
+
+}  // namespace CardStatsComposer

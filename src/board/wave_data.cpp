@@ -1,0 +1,50 @@
+#include "board/wave_data.h"
+
+#include <algorithm>
+
+#include "board/card.h"
+
+WaveData::WaveData(int world, std::vector<EnemyInWaveData> planned)
+    : worldId(world), enemies(std::move(planned)), enemiesLeft(static_cast<int>(enemies.size())) {}
+
+void WaveData::AddCreatedEnemy(Card& card) {
+  createdEnemies.emplace_back(card);
+  ++enemiesLeft;
+}
+
+void WaveData::AnyCardDied(Card& card) {
+  --enemiesLeft;
+  std::erase_if(createdEnemies, [&](const Ref<Card>& created) { return !created || created == &card; });
+}
+
+void WaveData::SetCardIgnoredCalculation(int plateId) {
+  for (EnemyInWaveData& enemy : enemies) enemy.ignoreCalculation |= enemy.plateId == plateId;
+}
+
+void WaveData::Renew() {
+  enemiesLeft = static_cast<int>(enemies.size());
+  createdEnemies.clear();
+  for (EnemyInWaveData& enemy : enemies) {
+    enemy.ignoreCalculation = false;
+    enemy.stats->health.SetCurrentValue(enemy.stats->health.MaxValue());
+  }
+}
+
+Number WaveData::Total(const Number& (NumberValueMag::*value)() const) const {
+  Number total;
+  for (const EnemyInWaveData& enemy : enemies) {
+    if (!enemy.ignoreCalculation) total += (enemy.stats->health.*value)();
+  }
+  for (const Ref<Card>& card : createdEnemies) {
+    if (card) total += (card->Stats().health.*value)();
+  }
+  return total;
+}
+
+Number WaveData::TotalCurrentHealth() const { return Total(&NumberValueMag::CurrentValue); }
+Number WaveData::TotalMaxHealth() const { return Total(&NumberValueMag::MaxValue); }
+
+int WaveData::GetEnemyUpgradeLevel(int plateId) const {
+  const auto place = std::find_if(enemies.begin(), enemies.end(), [&](const auto& e) { return e.plateId == plateId; });
+  return place == enemies.end() ? 1 : place->upgradeLevel;
+}
