@@ -2,6 +2,7 @@
 
 #include <limits>
 #include <map>
+#include <memory>
 #include <set>
 
 #include "cards/card_attributes.h"
@@ -10,6 +11,7 @@
 #include "cards/card_info_stats.h"
 #include "cards/card_tables.h"
 #include "cards/card_upgrade_composer.h"
+#include "cards/deck_composer.h"
 #include "engine/log.h"
 #include "engine/table.h"
 
@@ -163,4 +165,27 @@ TEST(CardUpgradeComposer, CostsRiseWithTheLevel) {
   EXPECT_EQ(GetUpgradeCost(CardRarity::Epic, 3), 120);
   EXPECT_GT(GetBaseOwn(CardRarity::ZhuangBi), GetBaseOwn(CardRarity::Legendary));
   EXPECT_EQ(GetUpgradeCost(CardRarity::Undefined, 1), std::numeric_limits<int>::max()) << "can never be paid";
+}
+
+TEST(DeckComposer, DealsFriendsOnceAndOthersTwiceInEachPass) {
+  const auto deck = std::make_shared<Deck>(Deck{CardId::FrdChef, CardId::NeuPizzaBoy});
+  const auto other = std::make_shared<Deck>(Deck{CardId::FrdNerd});
+  DeckComposer composer;
+  composer.Init(deck);
+  const auto draw = [&](int count) {
+    std::vector<CardId> cards;
+    while (count-- > 0) cards.push_back(composer.GetNextCard());
+    return cards;
+  };
+  using testing::UnorderedElementsAre;
+  for (int pass = 0; pass < 20; ++pass)
+    EXPECT_THAT(draw(3), UnorderedElementsAre(CardId::FrdChef, CardId::NeuPizzaBoy, CardId::NeuPizzaBoy));
+
+  std::vector<CardId> pass = draw(2);
+  composer.Init(other);
+  pass.push_back(composer.GetNextCard());
+  EXPECT_THAT(pass, UnorderedElementsAre(CardId::FrdChef, CardId::NeuPizzaBoy, CardId::NeuPizzaBoy))
+      << "another deck waits for the next pass";
+  other->push_back(CardId::FrdMonk);
+  EXPECT_THAT(draw(2), UnorderedElementsAre(CardId::FrdNerd, CardId::FrdMonk)) << "an edited deck counts at once";
 }
