@@ -9,6 +9,7 @@
 #include "engine/clock.h"
 #include "engine/preferences.h"
 #include "engine/screen.h"
+#include "engine/window_input.h"
 
 namespace {
 
@@ -52,6 +53,7 @@ void App::Step(float seconds) {
   seconds = std::min(seconds, LongestFrame);
   if (Clock::Get().IsStopped()) Clock::Get().Advance(seconds);
   if (isPaused) return;
+  input.Dispatch();
   world.Frame(seconds);
   minute += seconds;
   if (minute >= 60) {
@@ -64,9 +66,10 @@ void App::Step(float seconds) {
 }
 
 void App::Run() {
+  WindowInput pointer([this](Vec2 share) { return screen->ToCanvas(share); });
   double last = Clock::Get().Monotonic();
   while (!isQuitting) {
-    HandleEvents();
+    HandleEvents(pointer);
     const double now = Clock::Get().Monotonic();
     Step(static_cast<float>(now - last));
     last = now;
@@ -79,9 +82,10 @@ void App::Run() {
   End();
 }
 
-void App::HandleEvents() {
+void App::HandleEvents(WindowInput& pointer) {
   if (wasToldToEnd) Quit();
   for (SDL_Event event; SDL_PollEvent(&event);) {
+    pointer.Take(event);
     if (event.type == SDL_QUIT) Quit();
     if (event.type == SDL_KEYDOWN && event.key.keysym.sym == SDLK_F11 && !event.key.repeat) screen->ToggleFullScreen();
     if (event.type != SDL_WINDOWEVENT) continue;

@@ -5,6 +5,7 @@
 #include <string>
 
 #include "engine/event.h"
+#include "engine/input.h"
 #include "engine/scenes.h"
 #include "engine/world.h"
 
@@ -41,10 +42,11 @@ class App {
   Event<> MinutePassed;
 
   World world;
+  Input input;
   Scenes scenes;
 
  private:
-  void HandleEvents();
+  void HandleEvents(class WindowInput& pointer);
   void Rest();
   void End();
 

@@ -142,11 +142,17 @@ void CanvasPainter::SplitBox(const Picture& picture, const Rect& box, bool isFli
   const float ys[] = {box.y, box.y + borders.top * down, box.y + height - borders.bottom * down, box.y + height};
   const float us[] = {0, borders.left / size.x, 1 - borders.right / size.x, 1};
   const float vs[] = {0, borders.top / size.y, 1 - borders.bottom / size.y, 1};
+  // What is stretched would blur into its borders: half a pixel of it stays away from them.
+  const float apart = 0.5f / picture.sheet->densities.front();
+  const float insetX = std::min(apart / size.x, (us[2] - us[1]) / 2);
+  const float insetY = std::min(apart / size.y, (vs[2] - vs[1]) / 2);
   for (int row = 0; row < 3; ++row) {
     for (int column = 0; column < 3; ++column) {
       const Rect piece{xs[column], ys[row], xs[column + 1] - xs[column], ys[row + 1] - ys[row]};
       if (piece.w <= 0 || piece.h <= 0) continue;
-      pieces.push_back({piece, {us[column], vs[row], us[column + 1] - us[column], vs[row + 1] - vs[row]}});
+      const float u = column == 1 ? insetX : 0, v = row == 1 ? insetY : 0;
+      pieces.push_back(
+          {piece, {us[column] + u, vs[row] + v, us[column + 1] - us[column] - 2 * u, vs[row + 1] - vs[row] - 2 * v}});
     }
   }
 }

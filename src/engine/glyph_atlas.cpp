@@ -29,8 +29,7 @@ Rect PartOf(int x, int y, int width, int height) {
 }  // namespace
 
 GlyphAtlas::GlyphAtlas(SDL_Renderer& renderer, Batch& b)
-    : batch(b),
-      texture(SDL_CreateTexture(&renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, Side, Side)) {
+    : batch(b), texture(SDL_CreateTexture(&renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, Side, Side)) {
   SDL_SetTextureBlendMode(texture.get(), PremultipliedBlend());
   SDL_SetTextureScaleMode(texture.get(), SDL_ScaleModeLinear);
   Empty();

@@ -15,7 +15,7 @@ struct TextStyle {
   Font font = Font::Text;
   float size = 16;
   Colour colour{0xFFFFFF};
-  std::optional<Colour> outline;  // Its width follows from the size.
+  std::optional<Colour> outline{};  // Its width follows from the size.
   Align align = Align::Left;
   bool wraps = false;        // Breaks lines at the box; otherwise squeezes to 80 %, then ends in "...".
   float lineHeight = 1.42f;  // Times the size.

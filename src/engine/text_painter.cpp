@@ -60,12 +60,11 @@ void TextPainter::Resolve(Run& run, const TextStyle& style, float pixelsPerUnit)
       const float quarters = std::round(pen.x * 4);
       const Vec2 whole{std::floor(quarters / 4), std::round(pen.y)};
       const auto add = [&](std::vector<Quad>& quads, float width, std::optional<Colour> colour) {
-        const GlyphAtlas::Place place = atlas.Find(
-            style.font, placed.glyph,
-            {.pixels = pixels, .outline = width, .squeeze = squeeze, .fraction = quarters / 4 - whole.x});
+        const GlyphAtlas::Place place =
+            atlas.Find(style.font, placed.glyph,
+                       {.pixels = pixels, .outline = width, .squeeze = squeeze, .fraction = quarters / 4 - whole.x});
         if (place.box.w == 0) return;
-        quads.push_back(
-            {{whole.x + place.box.x, whole.y + place.box.y, place.box.w, place.box.h}, place.part, colour});
+        quads.push_back({{whole.x + place.box.x, whole.y + place.box.y, place.box.w, place.box.h}, place.part, colour});
       };
       if (style.outline) add(run.outlines, outline, {});
       add(run.faces, 0, placed.colour);
@@ -106,5 +105,6 @@ void TextPainter::Fill(const std::array<Vec2, 4>& corners, SDL_Color colour) {
 
 void TextPainter::Frame() {
   ++frame;
-  if (runs.size() > KeptRuns) std::erase_if(runs, [&](const auto& run) { return frame - run.second.lastUse > KeptFrames; });
+  if (runs.size() > KeptRuns)
+    std::erase_if(runs, [&](const auto& run) { return frame - run.second.lastUse > KeptFrames; });
 }

@@ -96,11 +96,12 @@ std::vector<ShapedGlyph> Typeface::Shape(std::u32string_view text) const {
     const hb_glyph_position_t* places = hb_buffer_get_glyph_positions(buffer, &count);
     const float unit = 1 / static_cast<float>(files[file]->face->units_per_EM);
     for (unsigned i = 0; i < count; ++i) {
-      result.push_back({infos[i].cluster,
-                        infos[i].codepoint,
-                        file,
-                        static_cast<float>(places[i].x_advance) * unit,
-                        {static_cast<float>(places[i].x_offset) * unit, -static_cast<float>(places[i].y_offset) * unit}});
+      result.push_back(
+          {infos[i].cluster,
+           infos[i].codepoint,
+           file,
+           static_cast<float>(places[i].x_advance) * unit,
+           {static_cast<float>(places[i].x_offset) * unit, -static_cast<float>(places[i].y_offset) * unit}});
     }
   }
   hb_buffer_destroy(buffer);
