@@ -10,7 +10,8 @@
 namespace {
 
 namespace mp = boost::multiprecision;
-using Decimal = mp::number<mp::cpp_dec_float<15>, mp::et_off>;
+// A Number holds 76 digits or more, and so does this.
+using Decimal = mp::number<mp::cpp_dec_float<76>, mp::et_off>;
 
 // Damage, health and brains as a long run meets them: 15 digits between a thousand and 10^30.
 template <class T>

@@ -5,6 +5,7 @@
 #include <cmath>
 #include <limits>
 #include <random>
+#include <sstream>
 #include <vector>
 
 #include "engine/log.h"
@@ -36,6 +37,7 @@ TEST(Number, CalculatesToTheDigit) {
       {"whole part and decimals", Number(1.4), "1t0n400t-1"},
       {"decimals carry the rounding of doubles", Number(123456.789), "123t1n456t0n789t-1n12t-4n287t-5"},
       {"a double counts with 15 digits", Number(123456789012345678.0), "123t5n456t4n789t3n12t2n346t1"},
+      {"a half beyond the 15 digits", Number(2000000000000000.5), "2t5n562t-1n949t-2n953t-3n421t-4n311t-5"},
       {"the largest double", Number(std::numeric_limits<double>::max()), "179t102n769t101n313t100n486t99n232t98"},
       {"infinity is no value", Number(HUGE_VAL), "0"},
       {"a float counts with 7 digits", Number(123.4567f), "123t0n456t-1n700t-2"},
@@ -71,12 +73,10 @@ TEST(Number, CalculatesToTheDigit) {
 
 TEST(Number, SumsKeepEveryDigitOfALongRun) {
   Number total;
-  for (int thousand = -5; thousand <= 25; ++thousand) total += Stored(("999t" + std::to_string(thousand)).c_str());
-  EXPECT_EQ(total + Stored("1t-5"), Stored("1t26"));
-
-  const Number tooLong = total + Stored("1t90");
-  EXPECT_EQ(tooLong.Thousands().front().thousand, -4) << "the lowest group makes room";
-  EXPECT_EQ(tooLong.Thousands().back().thousand, 90);
+  for (int thousand = -5; thousand <= 24; ++thousand) total += Stored(("999t" + std::to_string(thousand)).c_str());
+  EXPECT_EQ((total + Stored("1t-5")).ToShortString(), "1t25");
+  EXPECT_EQ((total + Stored("1t30") - Stored("1t30") + Stored("1t0")).ToShortString(), "1t25")
+      << "the decimals made room";
 }
 
 TEST(Number, OrdersBySignThenSize) {
@@ -222,13 +222,22 @@ class TextRules {
   }
 
  private:
+  // The first six groups of the stored text, in units of the last.
   static double Head(const Number& number, int& zeros) {
-    const auto groups = number.Thousands();
-    const auto head = groups.last(std::min<size_t>(groups.size(), 6));
-    double value = 0;
-    for (const Thousand& group : head) value += group.value * std::pow(1000.0, group.thousand - head[0].thousand);
-    zeros += 3 * head[0].thousand;
-    return value;
+    std::stringstream groups(number.ToShortString());
+    std::vector<std::pair<int, int>> head;
+    int value = 0;
+    int thousand = 0;
+    char separator = 0;
+    while (head.size() < 6 && groups >> value >> separator >> thousand) {
+      head.emplace_back(value, thousand);
+      groups >> separator;
+    }
+    const int low = head.back().second;
+    zeros += 3 * low;
+    double sum = 0;
+    for (size_t i = head.size(); i-- > 0;) sum += head[i].first * std::pow(1000.0, head[i].second - low);
+    return sum;
   }
 
   // The whole text of the value, 15 digits and then zeros, with its point moved.

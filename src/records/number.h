@@ -8,11 +8,10 @@
 #include <string>
 #include <string_view>
 
-// One group of three decimal digits: value x 1000^thousand.
+// Three decimal digits of a Number: value x 1000^thousand.
 struct Thousand {
-  int16_t value = 0;
-  int16_t thousand = 0;
-  friend constexpr bool operator==(const Thousand&, const Thousand&) = default;
+  int value = 0;
+  int thousand = 0;
 };
 
 // Every large quantity of the game: damage, health, brains, costs. A plain value that starts at zero and never
@@ -34,8 +33,6 @@ class Number {
 
   // Ask this rather than comparing with 0: zero times -1 keeps a sign.
   bool IsZero() const { return count == 0; }
-  bool IsNegative() const { return isNegative; }
-  std::span<const Thousand> Thousands() const { return {thousands.data(), static_cast<size_t>(count)}; }
 
   // These answer 0 when the type cannot hold the value.
   int ToInt() const;
@@ -61,37 +58,46 @@ class Number {
   Number& operator+=(const Number& other) { return *this = *this + other; }
   Number& operator-=(const Number& other) { return *this = *this - other; }
 
-  friend bool operator==(const Number& a, const Number& b);
+  friend bool operator==(const Number& a, const Number& b) { return (a <=> b) == 0; }
   friend std::strong_ordering operator<=>(const Number& a, const Number& b);
 
   static Number Pow(const Number& base, double exponent);
   static Number Lerp(const Number& origin, const Number& target, float time, LerpMode mode);
 
  private:
-  // 93 digits in two cache lines. A sum that spans more loses its lowest groups.
-  static constexpr int Capacity = 31;
+  static constexpr int Capacity = 6;
+  static constexpr int BlockDigits = 15;
+  static constexpr int BlockThousands = 5;
+  static constexpr int MaxThousands = Capacity * BlockThousands;
+  static constexpr int LowestPlace = -1;
 
-  // The most significant groups as one double, in units of 1000^low.
+  // The most significant digits as one double, in units of 1000^low.
   struct Head {
     double value = 0;
     int low = 0;
   };
 
-  static Number Scaled(double value, int zeros);
-  static Number Sum(const Number& a, const Number& b, int signOfB);
-  static std::strong_ordering CompareThousands(const Number& a, const Number& b);
-  static std::optional<Number> ParseExponentForm(std::string_view mantissa, std::string_view exponent);
+  static Number FromDigits(int64_t digits, int zeros, bool negative);
+  static Number Rebuilt(double size, int zeros, bool negative);
+  static Number SumOfSizes(const Number& a, const Number& b, int signOfB, bool negative);
+  static std::strong_ordering CompareSizes(const Number& a, const Number& b);
+
   static std::optional<Number> ParseCommaForm(std::string_view text);
+  static std::optional<Number> ParseExponentForm(std::string_view mantissa, std::string_view exponent);
   static std::optional<Number> ParseDecimalForm(std::string_view text);
 
   Number Times(double factor, int significantDigits) const;
   Number WithSign(bool negative) const;
   Head TakeHead() const;
-  void PushDigits(uint64_t digits, int zeros);
-  void PushFraction(double value, double whole, int shift);
-  void Push(int value, int thousand);
+  Head TakeHeadWithGaps() const;
+  // Writes the thousands from the top, without the empty ones, as far as there is room. Answers how many.
+  int ReadThousands(std::span<Thousand> thousands) const;
+  void PushBlock(int64_t block, int place);
 
+  // The size is the sum of block x 10^(15 x place): all decimals are in place -1. Empty blocks are left out, the lowest
+  // comes first. That is one cache line for 76 digits or more; a sum that spans more loses its lowest block.
+  std::array<int64_t, Capacity> blocks = {};
+  std::array<int16_t, Capacity> places = {};
   int16_t count = 0;
   bool isNegative = false;
-  std::array<Thousand, Capacity> thousands = {};  // No zero groups, the lowest first.
 };

@@ -9,7 +9,6 @@
 namespace {
 
 constexpr int MinThousand = -5;
-constexpr int MaxDecimals = 3 * -MinThousand;
 
 constexpr std::string_view UnitPrefix[] = {"",     "K",   "M",    "B",    "T",    "Quad",
                                            "Quin", "Sex", "Sept", "Octi", "Noni", "Dec"};
@@ -54,23 +53,26 @@ std::string_view TakeLastPiece(std::string_view& text, char separator) {
 }  // namespace
 
 std::string Number::ToString() const {
-  if (IsZero() || thousands[count - 1].thousand < 0) return "0";
-  const Thousand& top = thousands[count - 1];
-  std::string text = (isNegative ? "-" : "") + std::to_string(top.value);
-  if (top.thousand > 0 && count > 1 && thousands[count - 2].thousand == top.thousand - 1) {
-    std::string decimals = std::to_string(1000 + thousands[count - 2].value);
+  std::array<Thousand, 2> groups;
+  const int found = ReadThousands(groups);
+  if (found == 0 || groups[0].thousand < 0) return "0";
+  std::string text = (isNegative ? "-" : "") + std::to_string(groups[0].value);
+  if (groups[0].thousand > 0 && found > 1 && groups[1].thousand == groups[0].thousand - 1) {
+    std::string decimals = std::to_string(1000 + groups[1].value);
     decimals[0] = '.';
     text += decimals.substr(0, decimals.find_last_not_of('0') + 1);
   }
-  return text + GetPrefix(top.thousand);
+  return text + GetPrefix(groups[0].thousand);
 }
 
 std::string Number::ToShortString() const {
   if (IsZero()) return "0";
+  std::array<Thousand, MaxThousands> groups;
+  const int found = ReadThousands(groups);
   std::string text = isNegative ? "-" : "";
-  for (int i = count - 1; i >= 0; --i) {
-    text += std::to_string(thousands[i].value) + 't' + std::to_string(thousands[i].thousand);
+  for (int i = 0; i < found; ++i) {
     if (i > 0) text += 'n';
+    text += std::to_string(groups[i].value) + 't' + std::to_string(groups[i].thousand);
   }
   return text;
 }
@@ -91,7 +93,7 @@ Number Number::FromShortString(std::string_view text) {
       LogWarning("The stored number \"" + std::string(text) + "\" is broken, using 0");
       return Number();
     }
-    result.Push(value, thousand);
+    result = SumOfSizes(result, FromDigits(value, 3 * thousand, false), 1, result.isNegative);
     lastThousand = thousand;
   } while (!rest.empty());
   return result;
@@ -111,14 +113,15 @@ std::optional<Number> Number::TryParse(std::string_view text) {
   return size->WithSign(negative);
 }
 
+// Every part stands for three digits, "1,5" is 1005.
 std::optional<Number> Number::ParseCommaForm(std::string_view text) {
-  Number result;
-  for (int thousand = 0; !text.empty(); ++thousand) {
-    const std::optional<int> value = Read<int>(TakeLastPiece(text, ','));
-    if (!value || *value < 0 || *value > 999) return std::nullopt;
-    result.Push(*value, thousand);
+  std::string digits;
+  while (true) {
+    const std::string_view part = TakeLastPiece(text, ',');
+    if (part.empty() || part.size() > 3) return std::nullopt;
+    digits.insert(0, part).insert(0, 3 - part.size(), '0');
+    if (text.empty()) return ParseDecimalForm(digits);
   }
-  return result;
 }
 
 // Decimals that the exponent does not reach are cut, as is what the product of doubles falls short of: 4.35E2 is 434.
@@ -130,7 +133,7 @@ std::optional<Number> Number::ParseExponentForm(std::string_view mantissa, std::
   const int decimals = point == std::string_view::npos ? 0 : static_cast<int>(mantissa.size() - point) - 1;
   const int reached = std::min<int>(*zeros, decimals);
   const double whole = std::trunc(*factor * std::pow(10.0, reached));
-  return std::isinf(whole) ? std::nullopt : std::optional(Scaled(whole, *zeros - reached));
+  return std::isinf(whole) ? std::nullopt : std::optional(Rebuilt(whole, *zeros - reached, false));
 }
 
 std::optional<Number> Number::ParseDecimalForm(std::string_view text) {
@@ -138,13 +141,14 @@ std::optional<Number> Number::ParseDecimalForm(std::string_view text) {
   const std::string_view whole = text.substr(0, point);
   std::string fraction(text.substr(std::min(point + 1, text.size())));
   if (!AreDigits(whole) || !AreDigits(fraction)) return std::nullopt;
-  fraction.resize(MaxDecimals, '0');
-  const std::string digits = std::string(whole) + fraction;
+  fraction.resize(BlockDigits, '0');
+  std::string digits = std::string(whole) + fraction;
+  digits.insert(0, BlockDigits - digits.size() % BlockDigits, '0');
   Number result;
-  int thousand = MinThousand;
-  for (size_t end = digits.size(); end > 0; end -= std::min<size_t>(end, 3)) {
-    const size_t start = end - std::min<size_t>(end, 3);
-    result.Push(*Read<int>(std::string_view(digits).substr(start, end - start)), thousand++);
+  int place = LowestPlace;
+  for (size_t at = digits.size(); at > 0; ++place) {
+    at -= BlockDigits;
+    result.PushBlock(*Read<int64_t>(std::string_view(digits).substr(at, BlockDigits)), place);
   }
   return result;
 }
