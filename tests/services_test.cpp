@@ -7,6 +7,9 @@
 #include <filesystem>
 #include <fstream>
 
+#include "engine/audio.h"
+#include "engine/clock.h"
+#include "engine/device.h"
 #include "engine/log.h"
 #include "engine/preferences.h"
 #include "engine/scenes.h"
@@ -45,6 +48,7 @@ class ServicesTest : public testing::Test {
 };
 
 using PreferencesTest = ServicesTest;
+using DeviceTest = ServicesTest;
 using ScenesTest = ServicesTest;
 
 void SaveCoins(const fs::path& file, int coins) {
@@ -203,6 +207,105 @@ TEST_F(ScenesTest, TheOldSceneGoesOnUntilTheNewestWishIsBuilt) {
   EXPECT_TRUE(world.SceneRoot().FindChild("desert"));
   EXPECT_FALSE(world.SceneRoot().FindChild("picnic"));
   EXPECT_EQ(loaded, (std::vector<std::string>{"picnic", "desert"}));
+}
+
+TEST_F(DeviceTest, ThePlayersFilesLieWhereTheDesktopWantsThem) {
+  const std::string home = folder / "home", data = folder / "data";
+  const struct {
+    const char* name;
+    const char* dataHome;
+    std::string expected;
+  } cases[] = {
+      {"as the player has set it", data.c_str(), data + "/brainy-picnic"},
+      {"not set", "", home + "/.local/share/brainy-picnic"},
+      {"a relative path does not count", "data", home + "/.local/share/brainy-picnic"},
+  };
+  const char* oldHome = std::getenv("HOME");
+  setenv("HOME", home.c_str(), 1);
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.name);
+    setenv("XDG_DATA_HOME", c.dataHome, 1);
+    EXPECT_EQ(device::DataFolder(), c.expected);
+    EXPECT_TRUE(fs::is_directory(c.expected));
+    EXPECT_EQ(device::UniqueId().size(), 32u);
+    EXPECT_EQ(device::UniqueId(), device::UniqueId());
+  }
+  unsetenv("XDG_DATA_HOME");
+  oldHome ? setenv("HOME", oldHome, 1) : unsetenv("HOME");
+}
+
+class AudioTest : public ServicesTest {
+ protected:
+  // A loud tone of a quarter of a second, in whole waves.
+  std::string NewTone() {
+    const std::string tone = folder / "tone";
+    EXPECT_EQ(std::system(("sox -n -r 44100 -c 2 " + tone + ".ogg synth 0.25 sine 440 vol 0.8").c_str()), 0);
+    return tone;
+  }
+
+  // What comes out of the left speaker while `play` runs, in a program of its own that plays into a file.
+  std::vector<float> Hear(const std::function<void()>& play) {
+    const fs::path recording = folder / "recording";
+    const pid_t player = fork();
+    if (player == 0) {
+      setenv("SDL_AUDIODRIVER", "disk", 1);
+      setenv("SDL_DISKAUDIOFILE", recording.c_str(), 1);
+      setenv("SDL_DISKAUDIODELAY", "0", 1);
+      Audio::Get().Enable();
+      play();
+      _exit(0);
+    }
+    waitpid(player, nullptr, 0);
+    std::vector<float> left;
+    std::ifstream in(recording, std::ios::binary);
+    for (float both[2]; in.read(reinterpret_cast<char*>(both), sizeof both);) left.push_back(both[0]);
+    const auto isSound = [](float sample) { return sample != 0; };
+    left.erase(left.begin(), std::find_if(left.begin(), left.end(), isSound));
+    left.erase(std::find_if(left.rbegin(), left.rend(), isSound).base(), left.end());
+    return left;
+  }
+};
+
+TEST_F(AudioTest, ALoopHasNoGap) {
+  const std::string tone = NewTone();
+  const std::vector<float> heard = Hear([&] {
+    const auto source = Audio::Get().NewSource();
+    source->Play(tone, 1, true);
+    usleep(50'000);
+  });
+  ASSERT_GT(heard.size(), 3 * 11025u);
+  float widestStep = 0;
+  for (size_t i = 1; i < heard.size(); ++i) widestStep = std::max(widestStep, std::abs(heard[i] - heard[i - 1]));
+  EXPECT_LT(widestStep, 0.06f) << "the wave itself steps by 0.05";
+}
+
+TEST_F(AudioTest, ManyLoudSoundsAtOnceAreTurnedDownInsteadOfCutOff) {
+  const std::string tone = NewTone();
+  const std::vector<float> heard = Hear([&] {
+    std::vector<std::unique_ptr<Audio::Source>> sources;
+    for (int i = 0; i < 8; ++i) {
+      sources.push_back(Audio::Get().NewSource());
+      sources.back()->Play(tone);
+    }
+    while (sources.back()->IsPlaying()) usleep(1000);
+  });
+  ASSERT_FALSE(heard.empty());
+  EXPECT_LE(*std::max_element(heard.begin(), heard.end()), 0.96f);
+  EXPECT_GT(*std::max_element(heard.begin(), heard.end()), 0.9f);
+}
+
+TEST_F(AudioTest, WithoutADeviceSoundsEndAndLoopsGoOn) {
+  Clock::Get().StopAt({});
+  const auto effect = Audio::Get().NewSource(), music = Audio::Get().NewSource();
+  effect->Play("audio/audio_000011");
+  music->Play("audio/audio_100002", 0.5f, true);
+  EXPECT_TRUE(effect->IsPlaying());
+  Clock::Get().Advance(60);
+  EXPECT_FALSE(effect->IsPlaying());
+  EXPECT_TRUE(music->IsPlaying());
+  music->Stop();
+  EXPECT_FALSE(music->IsPlaying());
+  Clock::Get().Release();
 }
 
 }  // namespace

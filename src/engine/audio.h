@@ -1,15 +1,21 @@
 #pragma once
 
+#include <map>
 #include <memory>
 #include <string>
 #include <string_view>
+#include <vector>
+
+struct Mix_Chunk;
 
 // Plays sounds by path ("audio/audio_000011"). Without a sound device everything works and nothing is heard.
 class Audio {
  public:
   static Audio& Get();
+  ~Audio();
 
-  // One voice. Keeps what it was told also while there is no device.
+  // One voice. Keeps what it was told also while there is no device. What loops is streamed from its file, other
+  // sounds are kept in memory.
   class Source {
    public:
     ~Source();
@@ -21,15 +27,31 @@ class Audio {
 
    private:
     friend class Audio;
+    explicit Source(int c) : channel(c) {}
+
+    const int channel;
     std::string clip;
     float volume = 1;
     bool loops = false;
-    int channel = -1;
-    double endsAt = 0;
+    bool isOneTooMany = false;  // Of the same sound at the same moment.
+    double startedAt = 0;
   };
 
+  // Sounds are heard from now on: the program has a window. The device is opened with the first of them.
+  void Enable() { isEnabled = true; }
   std::unique_ptr<Source> NewSource();
   void SetMuted(bool muted);
   void SetPaused(bool paused);
   bool Has(std::string_view clip) const;
+
+ private:
+  bool Open();
+  Mix_Chunk* Effect(const std::string& clip);
+  bool IsOneTooMany(const Source& source) const;
+
+  bool isEnabled = false;
+  bool isOpen = false;
+  bool isMuted = false;
+  std::vector<Source*> sources;  // By channel; none where one is free.
+  std::map<std::string, Mix_Chunk*> effects;
 };

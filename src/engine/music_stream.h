@@ -1,0 +1,7 @@
+#pragma once
+
+#include <filesystem>
+
+// Plays a music file on a channel of the mixer, over and over without a gap, until the channel is halted. False when
+// the file cannot be read.
+bool StreamMusic(const std::filesystem::path& file, int channel);
