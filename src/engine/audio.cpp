@@ -1,5 +1,6 @@
 #include "engine/audio.h"
 
+#include <SDL.h>
 #include <SDL_mixer.h>
 
 #include <algorithm>
