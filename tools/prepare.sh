@@ -5,8 +5,8 @@ set -euo pipefail
 cd "$(dirname "$(readlink -f "${BASH_SOURCE[0]}")")/.."
 
 packages=(g++ cmake ninja-build pkg-config ccache nodejs npm
-  libsdl2-dev libsdl2-image-dev libsdl2-mixer-dev libvorbis-dev libfreetype-dev libharfbuzz-dev libgl1-mesa-dri libegl1 libgles2
-  nlohmann-json3-dev libssl-dev librsvg2-dev libgtest-dev libgmock-dev libbenchmark-dev libboost-dev
+  libsdl2-dev libsdl2-image-dev libsdl2-mixer-dev libvorbis-dev libfreetype-dev libharfbuzz-dev
+  libgl1-mesa-dri libegl1 libgles2 nlohmann-json3-dev libssl-dev librsvg2-dev libgtest-dev libgmock-dev libbenchmark-dev libboost-dev
   abcmidi fluidsynth timgm6mb-soundfont sox libsox-fmt-all jq)
 
 missing=()

@@ -6,7 +6,9 @@
 #include <csignal>
 #include <cstdlib>
 
+#include "engine/audio.h"
 #include "engine/clock.h"
+#include "engine/device.h"
 #include "engine/preferences.h"
 #include "engine/screen.h"
 #include "engine/window_input.h"
@@ -30,8 +32,12 @@ App& App::Get() {
 
 App::App(const Settings& s) : settings(s) {
   current = this;
+  if (settings.hasWindow && settings.preferences.empty()) {
+    settings.preferences = device::DataFolder() / "preferences.txt";
+  }
   if (!settings.preferences.empty()) Preferences::Get().Open(settings.preferences);
   if (settings.hasWindow) {
+    Audio::Get().Enable();
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
     for (const int signal : {SIGTERM, SIGINT, SIGHUP}) std::signal(signal, OnSignal);
     screen = std::make_unique<Screen>(settings.title, true);
@@ -46,6 +52,7 @@ void App::SetPaused(bool paused) {
   if (paused == isPaused) return;
   isPaused = paused;
   world.NotifyPaused(paused);
+  Audio::Get().SetPaused(paused);
   Preferences::Get().Flush();
 }
 
@@ -62,7 +69,7 @@ void App::Step(float seconds) {
   }
   scenes.Proceed();
   world.Layout();
-  Preferences::Get().Flush();
+  Preferences::Get().Proceed();
 }
 
 void App::Run() {

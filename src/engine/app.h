@@ -17,7 +17,7 @@ class App {
   struct Settings {
     std::string title = "Brainy Picnic";
     bool hasWindow = true;              // Without one the caller steps the frames and their clock.
-    std::filesystem::path preferences;  // Empty: in the user's data folder.
+    std::filesystem::path preferences;  // Empty: in the user's data folder; without a window, in memory.
   };
 
   explicit App(const Settings& settings);

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/log.h"
+#include "engine/pictures.h"
 #include "engine/world.h"
 
 namespace {
@@ -25,12 +26,16 @@ void Scenes::Add(std::string name, Node::Builder builder, std::vector<std::strin
 }
 
 void Scenes::Load(std::string_view name) {
-  if (!Has(name)) return LogWarning("There is no scene \"" + std::string(name) + "\"; \"" + current + "\" goes on.");
+  const auto found = scenes.find(name);
+  if (found == scenes.end()) {
+    return LogWarning("There is no scene \"" + std::string(name) + "\"; \"" + current + "\" goes on.");
+  }
   wanted = name;
+  Pictures::Get().Prepare(found->second.pictures);
 }
 
 void Scenes::Proceed() {
-  if (!IsLoading()) return;
+  if (!IsLoading() || !Pictures::Get().IsReady()) return;
   current = std::exchange(wanted, {});
   // A copy: the scene's objects may add scenes.
   const Node::Builder builder = scenes.at(current).builder;
