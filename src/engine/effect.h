@@ -1,23 +1,24 @@
 #pragma once
 
-#include <string>
-
 #include "engine/component.h"
 #include "engine/event.h"
 
 struct EffectRow;
 
 // Plays an effect of content/looks/effects.json at the place of its node: the point between the feet of whom it hits,
-// or whatever it is about. Give the node the drawing order of the figures there: the effect puts some of its parts
-// behind them and the others above all figures. It knows only its age; without a window it costs next to nothing.
+// or whatever it is about. It starts whenever it is shown. Give the node the drawing order of the figures in its row:
+// some parts lie behind them, the others above the figures of all rows. It knows only its age, and costs next to
+// nothing while nobody looks.
 class Effect : public Component {
  public:
-  Effect() = default;  // Plays nothing yet.
-  explicit Effect(int id) { Play(id); }
+  static constexpr int OrderBehind = -1, OrderAbove = 100;
 
-  // From the start. Camera shakes are handed to `shake`.
+  explicit Effect(int id) { Choose(id); }
+
+  // Another effect, from the start.
   void Play(int id);
-  // Otherwise it lasts as long as its row says. An effect that stays lasts until it is hidden or destroyed.
+
+  // Until it is hidden, it lasts this long instead of as long as its row says. One that stays has no end.
   void SetLife(float seconds) { life = seconds; }
   float Life() const { return life; }
 
@@ -29,17 +30,23 @@ class Effect : public Component {
   float FlashSeconds() const;
 
   void Awake() override;
+  void OnShown() override;
+  void OnHidden() override;
   void Update(float seconds) override;
+  void DrawParts(Painter& painter, bool areBehind) const;
 
   Event<> Ended;
 
-  // Takes every camera shake: how far, in canvas units, and for how many seconds.
+  // Takes the camera shakes: how far, in canvas units, and for how many seconds.
   static inline Callback<float, float> shake;
 
  private:
+  void Choose(int id);
+
   const EffectRow* row = nullptr;
   float age = 0;
   float life = 0;
   int count = 0;
-  float seed = 0;
+  float seed = 0;  // No two look the same.
+  bool isOnStage = false;
 };

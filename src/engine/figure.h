@@ -1,27 +1,33 @@
 #pragma once
 
+#include <array>
+
+#include "engine/animator.h"
 #include "engine/clip.h"
 #include "engine/component.h"
 #include "engine/painter.h"
 
-class Animator;
+struct CastMember;
 
 // One character of the cast as a paper puppet: layers that turn about their joints, over a shadow. The node's place is
 // the point between the feet. An Animator with its clips on the same node moves it:
-//   node.Add<Animator>(Figure::Clips(id)).Play("char_duva");
+//   node.Add<Animator>(Figure::Clips(id), "char_duva");
 //   node.Add<Figure>(id);
 // A pose is reckoned only when somebody looks.
 class Figure : public Component {
  public:
   explicit Figure(int character) { SetCharacter(character); }
 
-  // What this character can play: content/clips/character.json, and its own skills of skills.json.
+  // What this character can play: content/clips/character.json, and its own skills of skills.json. Only who knows
+  // "char_entrance" has one.
   static const ClipSet& Clips(int character);
 
   void SetCharacter(int id);
   int Character() const { return character; }
+  const CastMember& Member() const { return *member; }
 
-  // The paints are white for a moment, as after a hit.
+  // Staggers, whatever it is doing, and turns white for a moment.
+  void Hurt();
   void Flash(float seconds = 0.08f);
 
   void Draw(Painter& painter) override;
@@ -33,8 +39,18 @@ class Figure : public Component {
   Colour tint{0xFFFFFF};  // Its alpha makes the whole figure pale.
 
  private:
+  struct Layer {
+    const Picture* paint = nullptr;
+    const Picture* rim = nullptr;
+  };
+
+  void FindPictures();
+  void DrawGlow(Painter& painter, const Transform& ground) const;
+
   int character = 0;
-  const struct CastMember* member = nullptr;
+  const CastMember* member = nullptr;
+  std::array<Layer, 5> layers;  // Looked up when it is first drawn.
+  bool hasPictures = false;
   float idleShift = 0;  // Nobody breathes in step with the others.
   double whiteUntil = 0;
 };

@@ -5,32 +5,38 @@
 #include "engine/component.h"
 #include "engine/event.h"
 
+struct FloatingTextLook;
 struct FloatingTextRow;
 
-// A short text that pops up over the board and is gone after a second: one row of "texts" in
-// content/looks/effects.json.
+// A short text that pops up over the board and is gone after a second: a row of "texts" in content/looks/effects.json.
+// It starts whenever it is shown.
 class FloatingText : public Component {
  public:
   enum class Kind { Normal, Critical, Blocked };
 
   explicit FloatingText(int id);
 
-  // From the start. The text may be set, or change, at any time; some rows bring their own.
-  void Play(Kind kind = Kind::Normal);
-  void SetText(std::string value) { text = std::move(value); }
+  // What it says until it is set again; some rows bring their own text.
+  void SetText(std::string value, Kind look = Kind::Normal);
   const std::string& Text() const { return text; }
   void SetIcon(int index) { icon = index; }  // Where the row has several.
 
+  void Awake() override;
+  void OnShown() override;
   void Update(float seconds) override;
-  void Draw(Painter& painter) override;
+  // Draws itself into its own space, where 0,0 is its middle.
+  void DrawText(Painter& painter) const;
 
   Event<> Ended;
 
  private:
+  const FloatingTextLook& Look() const;
+  void Move();
+
   const FloatingTextRow* row;
+  Node* body = nullptr;  // Moves about the place where the text was put.
   std::string text;
   Kind kind = Kind::Normal;
   int icon = 0;
   float age = 0;
-  bool isPlaying = false;
 };

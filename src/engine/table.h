@@ -36,6 +36,9 @@ class TableRow {
   TableRow Row(std::string_view field) const;
   std::vector<TableRow> Rows(std::string_view field) const;
 
+  // The document's own object, for a reader that needs more than fields: an nlohmann::ordered_json.
+  const void* Raw() const { return json; }
+
   // For what only the reader can judge: row.Complain("id", "stands in two rows").
   void Complain(std::string_view field, std::string_view trouble) const;
 

@@ -1,0 +1,237 @@
+#include "engine/effect_table.h"
+
+#include <algorithm>
+#include <cmath>
+#include <limits>
+#include <map>
+#include <nlohmann/json.hpp>
+
+#include "engine/log.h"
+#include "engine/table.h"
+
+namespace {
+
+using Json = nlohmann::ordered_json;
+
+const Json& JsonOf(const TableRow& row) { return *static_cast<const Json*>(row.Raw()); }
+
+// Puts the effect's values, else the recipe's, where "$name" stands.
+void FillIn(Json& value, const Json& own, const Json& usual, const TableRow& row) {
+  if (value.is_structured()) {
+    for (Json& inner : value) FillIn(inner, own, usual, row);
+    return;
+  }
+  if (!value.is_string() || !value.get_ref<const std::string&>().starts_with('$')) return;
+  const std::string name = value.get<std::string>().substr(1);
+  if (const auto found = own.find(name); found != own.end()) {
+    value = *found;
+  } else if (const auto fallback = usual.find(name); fallback != usual.end()) {
+    value = *fallback;
+  } else {
+    row.Complain(name, "is missing, and the recipe has none");
+    value = 0;
+  }
+}
+
+// A list of one may be written without its brackets.
+bool IsList(const TableRow& row, std::string_view field) { return JsonOf(row).at(std::string(field)).is_array(); }
+
+std::vector<float> Floats(const TableRow& row, std::string_view field, std::vector<float> fallback = {}) {
+  if (!row.Has(field)) return fallback;
+  if (!IsList(row, field)) return {row.Float(field)};
+  const std::vector<double> numbers = row.Numbers(field);
+  return {numbers.begin(), numbers.end()};
+}
+
+std::vector<std::string> Words(const TableRow& row, std::string_view field) {
+  if (!row.Has(field)) return {};
+  return IsList(row, field) ? row.Texts(field) : std::vector{row.Text(field)};
+}
+
+Vec2 Point(const TableRow& row, std::string_view field) {
+  const std::vector<float> numbers = Floats(row, field, {0, 0});
+  if (numbers.size() == 2) return {numbers[0], numbers[1]};
+  row.Complain(field, "is no point of two numbers");
+  return {};
+}
+
+Colour ReadColour(const std::string& text) {
+  return Colour(static_cast<uint32_t>(std::strtoul(text.c_str(), nullptr, 16)));
+}
+
+std::vector<Colour> Colours(const TableRow& row, std::string_view field) {
+  std::vector<Colour> colours;
+  for (const std::string& text : Words(row, field)) colours.push_back(ReadColour(text));
+  return colours;
+}
+
+void ReadTurn(const TableRow& row, const Json& json, Emitter& emitter) {
+  const auto turn = json.find("turn");
+  if (turn == json.end()) return;
+  if (turn->is_string()) {
+    emitter.turnsAnyWay = *turn == "any";
+    emitter.turnsAlong = *turn == "along";
+  } else {
+    emitter.turn = row.Float("turn");
+  }
+}
+
+Emitter ReadEmitter(const TableRow& row) {
+  Emitter emitter;
+  emitter.sprites = Words(row, "sprite");
+  emitter.tints = Colours(row, "tint");
+  emitter.tops = Colours(row, "top");
+  emitter.life = row.Float("life", 0);
+  emitter.every = row.Float("every", 0);
+  emitter.count = row.Int("count", emitter.every > 0 ? Emitter::Endless : 1);
+  emitter.at = Point(row, "at");
+  emitter.area = Point(row, "area");
+  emitter.drift = Point(row, "drift");
+  emitter.aim = row.Float("aim", 0);
+  emitter.arc = row.Float("arc", 0);
+  emitter.orbit = row.Float("orbit", 0);
+  emitter.radius = row.Float("radius", 0);
+  emitter.speed = row.Float("speed", 0);
+  emitter.drag = row.Float("drag", 0);
+  emitter.gravity = row.Float("gravity", 0);
+  emitter.isEven = row.Bool("even", false);
+  emitter.isLying = row.Bool("lying", false);
+  emitter.flat = row.Float("flat", emitter.isLying ? 0.4f : 1);
+  emitter.size = row.Float("size");
+  emitter.vary = emitter.count == 1 ? 0 : row.Float("vary", 0.25f);
+  emitter.grow = Floats(row, "grow", {1});
+  emitter.wide = Floats(row, "wide", {1});
+  emitter.alpha = Floats(row, "alpha", {1});
+  emitter.loop = row.Float("loop", 0);
+  ReadTurn(row, JsonOf(row), emitter);
+  emitter.spin = row.Float("spin", 0);
+  emitter.standsOnFoot = row.Bool("foot", false);
+  emitter.isBehind = row.Bool("behind", false);
+  emitter.isAdditive = row.Bool("add", false);
+  emitter.isCounted = row.Bool("counted", false);
+  emitter.trail = row.Int("trail", 0);
+  return emitter;
+}
+
+void Enlarge(Emitter& emitter, float scale) {
+  for (float* length : {&emitter.size, &emitter.radius, &emitter.speed, &emitter.gravity}) *length *= scale;
+  emitter.area = emitter.area * scale;
+  emitter.drift = emitter.drift * scale;
+}
+
+// One entry of an effect's "play": a recipe with values of its own.
+void AddEmitters(const TableRow& entry, const Json& recipes, EffectRow& effect) {
+  const std::string name = entry.Text("recipe");
+  const auto recipe = recipes.find(name);
+  if (recipe == recipes.end()) return entry.Complain("recipe", "names an unknown recipe, leaving it out");
+  for (Json filled : recipe->at("emitters")) {
+    FillIn(filled, JsonOf(entry), recipe->at("values"), entry);
+    Emitter emitter = ReadEmitter(TableRow(&filled, "looks/effects.json, " + effect.name + ", " + name, name));
+    emitter.delay += entry.Float("delay", 0);
+    Enlarge(emitter, entry.Float("scale", 1));
+    effect.emitters.push_back(std::move(emitter));
+  }
+}
+
+EffectRow ReadEffect(const TableRow& row, const Json& recipes, const CameraShakes& shakes) {
+  EffectRow effect;
+  effect.name = row.Text("name");
+  const bool stays = JsonOf(row).value("life", Json()) == "stays";
+  effect.life = stays ? std::numeric_limits<float>::infinity() : row.Float("life");
+  effect.flash = row.Float("flash", 0);
+  const std::string shake = row.Text("shake", "");
+  effect.shake = shake == "small" ? shakes.small : shake == "normal" ? shakes.normal : shake == "big" ? shakes.big : 0;
+  for (const TableRow& entry : row.Rows("play")) AddEmitters(entry, recipes, effect);
+  return effect;
+}
+
+FloatingTextLook ReadLook(const TableRow& row, FloatingTextLook look,
+                          const std::map<std::string, TextMotion>& motions) {
+  look.size = row.Float("size", look.size);
+  if (row.Has("colour")) look.colour = ReadColour(row.Text("colour"));
+  if (row.Has("burst")) look.hasBurst = true, look.burst = ReadColour(row.Text("burst"));
+  if (!row.Has("motion")) return look;
+  const std::string motion = row.Text("motion");
+  look.isNotice = motion == "notice";
+  if (const auto found = motions.find(motion); found != motions.end())
+    look.motion = &found->second;
+  else
+    row.Complain("motion", "names an unknown motion");
+  return look;
+}
+
+struct Effects {
+  CameraShakes shakes;
+  std::map<int, EffectRow> effects;
+  std::map<std::string, TextMotion> motions;
+  std::map<int, FloatingTextRow> texts;
+
+  Effects();
+  void ReadMotions(const TableRow& file);
+  void ReadTexts(const TableRow& file);
+};
+
+Effects::Effects() {
+  const Table table = ReadAsOneRow("looks/effects.json");
+  const TableRow& file = table[0];
+  const TableRow camera = file.Row("camera");
+  shakes = {.small = camera.Float("small"),
+            .normal = camera.Float("normal"),
+            .big = camera.Float("big"),
+            .seconds = camera.Float("seconds"),
+            .most = camera.Float("most")};
+  const TableRow recipes = file.Row("recipes");
+  for (const TableRow& row : file.Rows("effects")) effects[row.Int("id")] = ReadEffect(row, JsonOf(recipes), shakes);
+  ReadMotions(file);
+  ReadTexts(file);
+}
+
+void Effects::ReadMotions(const TableRow& file) {
+  for (const TableRow& row : file.Rows("motions")) {
+    motions[row.Name()] = {.at = Point(row, "at"),
+                           .life = row.Float("life"),
+                           .scale = Floats(row, "scale"),
+                           .rise = Floats(row, "rise"),
+                           .alpha = Floats(row, "alpha")};
+  }
+}
+
+void Effects::ReadTexts(const TableRow& file) {
+  for (const TableRow& row : file.Rows("texts")) {
+    FloatingTextRow& text = texts[row.Int("id")];
+    text.name = row.Text("name");
+    text.text = row.Text("text", "");
+    text.icons = Words(row, "icon");
+    text.normal = ReadLook(row, {}, motions);
+    text.critical = row.Has("critical") ? ReadLook(row.Row("critical"), text.normal, motions) : text.normal;
+    text.blocked = row.Has("blocked") ? ReadLook(row.Row("blocked"), text.normal, motions) : text.normal;
+  }
+}
+
+const Effects& All() {
+  static const Effects effects;
+  return effects;
+}
+
+template <class Row>
+const Row& FindRow(const std::map<int, Row>& rows, int id, const char* what) {
+  static const Row nothing;
+  const auto found = rows.find(id);
+  if (found != rows.end()) return found->second;
+  LogWarning("looks/effects.json: there is no " + std::string(what) + " " + std::to_string(id));
+  return nothing;
+}
+
+}  // namespace
+
+const EffectRow& EffectRow::Find(int id) { return FindRow(All().effects, id, "effect"); }
+const FloatingTextRow& FloatingTextRow::Find(int id) { return FindRow(All().texts, id, "text"); }
+const CameraShakes& CameraShakes::Get() { return All().shakes; }
+
+float Blend(const std::vector<float>& list, float progress) {
+  if (list.empty()) return 1;
+  const float place = std::clamp(progress, 0.f, 1.f) * static_cast<float>(list.size() - 1);
+  const auto index = static_cast<size_t>(place);
+  if (index + 1 >= list.size()) return list.back();
+  return list[index] + (list[index + 1] - list[index]) * (place - static_cast<float>(index));
+}

@@ -1,0 +1,92 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/colour.h"
+#include "engine/geometry.h"
+
+// Particles of one kind. Nothing is simulated: where one is and how it looks follows from its number and its age.
+// Lengths are canvas units, times seconds, angles degrees: 0 is up, clockwise.
+struct Emitter {
+  std::vector<std::string> sprites;  // Dealt out by number, like the colours.
+  std::vector<Colour> tints, tops;   // Of the two pictures of a sprite.
+
+  // When
+  float delay = 0;
+  float life = 0;  // 0: as long as the effect.
+  float every = 0;
+  int count = 1;
+  static constexpr int Endless = -1;
+
+  // Where
+  Vec2 at, area, drift;
+  float aim = 0, arc = 0, orbit = 0;
+  float radius = 0, speed = 0, drag = 0, gravity = 0;
+  float flat = 1;
+  bool isEven = false;
+
+  // How
+  float size = 0;
+  float vary = 0;                        // Of size and speed.
+  std::vector<float> grow, wide, alpha;  // Spread over the life, or over `loop`.
+  float loop = 0;
+  float turn = 0, spin = 0;
+  bool turnsAnyWay = false, turnsAlong = false;
+  bool standsOnFoot = false;
+  bool isLying = false;
+  bool isBehind = false;
+  bool isAdditive = false;
+  bool isCounted = false;
+  int trail = 0;  // So many earlier places of it are drawn too.
+};
+
+// One row of "effects" in content/looks/effects.json, its recipes filled in.
+struct EffectRow {
+  std::string name;
+  float life = 0;  // Infinite for one that stays until it is taken away.
+  float flash = 0;
+  float shake = 0;
+  std::vector<Emitter> emitters;  // In the order in which they are drawn.
+
+  static const EffectRow& Find(int id);
+};
+
+// How a floating text moves: lists over its life.
+struct TextMotion {
+  Vec2 at;
+  float life = 1;
+  std::vector<float> scale, rise, alpha;
+};
+
+struct FloatingTextLook {
+  bool isTitleFont = true;
+  float size = 20;
+  Colour colour;
+  const TextMotion* motion = nullptr;
+  bool isNotice = false;  // On a pill of its own.
+  bool hasBurst = false;
+  Colour burst;
+};
+
+// One row of "texts".
+struct FloatingTextRow {
+  std::string name;
+  std::string text;
+  std::vector<std::string> icons;
+  FloatingTextLook normal, critical, blocked;
+
+  static const FloatingTextRow& Find(int id);
+};
+
+// How far the camera shifts at most, whatever shakes add up, and for how long one lasts.
+struct CameraShakes {
+  float small = 0, normal = 0, big = 0;
+  float seconds = 0;
+  float most = 0;
+
+  static const CameraShakes& Get();
+};
+
+// A list spread evenly over 0..1.
+float Blend(const std::vector<float>& list, float progress);

@@ -1,0 +1,101 @@
+#include "engine/floating_text.h"
+
+#include <algorithm>
+
+#include "engine/effect_table.h"
+#include "engine/node.h"
+#include "engine/painter.h"
+
+namespace {
+
+constexpr Colour Ink(0x2E1B3C);
+constexpr float IconSize = 1.25f;  // Times the size of the text.
+constexpr float IconGap = 0.2f;
+constexpr float BurstHeight = 2.9f;
+constexpr float BurstMargin = 34;
+constexpr float BurstSeconds = 0.45f;
+constexpr float NoticeHeight = 36;
+constexpr float NoticeMargin = 14;
+constexpr float MiddleOfCanvas = 640;
+const std::vector<float> BurstGrow = {0.4f, 1.15f, 1, 1, 1, 0};
+
+class Body : public Component {
+ public:
+  explicit Body(const FloatingText& t) : text(t) {}
+  void Draw(Painter& painter) override { text.DrawText(painter); }
+
+ private:
+  const FloatingText& text;
+};
+
+Rect Around(float width, float height) { return {-width / 2, -height / 2, width, height}; }
+
+}  // namespace
+
+FloatingText::FloatingText(int id) : row(&FloatingTextRow::Find(id)), text(row->text) {}
+
+void FloatingText::SetText(std::string value, Kind look) {
+  text = std::move(value);
+  kind = look;
+}
+
+const FloatingTextLook& FloatingText::Look() const {
+  if (kind == Kind::Critical) return row->critical;
+  return kind == Kind::Blocked ? row->blocked : row->normal;
+}
+
+void FloatingText::Awake() {
+  body = &node.AddChild("body");
+  body->takesPointer = false;
+  body->Add<Body>(*this);
+}
+
+void FloatingText::OnShown() {
+  age = 0;
+  Move();
+}
+
+void FloatingText::Update(float seconds) {
+  const TextMotion* motion = Look().motion;
+  if (!motion || age >= motion->life) return;
+  age += seconds;
+  Move();
+  if (age >= motion->life) Ended.Raise();
+}
+
+void FloatingText::Move() {
+  const TextMotion* motion = Look().motion;
+  if (!motion) return;
+  const float progress = age / motion->life;
+  const float side = node.WorldPosition().x < MiddleOfCanvas ? -1.f : 1.f;
+  const float scale = Blend(motion->scale, progress);
+  body->position = {motion->at.x * side, motion->at.y - Blend(motion->rise, progress)};
+  body->scale = {scale, scale};
+  body->alpha = age < motion->life ? Blend(motion->alpha, progress) : 0;
+}
+
+void FloatingText::DrawText(Painter& painter) const {
+  const FloatingTextLook& look = Look();
+  const TextStyle style{.font = Font::Title, .size = look.size, .colour = look.colour, .outline = Ink};
+  const float width = painter.MeasureText(text, style, 0).x;
+  const float iconSize = row->icons.empty() ? 0 : look.size * IconSize;
+  const float gap = row->icons.empty() ? 0 : look.size * IconGap;
+  const float all = width + iconSize + gap;
+  Pictures& pictures = Pictures::Get();
+
+  if (look.isNotice) {
+    if (const Picture* pill = pictures.Find("ui/pill"))
+      painter.DrawBox(*pill, Around(all + 2 * NoticeMargin, NoticeHeight));
+  }
+  const float burst = look.hasBurst && age < BurstSeconds ? Blend(BurstGrow, age / BurstSeconds) : 0;
+  if (burst > 0) {
+    const Rect box = Around((width + BurstMargin) * burst, look.size * BurstHeight * burst);
+    if (const Picture* star = pictures.Find("effect/burst")) painter.DrawBox(*star, box, {.tint = look.burst});
+  }
+  if (iconSize > 0) {
+    const size_t index = std::min(static_cast<size_t>(icon), row->icons.size() - 1);
+    const Picture* picture = pictures.Find("effect/" + row->icons[index]);
+    if (picture) painter.DrawBox(*picture, {-all / 2, -iconSize / 2, iconSize, iconSize});
+  }
+  painter.DrawText(text, {all / 2 - width, -look.size, width, look.size * 2}, style);
+}
