@@ -1,0 +1,53 @@
+#include "characters.h"
+
+#include <algorithm>
+
+#include "drawing.h"
+#include "svg.h"
+
+namespace {
+
+const std::vector<double> Densities = {0.25, 0.5, 1, 2};
+
+// Holds every figure with its rim.
+constexpr Rect Room{-240, -380, 480, 440};
+
+Sheet CharacterSheet(const std::string& id, const std::vector<Layer>& layers) {
+  Sheet sheet{.name = "char-" + id, .densities = Densities, .recipe = {}, .draw = {}};
+  for (const Layer& layer : layers) sheet.recipe += layer.name + layer.shapes;
+  sheet.draw = [sheet, id, layers] {
+    std::vector<Picture> pictures;
+    for (const Layer& layer : layers) {
+      const std::string name = "char/" + id + "/" + layer.name;
+      const double density = Densities.back();
+      const Bitmap paint = DrawSvg(layer.shapes, Room, density);
+      pictures.push_back(Trimmed(name, paint, Room.Position(), density, sheet));
+      pictures.push_back(Trimmed(name + "/rim", Rim(paint, density), Room.Position(), density, sheet));
+    }
+    return pictures;
+  };
+  return sheet;
+}
+
+Sheet ShadowSheet() {
+  Sheet sheet{.name = "char-shadow", .densities = Densities, .recipe = FigureShadow(), .draw = {}};
+  sheet.draw = [sheet] {
+    const Bitmap shadow = DrawSvg(FigureShadow(), Room, Densities.back());
+    return std::vector{Trimmed("char/shadow", shadow, Room.Position(), Densities.back(), sheet)};
+  };
+  return sheet;
+}
+
+}  // namespace
+
+std::string FigureShadow() { return Text("<ellipse rx='58' ry='10' fill='", Ink, "' fill-opacity='.3'/>"); }
+
+std::string SixDigits(const std::string& id) { return std::string(6 - std::min<size_t>(id.size(), 6), '0') + id; }
+
+std::vector<Sheet> CharacterSheets(const Wardrobe& wardrobe, const Table& cast) {
+  std::vector<Sheet> sheets;
+  for (const TableRow& character : cast)
+    sheets.push_back(CharacterSheet(SixDigits(character.Name()), wardrobe.Dress(character)));
+  sheets.push_back(ShadowSheet());
+  return sheets;
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "sheet.h"
+
+// Ways from SVG texts to the bitmaps of a picture.
+
+// Each density is drawn for itself: edges on whole units stay sharp.
+std::vector<Bitmap> DrawSharp(const std::string& shapes, Rect area, const std::vector<double>& densities);
+
+// Drawn once, at the highest density or above, and halved from there: filters lose lines that are thinner than a pixel.
+std::vector<Bitmap> DrawFine(const std::string& shapes, Rect area, const std::vector<double>& densities);
+
+// For densities that are halves of each other, the lowest first. The bitmap has the highest of them or a double of it.
+std::vector<Bitmap> Halvings(Bitmap bitmap, double pixelsPerUnit, const std::vector<double>& densities);
+
+// The drawn part of a bitmap that shows the area from `corner` on; the pivot is the point 0,0 of the area.
+Picture Trimmed(const std::string& name, const Bitmap& bitmap, Vec2 corner, double pixelsPerUnit, const Sheet& sheet);

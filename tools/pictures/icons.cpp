@@ -1,0 +1,137 @@
+#include "icons.h"
+
+#include <algorithm>
+
+#include "drawing.h"
+#include "svg.h"
+
+namespace {
+
+const std::vector<double> Densities = {0.25, 0.5, 1, 2};
+constexpr Rect Box{0, 0, 128, 128};
+constexpr double HeadScale = 0.62;
+
+// What an icon shows, from back to front. The head, if it has one, gets the rim of a character.
+struct Drawing {
+  std::string shapes;
+  std::string head;
+};
+
+class IconDrawer {
+ public:
+  IconDrawer(const IconSets& icons, const Wardrobe& wardrobe, const Table& cast)
+      : icons(icons), wardrobe(wardrobe), cast(cast), file(ReadAsOneRow("looks/icons.json")) {}
+
+  std::vector<std::string> Groups() const {
+    std::vector<std::string> groups = file[0].FieldNames();
+    std::erase_if(groups, [](const auto& name) { return name == "grounds" || name == "badges" || name == "rarities"; });
+    return groups;
+  }
+  std::vector<TableRow> Icons(const std::string& group) const { return file[0].Rows(group); }
+
+  Drawing Draw(const TableRow& icon) const {
+    if (!icon.Has("ground")) return {Symbol(icon, "icon", 124, 64, 64), ""};
+    std::string shapes = Medal(icon);
+    if (icon.Has("head")) return {shapes, Head(icon)};
+    shapes += WithInkLine(Symbol(icon, "icon", 78, 64, 61), 1.8);
+    if (icon.Has("badge")) shapes += Badge(icon);
+    return {shapes, ""};
+  }
+
+  // A golden symbol on plum, in a golden frame.
+  std::string Arcanum(const TableRow& icon) const {
+    const auto frame = [](float inset, double radius, const char* colour) {
+      const Rect rect{16 + inset, inset, 96 - 2 * inset, 128 - 2 * inset};
+      return Text("<path d='", RoundedRect(rect, radius), "' fill='", colour, "'/>");
+    };
+    return Text(frame(0, 13, Ink), frame(3, 10, "#ffc02e"), frame(8, 6, Ink), frame(10, 4, "#55346f"),
+                "<clipPath id='ground'>", frame(10, 4, "#000"), "</clipPath><path clip-path='url(#ground)' d='",
+                Rays(64, 64, 100, 16), "' fill='#7b57a0' fill-opacity='.5'/>",
+                WithInkLine("<g color='#ffe6a0'>" + Symbol(icon, "picture", 74, 64, 64) + "</g>", 2.2));
+  }
+
+ private:
+  std::string Symbol(const TableRow& icon, const char* field, double size, double x, double y) const {
+    const std::string name = icon.Text(field);
+    if (!icons.Has(name)) {
+      icon.Complain(field, "is \"" + name + "\", which is in no icon set");
+      return "";
+    }
+    const Colouring colouring{icon.Double("hue", 0), icon.Double("sat", 1), "#ffffff"};
+    return Text("<g transform='translate(", x - size / 2, " ", y - size / 2, ") scale(", size / 128, ")'",
+                field == std::string("icon") ? " color='" + icon.Text("colour", "#fff") + "'" : "", ">",
+                Recoloured(icons.Drawing(name), colouring), "</g>");
+  }
+
+  std::string Medal(const TableRow& icon) const {
+    const std::string ground = icon.Text("ground");
+    const TableRow grounds = file[0].Row("grounds");
+    if (!grounds.Has(ground)) icon.Complain("ground", "is \"" + ground + "\", which is not among the grounds");
+    std::vector<std::string> colours = grounds.Texts(ground);
+    colours.resize(3, "#ff00ff");
+    return Text(
+        "<circle cx='64' cy='64' r='60' fill='", Ink, "'/>",
+        Raised({.id = icon.Name() + "-medal", .path = Disc(64, 64, 55), .colours = colours, .light = 3.6, .lip = 6.6}));
+  }
+
+  std::string Badge(const TableRow& icon) const {
+    const TableRow badge = file[0].Row("badges").Row(icon.Text("badge"));
+    return Text("<g transform='translate(102 102) scale(", 25.0 / 60, ") translate(-64 -64)'>", Medal(badge),
+                Symbol(badge, "icon", 78, 64, 61), "</g>");
+  }
+
+  std::string Head(const TableRow& icon) const {
+    const std::string id = std::to_string(icon.Int("head"));
+    const auto character = std::find_if(cast.begin(), cast.end(), [&](const auto& row) { return row.Name() == id; });
+    if (character == cast.end()) {
+      icon.Complain("head", "is " + id + ", which is not in the cast");
+      return "";
+    }
+    return Text("<g transform='translate(64 106) scale(", HeadScale, ")'>", wardrobe.Head(*character), "</g>");
+  }
+
+  const IconSets& icons;
+  const Wardrobe& wardrobe;
+  const Table& cast;
+  Table file;
+};
+
+Bitmap Render(const Drawing& drawing) {
+  const double density = Densities.back();
+  Bitmap bitmap = DrawSvg(drawing.shapes, Box, density);
+  if (drawing.head.empty()) return bitmap;
+  const Bitmap head = DrawSvg(drawing.head, Box, density);
+  Brush brush(bitmap);
+  brush.DrawTinted(Rim(head, density * HeadScale), 0, 0, Colour(0x2E1B3C));
+  brush.Draw(head, 0, 0);
+  return bitmap;
+}
+
+}  // namespace
+
+std::vector<Sheet> IconSheets(const IconSets& icons, const Wardrobe& wardrobe, const Table& cast) {
+  const IconDrawer drawer(icons, wardrobe, cast);
+  std::vector<Sheet> sheets;
+  for (const std::string& group : drawer.Groups()) {
+    std::vector<std::pair<std::string, Drawing>> drawings;
+    for (const TableRow& icon : drawer.Icons(group)) {
+      const std::string name = "icon/" + group + "/" + icon.Name();
+      drawings.emplace_back(name, drawer.Draw(icon));
+      if (icon.Has("picture")) drawings.push_back({name + "/picture", {drawer.Arcanum(icon), ""}});
+    }
+    Sheet sheet{.name = "icons-" + group, .densities = Densities, .recipe = {}, .draw = {}};
+    for (const auto& [name, drawing] : drawings) sheet.recipe += name + drawing.shapes + drawing.head;
+    sheet.draw = [drawings] {
+      std::vector<Picture> pictures;
+      for (const auto& [name, drawing] : drawings)
+        pictures.push_back({.name = name,
+                            .size = Box.Size(),
+                            .pivot = Box.Centre(),
+                            .borders = {},
+                            .bitmaps = Halvings(Render(drawing), Densities.back(), Densities)});
+      return pictures;
+    };
+    sheets.push_back(std::move(sheet));
+  }
+  return sheets;
+}

@@ -1,0 +1,9 @@
+#pragma once
+
+#include <vector>
+
+#include "sheet.h"
+#include "wardrobe.h"
+
+// All icons of icons.json, one sheet a group: single things, medals, and the arcana's pictures.
+std::vector<Sheet> IconSheets(const IconSets& icons, const Wardrobe& wardrobe, const Table& cast);

@@ -1,0 +1,9 @@
+#pragma once
+
+#include <filesystem>
+
+#include "bitmap.h"
+
+// QOI, "the quite OK image format": packs well enough and is read faster than PNG. Alpha stays premultiplied.
+void WriteQoi(const Bitmap& bitmap, const std::filesystem::path& file);
+Bitmap ReadQoi(const std::filesystem::path& file);

@@ -1,0 +1,116 @@
+#include "scenery.h"
+
+#include <algorithm>
+#include <filesystem>
+#include <fstream>
+#include <regex>
+
+#include "drawing.h"
+#include "engine/log.h"
+#include "svg.h"
+
+namespace {
+
+using Attributes = std::unordered_map<std::string, std::string>;
+
+Attributes AttributesOf(const std::string& tag) {
+  static const std::regex attribute(R"re(([\w-]+)="([^"]*)")re");
+  Attributes attributes;
+  for (std::sregex_iterator i(tag.begin(), tag.end(), attribute), end; i != end; ++i) attributes[(*i)[1]] = (*i)[2];
+  return attributes;
+}
+
+double Number(const Attributes& attributes, const std::string& name, double fallback = 0) {
+  const auto found = attributes.find(name);
+  return found == attributes.end() ? fallback : std::stod(found->second);
+}
+
+// Calls `change` for each match and puts its result in the match's place.
+template <typename Change>
+std::string Changed(const std::string& text, const std::regex& pattern, Change change) {
+  std::string result;
+  auto rest = text.begin();
+  for (std::sregex_iterator i(text.begin(), text.end(), pattern), end; i != end; ++i) {
+    result.append(rest, text.begin() + i->position());
+    result += change((*i)[0].str());
+    rest = text.begin() + i->position() + i->length();
+  }
+  return result.append(rest, text.end());
+}
+
+// <icon name="noto:house" x="205" y="87" size="70" turn="0" flip="false"/>: an icon with its centre at x, y.
+std::string PlaceIcon(const IconSets& icons, const std::string& file, const std::string& tag) {
+  const Attributes icon = AttributesOf(tag);
+  const auto name = icon.find("name");
+  if (name == icon.end() || !icons.Has(name->second)) {
+    LogWarning(file + ": no icon set has the icon of " + tag);
+    return "";
+  }
+  const double scale = Number(icon, "size") / 128;
+  const bool isFlipped = icon.contains("flip") && icon.at("flip") == "true";
+  // All other attributes belong to the drawing round the icon.
+  std::string others;
+  for (const auto& [key, value] : icon)
+    if (key != "name" && key != "x" && key != "y" && key != "size" && key != "turn" && key != "flip")
+      others += " " + key + "='" + value + "'";
+  return Text("<g", others, " transform='translate(", Number(icon, "x"), " ", Number(icon, "y"), ") rotate(",
+              Number(icon, "turn"), ") scale(", isFlipped ? -scale : scale, " ", scale, ") translate(-64 -64)'>",
+              icons.Drawing(name->second), "</g>");
+}
+
+// outline="6" on a group: ink all round it, in the shape of what it shows.
+std::string Outline(const std::string& attribute) {
+  return "filter=\"url(#outline" + std::to_string(static_cast<int>(Number(AttributesOf(attribute), "outline"))) + ")\"";
+}
+
+std::string OutlineFilter(int width) {
+  return Text("<filter id='outline", width, "' x='-15%' y='-15%' width='130%' height='130%'",
+              " color-interpolation-filters='sRGB'><feMorphology in='SourceAlpha' operator='dilate' radius='",
+              0.55 * width, "'/><feGaussianBlur stdDeviation='", 0.42 * width,
+              "'/><feComponentTransfer result='shape'><feFuncA type='linear' slope='9' intercept='-2.6'/>",
+              "</feComponentTransfer><feFlood flood-color='", Ink,
+              "'/><feComposite in2='shape' operator='in' result='ink'/><feMerge><feMergeNode in='ink'/>",
+              "<feMergeNode in='SourceGraphic'/></feMerge></filter>");
+}
+
+Sheet ScenerySheet(const IconSets& icons, const std::filesystem::path& path) {
+  static const std::regex comment("<!--[^]*?-->"), icon("<icon [^>]*/>"), outline("outline=\"\\d+\""),
+      root("<svg [^>]*>");
+  std::ifstream file(path, std::ios::binary);
+  std::string svg(std::istreambuf_iterator<char>(file), {});
+  svg = Changed(svg, comment, [](const std::string&) { return ""; });
+  svg = Changed(svg, icon, [&](const std::string& tag) { return PlaceIcon(icons, path.filename(), tag); });
+  std::string filters;
+  svg = Changed(svg, outline, [&](const std::string& attribute) {
+    filters += OutlineFilter(static_cast<int>(Number(AttributesOf(attribute), "outline")));
+    return Outline(attribute);
+  });
+
+  std::smatch start;
+  std::regex_search(svg, start, root);
+  const Attributes attributes = AttributesOf(start.str());
+  const Vec2 size{static_cast<float>(Number(attributes, "width", 8)),
+                  static_cast<float>(Number(attributes, "height", 8))};
+  const std::string name = path.stem();
+  Sheet sheet{.name = "scenery-" + name, .densities = {1, 2}, .recipe = filters + svg, .draw = {}};
+  sheet.draw = [name, size, shapes = sheet.recipe, densities = sheet.densities] {
+    return std::vector<Picture>{{.name = "scenery/" + name,
+                                 .size = size,
+                                 .pivot = {},
+                                 .borders = {},
+                                 .bitmaps = DrawSharp(shapes, {0, 0, size.x, size.y}, densities)}};
+  };
+  return sheet;
+}
+
+}  // namespace
+
+std::vector<Sheet> ScenerySheets(const IconSets& icons) {
+  std::vector<std::filesystem::path> files;
+  for (const auto& entry : std::filesystem::directory_iterator(CONTENT_FOLDER "/looks/scenery"))
+    if (entry.path().extension() == ".svg") files.push_back(entry.path());
+  std::sort(files.begin(), files.end());
+  std::vector<Sheet> sheets;
+  for (const auto& file : files) sheets.push_back(ScenerySheet(icons, file));
+  return sheets;
+}

@@ -1,0 +1,181 @@
+#include "sheet.h"
+
+#include <glib.h>
+
+#include <algorithm>
+#include <atomic>
+#include <cmath>
+#include <fstream>
+#include <mutex>
+#include <numeric>
+#include <stdexcept>
+#include <thread>
+
+#include "qoi.h"
+#include "svg.h"
+
+namespace {
+
+constexpr double LargestSide = 4096;
+
+std::string Digest(const std::string& text) {
+  gchar* digest = g_compute_checksum_for_string(G_CHECKSUM_MD5, text.data(), static_cast<gssize>(text.size()));
+  std::string result = digest;
+  g_free(digest);
+  return result;
+}
+
+std::string ReadFile(const std::filesystem::path& path) {
+  std::ifstream file(path, std::ios::binary);
+  return {std::istreambuf_iterator<char>(file), {}};
+}
+
+// Pictures drawn by other code are other pictures.
+const std::string& DigestOfThisProgram() {
+  static const std::string digest = [] {
+    std::vector<std::filesystem::path> files;
+    for (const auto& entry : std::filesystem::directory_iterator(SOURCE_FOLDER)) files.push_back(entry.path());
+    std::sort(files.begin(), files.end());
+    std::string sources;
+    for (const auto& file : files) sources += ReadFile(file);
+    return Digest(sources);
+  }();
+  return digest;
+}
+
+struct Layout {
+  std::vector<Vec2> places;
+  Vec2 size;
+};
+
+// Lays the pictures out in shelves, the highest first.
+Layout InShelves(const std::vector<Picture>& pictures, const std::vector<size_t>& order, float width, float gap) {
+  Layout layout{std::vector<Vec2>(pictures.size()), {}};
+  Vec2 next{gap, gap};
+  float shelf = 0;
+  for (const size_t i : order) {
+    const Vec2 size = pictures[i].size;
+    if (next.x > gap && next.x + size.x + gap > width) {
+      next = {gap, next.y + shelf + gap};
+      shelf = 0;
+    }
+    layout.places[i] = next;
+    next.x += size.x + gap;
+    shelf = std::max(shelf, size.y);
+    layout.size = {std::max(layout.size.x, next.x), next.y + shelf + gap};
+  }
+  return layout;
+}
+
+// The smallest of several widths that fits.
+Layout Pack(const std::vector<Picture>& pictures, float gap, float largestSide) {
+  std::vector<size_t> order(pictures.size());
+  std::iota(order.begin(), order.end(), 0);
+  std::stable_sort(order.begin(), order.end(),
+                   [&](size_t a, size_t b) { return pictures[a].size.y > pictures[b].size.y; });
+  float area = 0;
+  for (const Picture& picture : pictures) area += (picture.size.x + gap) * (picture.size.y + gap);
+
+  Layout best;
+  for (float share = 0.7f; share < 2.5f; share *= 1.04f) {
+    const Layout layout = InShelves(pictures, order, std::sqrt(area) * share, gap);
+    if (std::max(layout.size.x, layout.size.y) > largestSide) continue;
+    if (best.places.empty() || layout.size.x * layout.size.y < best.size.x * best.size.y) best = layout;
+  }
+  return best;
+}
+
+void WriteSheets(const Sheet& sheet, const std::vector<Picture>& pictures, const Layout& layout,
+                 const std::filesystem::path& folder) {
+  for (size_t d = 0; d < sheet.densities.size(); ++d) {
+    const double density = sheet.densities[d];
+    const auto pixels = [&](float units) { return static_cast<int>(std::lround(units * density)); };
+    Bitmap whole(pixels(layout.size.x), pixels(layout.size.y));
+    for (size_t i = 0; i < pictures.size(); ++i) {
+      const Bitmap& bitmap = pictures[i].bitmaps.at(d);
+      for (int y = 0; y < bitmap.height; ++y)
+        std::copy_n(bitmap.Row(y), bitmap.width,
+                    whole.Row(pixels(layout.places[i].y) + y) + pixels(layout.places[i].x));
+    }
+    WriteQoi(whole, folder / SheetFile(sheet.name, density));
+  }
+}
+
+std::string Describe(const Sheet& sheet, const std::vector<Picture>& pictures, const Layout& layout) {
+  std::string lines = "sheet " + sheet.name;
+  for (const double density : sheet.densities) lines += Text(" ", density);
+  for (size_t i = 0; i < pictures.size(); ++i) {
+    const Picture& picture = pictures[i];
+    const Vec2 place = layout.places[i];
+    lines += Text("\npicture ", picture.name, " ", place.x, " ", place.y, " ", picture.size.x, " ", picture.size.y, " ",
+                  picture.pivot.x, " ", picture.pivot.y);
+    if (picture.borders)
+      for (const float border : *picture.borders) lines += Text(" ", border);
+  }
+  return lines + "\n";
+}
+
+std::string BuildSheet(const Sheet& sheet, const std::filesystem::path& folder) {
+  // Beside the pictures stands what they were made from, and their lines.
+  const std::filesystem::path note = folder / (sheet.name + ".txt");
+  const std::string digest = Digest(DigestOfThisProgram() + sheet.recipe) + "\n";
+  if (const std::string last = ReadFile(note); last.starts_with(digest)) return last.substr(digest.size());
+
+  const std::vector<Picture> pictures = sheet.draw();
+  const auto grid = static_cast<float>(sheet.Grid());
+  const float gap = grid * std::ceil(2 / static_cast<float>(sheet.densities.front()) / grid);
+  const Layout layout = Pack(pictures, gap, static_cast<float>(LargestSide / sheet.densities.back()));
+  if (layout.places.empty()) throw std::runtime_error("sheet " + sheet.name + " holds nothing or too much");
+  WriteSheets(sheet, pictures, layout, folder);
+  const std::string lines = Describe(sheet, pictures, layout);
+  std::ofstream(note, std::ios::binary) << digest << lines;
+  return lines;
+}
+
+}  // namespace
+
+int Sheet::Grid() const {
+  for (int grid = 1;; ++grid)
+    if (std::all_of(densities.begin(), densities.end(),
+                    [&](double density) { return density * grid == std::floor(density * grid); }))
+      return grid;
+}
+
+std::vector<std::string> BuildSheets(const std::vector<Sheet>& sheets, const std::filesystem::path& folder) {
+  std::vector<std::string> lines(sheets.size());
+  std::atomic<size_t> next = 0;
+  std::exception_ptr trouble;
+  std::mutex troubleGuard;
+  const auto work = [&] {
+    for (size_t i = next++; i < sheets.size(); i = next++) {
+      try {
+        lines[i] = BuildSheet(sheets[i], folder);
+      } catch (...) {
+        const std::lock_guard lock(troubleGuard);
+        trouble = std::current_exception();
+      }
+    }
+  };
+  {
+    std::vector<std::jthread> workers;
+    for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); ++i) workers.emplace_back(work);
+  }
+  if (trouble) std::rethrow_exception(trouble);
+  return lines;
+}
+
+std::vector<Placed> PlacedPictures(const std::string& lines) {
+  std::vector<Placed> pictures;
+  std::istringstream text(lines);
+  for (std::string line; std::getline(text, line);) {
+    std::istringstream words(line);
+    std::string kind;
+    Placed picture;
+    words >> kind >> picture.name >> picture.place.x >> picture.place.y >> picture.place.w >> picture.place.h >>
+        picture.pivot.x >> picture.pivot.y;
+    if (kind == "picture") pictures.push_back(picture);
+  }
+  return pictures;
+}
+
+std::string SheetFile(const std::string& name, double density) { return Text(name, "@", density, ".qoi"); }

@@ -1,0 +1,47 @@
+#pragma once
+
+#include <array>
+#include <filesystem>
+#include <functional>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "bitmap.h"
+#include "engine/geometry.h"
+
+// One picture of a sheet. All measures are in canvas units.
+struct Picture {
+  std::string name;
+  Vec2 size;
+  Vec2 pivot;
+  // Of a nine-patch: left, top, right and bottom border, and how much of the picture is shadow below its box.
+  std::optional<std::array<float, 5>> borders;
+  std::vector<Bitmap> bitmaps;  // One for each density of the sheet.
+};
+
+// Pictures that are shown together and share their files, one file for each density.
+struct Sheet {
+  std::string name;
+  std::vector<double> densities;  // Pixels per canvas unit, the lowest first.
+  std::string recipe;             // Everything that the pictures depend on: the same recipe, the same pictures.
+  std::function<std::vector<Picture>()> draw;
+
+  // Pictures begin and end at multiples of this many units, so that they cover whole pixels at every density.
+  int Grid() const;
+};
+
+// Where a picture lies in its sheet.
+struct Placed {
+  std::string name;
+  Rect place;
+  Vec2 pivot;
+};
+
+// Draws the sheets whose recipes have changed, on all cores, and returns the lines of each for the list of pictures.
+std::vector<std::string> BuildSheets(const std::vector<Sheet>& sheets, const std::filesystem::path& folder);
+
+// What the lines of a sheet say.
+std::vector<Placed> PlacedPictures(const std::string& lines);
+
+std::string SheetFile(const std::string& name, double density);
