@@ -36,8 +36,6 @@ class Recorder : public PointerTarget {
 
 class Controls : public testing::Test {
  protected:
-  ~Controls() override { Input::Get() = {}; }
-
   Node& Box(Node& parent, Rect box) {
     Node& node = parent.AddChild();
     node.SetBox(box);
@@ -67,9 +65,9 @@ class Controls : public testing::Test {
     Frame();
   }
 
+  Input input;
   World world;
   Node& root = world.SceneRoot();
-  Input& input = Input::Get();
   std::vector<std::string> log;
 };
 

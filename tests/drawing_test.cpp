@@ -54,7 +54,7 @@ class DrawingTest : public testing::Test {
 
   void Look(float scale = 1) {
     const auto file = folder / "seen.png";
-    app.SavePicture(file, scale);
+    app.SavePicture(file, CanvasSize * scale);
     SDL_Surface* read = IMG_Load(file.c_str());
     ASSERT_NE(read, nullptr);
     seen.reset(SDL_ConvertSurfaceFormat(read, SDL_PIXELFORMAT_RGBA32, 0));

@@ -110,7 +110,7 @@ void App::End() {
   Preferences::Get().Flush();
 }
 
-void App::SavePicture(const std::filesystem::path& file, float scale) {
+void App::SavePicture(const std::filesystem::path& file, Vec2 pixels) {
   if (!screen) screen = std::make_unique<Screen>(settings.title, false);
-  screen->Save(file, scale);
+  screen->Save(file, pixels);
 }

@@ -35,14 +35,14 @@ class App {
   void SetPaused(bool paused);
   bool IsPaused() const { return isPaused; }
 
-  // Draws the scene as it is. `scale`: pixels per canvas unit.
-  void SavePicture(const std::filesystem::path& file, float scale = 1);
+  // Draws the scene as it is, as a window of this size shows it.
+  void SavePicture(const std::filesystem::path& file, Vec2 pixels = CanvasSize);
 
   // Once a minute while the game runs: time to save, without a pause.
   Event<> MinutePassed;
 
-  World world;
   Input input;
+  World world;
   Scenes scenes;
 
  private:

@@ -8,12 +8,12 @@ namespace {
 
 constexpr float PressSeconds = 0.06f;
 constexpr float ReleaseSeconds = 0.12f;
-constexpr float HoverWhiteness = 0.08f;
 
 }  // namespace
 
 void Button::SetLook(const ButtonLook& look) {
   normal = Pictures::Get().Find(look.normal);
+  hovered = Pictures::Get().Find(look.hovered);
   pressed = Pictures::Get().Find(look.pressed);
   disabled = Pictures::Get().Find(look.disabled);
   pressDepth = look.pressDepth;
@@ -57,10 +57,10 @@ void Button::OnHidden() {
   depth = 0;
 }
 
-void Button::SetState(bool hovered, bool down) {
-  if (isHovered == hovered && isPressed == down) return;
-  isHovered = hovered;
-  isPressed = down;
+void Button::SetState(bool isOver, bool isDown) {
+  if (isHovered == isOver && isPressed == isDown) return;
+  isHovered = isOver;
+  isPressed = isDown;
   StateChanged.Raise();
 }
 
@@ -70,18 +70,17 @@ void Button::NoticeInteractable() {
 }
 
 void Button::Update(float seconds) {
-  const bool isDown = isPressed && isHovered && wasInteractable;
-  depth = std::clamp(depth + (isDown ? seconds / PressSeconds : -seconds / ReleaseSeconds), 0.f, 1.f);
+  depth = std::clamp(depth + (IsDown() ? seconds / PressSeconds : -seconds / ReleaseSeconds), 0.f, 1.f);
   if (content) content->position.y = depth * pressDepth;
   NoticeInteractable();  // Something above may have changed it.
 }
 
+const Picture* Button::LookNow() const {
+  if (!wasInteractable && disabled) return disabled;
+  if (IsDown() && pressed) return pressed;
+  return isHovered && wasInteractable && hovered ? hovered : normal;
+}
+
 void Button::Draw(Painter& painter) {
-  const bool isDown = depth > 0 && pressed;
-  const Picture* picture = isDown ? pressed : normal;
-  if (!wasInteractable && disabled) picture = disabled;
-  if (!picture) return;
-  const float top = isDown ? depth * pressDepth : 0;
-  painter.DrawBox(*picture, {0, top, node.size.x, node.size.y - top},
-                  {.whiteness = isHovered && wasInteractable ? HoverWhiteness : 0});
+  if (const Picture* picture = LookNow()) painter.DrawBox(*picture, {0, 0, node.size.x, node.size.y});
 }

@@ -7,8 +7,8 @@
 
 // How a control is drawn in each of its states. Pictures may be missing: it then shows nothing of its own.
 struct ButtonLook {
-  std::string normal, pressed, disabled;
-  float pressDepth = 0;  // How far the upper edge, and what stands on the button, goes down.
+  std::string normal{}, hovered{}, pressed{}, disabled{};
+  float pressDepth = 0;  // How far what stands on the button goes down with it.
 };
 
 // Something to click. What stands on it goes into `content` and moves with it when it is pressed.
@@ -42,10 +42,13 @@ class Button : public PointerTarget {
   void Draw(Painter& painter) override;
 
  private:
-  void SetState(bool hovered, bool down);
+  void SetState(bool isOver, bool isDown);
+  bool IsDown() const { return isPressed && isHovered && wasInteractable; }
+  const Picture* LookNow() const;
   void NoticeInteractable();
 
   const Picture* normal = nullptr;
+  const Picture* hovered = nullptr;
   const Picture* pressed = nullptr;
   const Picture* disabled = nullptr;
   float pressDepth = 0;

@@ -1,10 +1,13 @@
 #include "engine/input.h"
 
 #include <algorithm>
+#include <cstdlib>
 
 #include "engine/node.h"
 
 namespace {
+
+Input* instance = nullptr;
 
 using Targets = std::vector<Ref<PointerTarget>>;
 
@@ -46,9 +49,15 @@ PointerTarget* FirstThat(const Node* node, Takes takes) {
 
 }  // namespace
 
+Input::Input() { instance = this; }
+
+Input::~Input() {
+  if (instance == this) instance = nullptr;
+}
+
 Input& Input::Get() {
-  static Input input;
-  return input;
+  if (!instance) std::abort();  // Nobody plays without a running program.
+  return *instance;
 }
 
 void Input::PressAt(Vec2 at, int finger) { waiting.push_back({.what = What::Press, .place = at, .finger = finger}); }

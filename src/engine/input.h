@@ -36,6 +36,9 @@ class KeyTarget : public PointerTarget {
 // The mouse, the fingers and the keyboard. The window tells it what happens; tests and scripts do the same by hand.
 class Input {
  public:
+  Input();
+  ~Input();
+  Input(const Input&) = delete;
   static Input& Get();
 
   // --- What happens, in places of the canvas. Takes effect at the next Dispatch.

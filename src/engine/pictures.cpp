@@ -66,6 +66,7 @@ const Picture* Pictures::FindQuietly(std::string_view name) const {
 }
 
 const Picture* Pictures::Find(std::string_view name) {
+  if (name.empty()) return nullptr;
   const Picture* picture = FindQuietly(name);
   if (!picture && missing.emplace(name).second) LogWarning("There is no picture \"" + std::string(name) + "\"");
   return picture;

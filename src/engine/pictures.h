@@ -39,7 +39,7 @@ class Pictures {
   static Pictures& Get();
   explicit Pictures(const std::filesystem::path& folder);
 
-  // None for an unknown name, said once in the log.
+  // None for an empty name, and for an unknown one, which is said once in the log.
   const Picture* Find(std::string_view name);
   bool Has(std::string_view name) const { return FindQuietly(name) != nullptr; }
 

@@ -41,3 +41,9 @@ void Scenes::Proceed() {
   const Node::Builder builder = scenes.at(current).builder;
   World::Get().ReplaceScene(builder, [this] { Loaded.Raise(current); });
 }
+
+std::vector<std::string> Scenes::Names() const {
+  std::vector<std::string> names;
+  for (const auto& [name, scene] : scenes) names.push_back(name);
+  return names;
+}

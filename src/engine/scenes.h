@@ -25,6 +25,8 @@ class Scenes {
   const std::string& Current() const { return current; }
   bool Has(std::string_view name) const { return scenes.contains(name); }
 
+  std::vector<std::string> Names() const;
+
   // After the new scene's objects have woken, before they start.
   Event<const std::string&> Loaded;
 

@@ -39,13 +39,17 @@ Screen::~Screen() {
   SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
-SDL_Rect Screen::CanvasArea() const {
-  int width = 0, height = 0;
-  SDL_GetRendererOutputSize(renderer.get(), &width, &height);
+SDL_Rect Screen::CanvasIn(int width, int height) {
   const float scale = std::min(static_cast<float>(width) / CanvasSize.x, static_cast<float>(height) / CanvasSize.y);
   const int w = static_cast<int>(std::lround(CanvasSize.x * scale));
   const int h = static_cast<int>(std::lround(CanvasSize.y * scale));
   return {(width - w) / 2, (height - h) / 2, w, h};
+}
+
+SDL_Rect Screen::CanvasArea() const {
+  int width = 0, height = 0;
+  SDL_GetRendererOutputSize(renderer.get(), &width, &height);
+  return CanvasIn(width, height);
 }
 
 Vec2 Screen::ToCanvas(Vec2 share) const {
@@ -73,15 +77,14 @@ void Screen::DrawFrame() {
   SDL_RenderPresent(renderer.get());
 }
 
-void Screen::Save(const std::filesystem::path& file, float scale) {
-  const SDL_Rect canvas{0, 0, static_cast<int>(std::lround(CanvasSize.x * scale)),
-                        static_cast<int>(std::lround(CanvasSize.y * scale))};
+void Screen::Save(const std::filesystem::path& file, Vec2 pixels) {
+  const int width = static_cast<int>(std::lround(pixels.x)), height = static_cast<int>(std::lround(pixels.y));
   const TexturePointer target(
-      SDL_CreateTexture(renderer.get(), SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET, canvas.w, canvas.h));
-  SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormat(0, canvas.w, canvas.h, 32, SDL_PIXELFORMAT_RGBA32);
+      SDL_CreateTexture(renderer.get(), SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET, width, height));
+  SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_RGBA32);
   SDL_SetRenderTarget(renderer.get(), target.get());
   painter->textures.isPatient = true;
-  Draw(canvas);
+  Draw(CanvasIn(width, height));
   painter->textures.isPatient = false;
   SDL_RenderReadPixels(renderer.get(), nullptr, SDL_PIXELFORMAT_RGBA32, surface->pixels, surface->pitch);
   SDL_SetRenderTarget(renderer.get(), nullptr);

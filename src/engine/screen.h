@@ -17,7 +17,7 @@ class Screen {
   ~Screen();
 
   void DrawFrame();
-  void Save(const std::filesystem::path& file, float scale);
+  void Save(const std::filesystem::path& file, Vec2 pixels);
 
   void ToggleFullScreen();
   // The place of the canvas at this share of the window's width and height.
@@ -29,6 +29,8 @@ class Screen {
     void operator()(SDL_Renderer* renderer) const { SDL_DestroyRenderer(renderer); }
   };
 
+  // As large as fits, in the middle.
+  static SDL_Rect CanvasIn(int width, int height);
   SDL_Rect CanvasArea() const;
   void Draw(const SDL_Rect& canvas);
 

@@ -6,7 +6,7 @@
 #include "engine/pointer.h"
 
 struct ScrollLook {
-  std::string track, thumb;
+  std::string track{}, thumb{};
   float width = 14;
   float gap = 8;  // Between the content and the bar.
 };

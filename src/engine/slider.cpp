@@ -44,5 +44,5 @@ void Slider::Draw(Painter& painter) {
   // A rounded end needs some width; below it the fill shrinks as a whole.
   const float width = knob ? knobX : value * (size.x - 2 * inset);
   if (fill && width > 0) painter.DrawBox(*fill, {inset, inset, std::max(width, height), height});
-  if (knob) painter.DrawPicture(*knob, {.tx = knobX, .ty = size.y / 2});
+  if (knob) painter.DrawBox(*knob, {knobX - reach, size.y / 2 - reach, 2 * reach, 2 * reach});
 }

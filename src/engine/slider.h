@@ -6,7 +6,7 @@
 #include "engine/pointer.h"
 
 struct SliderLook {
-  std::string track, fill, knob;
+  std::string track{}, fill{}, knob{};
   float inset = 0;  // Between the track's edge and what fills it.
   float reach = 0;  // Half of the knob: it stays within the track, and can be taken above and below it.
 };

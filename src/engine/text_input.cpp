@@ -93,14 +93,16 @@ void TextInput::OnHidden() {
   if (hasFocus) Input::Get().SetFocus(nullptr);
 }
 
-void TextInput::Update(float seconds) { blink += seconds; }
+void TextInput::Update(float seconds) {
+  blink += seconds;
+  if (hint) hint->SetShown(text.empty() && !hasFocus);
+}
 
 void TextInput::Draw(Painter& painter) {
   const Vec2 size = node.size;
   const Picture* ground = hasFocus && focusedBox ? focusedBox : box;
   if (ground) painter.DrawBox(*ground, {0, 0, size.x, size.y});
   const Rect inner{look.padding, 0, size.x - 2 * look.padding, size.y};
-  if (text.empty() && !hasFocus) return painter.DrawText(placeholder, inner, look.placeholder);
 
   // The end that the player types at stays in sight.
   size_t start = 0;

@@ -6,8 +6,8 @@
 #include "engine/painter.h"
 
 struct TextInputLook {
-  std::string box, focused;
-  TextStyle text, placeholder;
+  std::string box{}, focused{};
+  TextStyle text{};
   float padding = 14;
 };
 
@@ -21,7 +21,7 @@ class TextInput : public KeyTarget {
 
   const std::string& Text() const { return text; }
   void SetText(std::string value);
-  std::string placeholder;
+  Ref<Node> hint;         // Shown while there is no text.
   size_t maxLength = 60;  // In letters, not bytes.
 
   void OnClick(const PointerEvent& e) override;

@@ -35,6 +35,7 @@ void Toggle::Draw(Painter& painter) {
   const Picture* ground = shown >= 0.5f ? on : off;
   if (ground) painter.DrawBox(*ground, {0, 0, node.size.x, node.size.y});
   if (!knob) return;
-  const Vec2 place{Lerp(inset, node.size.x - inset, shown), node.size.y / 2};
-  painter.DrawPicture(*knob, {.tx = place.x, .ty = place.y});
+  const Vec2 size = knob->area.Size();
+  const float middle = Lerp(inset, node.size.x - inset, shown);
+  painter.DrawBox(*knob, {middle - size.x / 2, (node.size.y - size.y) / 2, size.x, size.y});
 }

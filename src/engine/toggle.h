@@ -6,7 +6,7 @@
 #include "engine/pointer.h"
 
 struct ToggleLook {
-  std::string off, on, knob;
+  std::string off{}, on{}, knob{};
   float inset = 0;  // From the end of the box to the knob's middle.
 };
 

@@ -19,8 +19,8 @@ struct Tween {
   T to;
   float seconds = 0;
   Easing easing = Easing::Linear;
-  std::function<void(T value, float progress)> step;
-  std::function<void()> done;
+  std::function<void(T value, float progress)> step{};
+  std::function<void()> done{};
 };
 
 inline float Lerp(float from, float to, float progress) { return from + (to - from) * progress; }
