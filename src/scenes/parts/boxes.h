@@ -11,12 +11,15 @@ struct BoxFields {
   Vec2 size{};
 };
 
-// A block in any colour. The pointer does not pass through it.
-Node& Panel(Node& parent, const BoxFields& fields, Paint colour = Paint::Plum);
+// Plum. The pointer does not pass through it, nor through paper.
+Node& Panel(Node& parent, const BoxFields& fields);
 Node& Paper(Node& parent, const BoxFields& fields);
+// Bright, for large items on paper.
+Node& LeafCard(Node& parent, const BoxFields& fields);
 // A dark well for numbers and coloured words; round when it is low.
 Node& Slate(Node& parent, const BoxFields& fields);
-// Paper with a line for text and a line for controls; a button when onClick is given.
+
+// An icon and words on paper; a button when onClick is given.
 struct RowFields {
   Vec2 at{};
   Vec2 size{300, 56};
@@ -24,14 +27,10 @@ struct RowFields {
   Words text{};
   Callback<> onClick{};
 };
-struct RowParts {
-  Node& node;
-  Label& text;
-  void SetChosen(bool isChosen);
-};
-RowParts Row(Node& parent, const RowFields& fields);
+Node& Row(Node& parent, const RowFields& fields);
+void SetChosen(Node& row, bool isChosen);
 
-// A striped roof over the upper edge, 12 wider than the parent on each side. `height` 34 for dialogs, 44 for stalls.
+// A striped roof over the upper edge, 12 wider than the parent on each side. Dialogs have 34, stalls 44.
 Node& Awning(Node& parent, Paint colour, float height = 34);
 
 struct DialogFields {
@@ -46,10 +45,13 @@ struct DialogFields {
 // goes into the returned node, in its own coordinates: from y 92 on.
 Node& Dialog(Node& root, const DialogFields& fields);
 
-// The sun ring of chosen things. Hidden until it is shown.
-Node& Ring(Node& parent, float radius = 14);
+// One colour with the outline of all parts.
+Node& Swatch(Node& parent, const Rect& box, Colour colour);
 
-// One thin line.
+// The sun ring round a chosen thing. Hidden until it is shown.
+Node& Ring(Node& parent);
+
+// A thin line on paper.
 Node& Rule(Node& parent, Vec2 at, float width);
 
 }  // namespace parts

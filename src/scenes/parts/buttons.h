@@ -48,7 +48,7 @@ struct IconButtonFields {
 ::Button& CloseButton(Node& parent, Vec2 at, Callback<> onClick, float size = 44);
 
 enum class Way { Left, Right, Up, Down };
-::Button& ArrowButton(Node& parent, Vec2 at, Way way, Callback<> onClick);
+::Button& ArrowButton(Node& parent, Vec2 at, Way way, Callback<> onClick, float size = 44);
 
 // A large button with a picture above its name.
 struct TileFields {

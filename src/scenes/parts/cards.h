@@ -17,29 +17,31 @@ struct CardLook {
   Words name{};
 };
 
-// The parts of a card's face, for whatever changes them later. Drawn 200 x 280 and scaled as a whole.
+// A card's face, 200 x 280 and scaled as a whole. Its parts are there for whatever changes them later.
 struct CardFaceParts {
   Node& node;
   Image& rarityFrame;
   Image& ground;
-  Image& picture;
+  Sprite& picture;
   Image& ribbon;
-  Image& role;
   Label& name;
+  Image& role;
+  Node& ring;  // Of the chosen card.
 
   void Show(const CardLook& card);
   void SetGrey(bool isGrey);  // Not owned.
 };
-// `width` on the screen; names never get smaller than 14 there.
+// As wide as this on the screen. Names never get smaller than 14 there.
 CardFaceParts CardFace(Node& parent, Vec2 at, float width, const CardLook& card = {});
 
-// A small square picture of its head.
+// A small square picture of a card's head.
 struct ThumbnailParts {
   Node& node;
-  Image& ring;
   Image& ground;
   Image& picture;
+  Image& frame;
   Node& bow;  // Friends wear it.
+  Node& ring;
 
   void Show(const CardLook& card);
   void Clear();  // An empty slot.

@@ -65,8 +65,6 @@ class TabRow : public Component {
   void Add(::Button& tab);
 
  private:
-  void Press(int index) { Choose(index); }
-
   std::vector<Ref<::Button>> tabs;
   int current = -1;
 };

@@ -1,11 +1,27 @@
 #pragma once
 
 #include "engine/button.h"
+#include "engine/sprite.h"
 #include "scenes/parts/boxes.h"
 #include "scenes/parts/text.h"
 
 // Small things that tell something.
 namespace parts {
+
+// A picture in a box, not stretched.
+Image& Icon(Node& parent, Vec2 at, float size, const std::string& picture);
+
+// A picture and words after it, both together in the middle of the box.
+struct IconTextFields {
+  Vec2 at{};
+  Vec2 size{};
+  std::string icon{};
+  Words text{};
+  TextStyle style = Body();
+  float iconSize = 28;
+  float gap = 5;
+};
+Label& IconText(Node& parent, const IconTextFields& fields);
 
 // What the player owns: an icon over the left end of a well. With onPlus it has a small green button.
 struct CounterFields {
@@ -17,21 +33,28 @@ struct CounterFields {
 };
 Label& Counter(Node& parent, const CounterFields& fields);
 
+// An icon and a number in a well.
+struct PriceFields {
+  Vec2 at{};
+  Vec2 size{92, 32};
+  std::string icon{};
+  Words text{};
+};
+Label& Price(Node& parent, const PriceFields& fields);
+
 // A number in a red pill, its middle at `middle`. Its node hides while there is no text.
 Label& Badge(Node& parent, Vec2 middle, const Words& text = {});
 // The same in slate, with green text: "+3".
 Label& GainBadge(Node& parent, Vec2 middle, const Words& text = {});
 
-// A speech bubble with its arrow's tip at `tip`. Put it back to hidden by its node.
+// A speech bubble with its arrow's tip at `tip`.
 struct TooltipFields {
   Vec2 tip{};
   Vec2 size{288, 52};
   Words text{};
   bool isBelow = false;  // The bubble hangs below its arrow.
 };
+// Its node's parent is the whole bubble: hide that.
 Label& Tooltip(Node& parent, const TooltipFields& fields);
-
-// A picture in a box, not stretched.
-Image& Icon(Node& parent, Vec2 at, float size, const std::string& picture);
 
 }  // namespace parts

@@ -1,28 +1,28 @@
 #pragma once
 
-#include "engine/sprite.h"
+#include <string>
+
 #include "scenes/parts/boxes.h"
 
 namespace parts {
 
-// Stretched over the box; without one, over the whole canvas.
+// Stretched over the box: "scenery/lawn".
 Node& Scenery(Node& parent, const std::string& name, const Rect& box = {0, 0, 1280, 720});
 // The teal gingham behind all tabs but home, and the plum cloth along the lower edge.
 Node& Wall(Node& parent);
 Node& Cloth(Node& parent);
 
-// A window into a world's scenery, moved sideways by `shift`.
+// A window into a world's scenery. Figures go into the returned node; they are cut off at its frame.
 struct ViewFields {
   Vec2 at{};
   Vec2 size{};
   std::string scenery{};
-  float shift = 0;
+  Vec2 shift{};  // Which part of the scenery: its place in the upper left corner.
   float scale = 0.8f;
 };
-// Figures go into the returned node.
 Node& View(Node& parent, const ViewFields& fields);
 
-// The coloured rays behind prizes and the shopkeeper; they turn slowly.
-Node& Rays(Node& parent, const BoxFields& fields);
+// The same with the striped wall that prizes and the shopkeeper stand in front of; its rays turn slowly.
+Node& PrizeView(Node& parent, const BoxFields& fields);
 
 }  // namespace parts

@@ -1,0 +1,5 @@
+#include "scenes/all_scenes.h"
+
+#include "engine/scenes.h"
+
+void AddAllScenes(Scenes&) {}

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <string>
+
+#include "engine/button.h"
+#include "scenes/parts/paint.h"
+
+// What the parts themselves are put together from.
+namespace parts {
+
+// The last part of a picture's name: "ui/button-m/leaf".
+const char* NameOf(Paint colour);
+
+// Buttons of one height share their shape.
+struct ButtonShape {
+  const char* name;
+  float lip;
+  float textSize;
+};
+ButtonShape ShapeFor(float height);
+ButtonLook LookOf(const ButtonShape& shape, Paint colour);
+
+// A child with a picture stretched over its box.
+Node& AddBox(Node& parent, const Rect& box, const std::string& picture);
+
+// The text and the pictures on a button turn grey with it.
+void GreyWith(::Button& button);
+
+}  // namespace parts

@@ -1,0 +1,150 @@
+#include "scenes/parts/boxes.h"
+
+#include <cmath>
+
+#include "engine/node.h"
+#include "engine/sprite.h"
+#include "engine/world.h"
+#include "scenes/parts/block.h"
+#include "scenes/parts/buttons.h"
+#include "scenes/parts/marks.h"
+#include "scenes/parts/text.h"
+
+namespace parts {
+
+namespace {
+
+constexpr float PopSeconds = 0.22f;
+constexpr float PopFrom = 0.8f;
+constexpr float PopOver = 1.04f;
+constexpr float PopTurn = 0.7f;  // From here on it shrinks back.
+
+// Comes with a little jump whenever it is shown.
+class PopUp : public Component {
+ public:
+  void OnShown() override {
+    const auto step = [this](float progress, float) {
+      const float scale = progress < PopTurn ? Lerp(PopFrom, PopOver, progress / PopTurn)
+                                             : Lerp(PopOver, 1, (progress - PopTurn) / (1 - PopTurn));
+      node.scale = {scale, scale};
+      node.alpha = std::min(1.f, progress * 2);
+    };
+    step(0, 0);
+    const std::string key = "pop up " + std::to_string(reinterpret_cast<uintptr_t>(this));
+    World::Get().tweens.Start(
+        *this, key, Tween<float>{.from = 0, .to = 1, .seconds = PopSeconds, .easing = Easing::CubicOut, .step = step});
+  }
+};
+
+// Stripes of two colours in turn. Both ends have the first one.
+class Stripes : public Component {
+ public:
+  Stripes(const std::string& tile, const Rect& b) : picture(Pictures::Get().Find(tile)), box(b) {}
+
+  void Draw(Painter& painter) override {
+    constexpr float Outline = 3, Wanted = 27, InTile = 4;
+    if (!picture) return;
+    const int count = 2 * static_cast<int>(std::lround((box.w / Wanted - 1) / 2)) + 1;
+    const float tileWidth = box.w / static_cast<float>(count) * InTile;
+    for (int done = 0; done < count; done += static_cast<int>(InTile)) {
+      const Rect tile{box.x + box.w * static_cast<float>(done) / static_cast<float>(count), box.y, tileWidth, box.h};
+      const float share = std::min(1.f, static_cast<float>(count - done) / InTile);
+      painter.DrawBoxPart(*picture, tile, 0, share, false);
+    }
+    const float hem = box.h * 0.6f;
+    painter.FillBox({box.x - Outline / 2, box.y, Outline, hem}, tint::Ink);
+    painter.FillBox({box.x + box.w - Outline / 2, box.y, Outline, hem}, tint::Ink);
+  }
+
+ private:
+  const Picture* picture;
+  Rect box;
+};
+
+Node& AddWall(Node& parent, const BoxFields& fields, const std::string& picture) {
+  Node& node = AddBox(parent, {fields.at.x, fields.at.y, fields.size.x, fields.size.y}, picture);
+  node.Add<PointerTarget>();
+  return node;
+}
+
+}  // namespace
+
+Node& Panel(Node& parent, const BoxFields& fields) { return AddWall(parent, fields, "ui/panel"); }
+Node& Paper(Node& parent, const BoxFields& fields) { return AddWall(parent, fields, "ui/paper"); }
+Node& LeafCard(Node& parent, const BoxFields& fields) { return AddWall(parent, fields, "ui/leaf-card"); }
+
+Node& Slate(Node& parent, const BoxFields& fields) {
+  const char* picture = fields.size.y == 32 ? "ui/pill" : fields.size.y == 24 ? "ui/pill-s" : "ui/slate";
+  return AddBox(parent, {fields.at.x, fields.at.y, fields.size.x, fields.size.y}, picture);
+}
+
+Node& Row(Node& parent, const RowFields& fields) {
+  Node& node = AddWall(parent, {fields.at, fields.size}, "ui/row");
+  constexpr float IconSize = 40, Margin = 10;
+  const float face = fields.size.y - 4;
+  const float textAt = fields.icon.empty() ? 2 * Margin : IconSize + 2 * Margin;
+  if (!fields.icon.empty()) Icon(node, {Margin, (face - IconSize) / 2}, IconSize, fields.icon);
+  Text(node, {.at = {textAt, 0},
+              .size = {fields.size.x - textAt - Margin, face},
+              .text = fields.text,
+              .style = Body(18, tint::Ink)});
+  if (fields.onClick) node.Add<::Button>().Clicked.Add(fields.onClick);
+  return node;
+}
+
+void SetChosen(Node& row, bool isChosen) { row.Get<Image>()->SetPicture(isChosen ? "ui/row/chosen" : "ui/row"); }
+
+Node& Awning(Node& parent, Paint colour, float height) {
+  constexpr float Wider = 12;
+  Node& node = parent.AddChild("awning");
+  node.Add<Stripes>(std::string("scenery/awning_") + NameOf(colour),
+                    Rect{-Wider, 0, parent.size.x + 2 * Wider, height});
+  return node;
+}
+
+Node& Dialog(Node& root, const DialogFields& fields) {
+  const Vec2 size = fields.size;
+  Node& dialog = root.AddChild("dialog");
+  if (!fields.isShown) dialog.Hide();
+  dialog.SetBox({(CanvasSize.x - size.x) / 2, (CanvasSize.y - size.y) / 2, size.x, size.y});
+  dialog.Add<PopUp>();
+
+  // Large enough to cover the screen also while the dialog pops up.
+  Node& shade = AddBox(dialog, {-CanvasSize.x, -CanvasSize.y, 3 * CanvasSize.x, 3 * CanvasSize.y}, "ui/white");
+  shade.Get<Image>()->look.tint = tint::Shade;
+  shade.Add<PointerTarget>();
+  AddBox(dialog, {0, 0, size.x, size.y}, "ui/dialog");
+  Awning(dialog, fields.awning).position = {0, -2};
+  Text(dialog,
+       {.at = {40, 36}, .size = {size.x - 80, 44}, .text = fields.title, .style = Aligned(Title(), Align::Centre)});
+  if (fields.isClosable) {
+    const Callback<> close = fields.onClose ? fields.onClose : Callback<>(Bind(dialog, &Node::Hide));
+    CloseButton(dialog, {size.x - 28, 18}, close);
+  }
+  return dialog;
+}
+
+Node& Swatch(Node& parent, const Rect& box, Colour colour) {
+  constexpr float Outline = 3;
+  Node& node = AddBox(parent, box, "ui/round");
+  node.Get<Image>()->look.tint = tint::Ink;
+  Node& face = AddBox(node, {Outline, Outline, box.w - 2 * Outline, box.h - 2 * Outline}, "ui/round");
+  face.Get<Image>()->look.tint = colour;
+  return node;
+}
+
+Node& Ring(Node& parent) {
+  constexpr float Outside = 7;
+  Node& ring =
+      AddBox(parent, {-Outside, -Outside, parent.size.x + 2 * Outside, parent.size.y + 2 * Outside}, "ui/ring");
+  ring.Hide();
+  return ring;
+}
+
+Node& Rule(Node& parent, Vec2 at, float width) {
+  Node& line = AddBox(parent, {at.x, at.y, width, 2}, "ui/white");
+  line.Get<Image>()->look.tint = tint::Rule;
+  return line;
+}
+
+}  // namespace parts

@@ -1,0 +1,116 @@
+#include "scenes/parts/buttons.h"
+
+#include <cmath>
+
+#include "engine/node.h"
+#include "engine/stack.h"
+#include "scenes/parts/block.h"
+#include "scenes/parts/marks.h"
+#include "scenes/parts/text.h"
+
+namespace parts {
+
+namespace {
+
+::Button& AddButton(Node& parent, const Rect& box, const ButtonShape& shape, Paint colour, const Callback<>& onClick) {
+  Node& node = parent.AddChild("button");
+  node.SetBox(box);
+  ::Button& button = node.Add<::Button>(LookOf(shape, colour));
+  // What stands on it is centred on the face, above the lip.
+  button.Content().size = {box.w, box.h - shape.lip};
+  if (onClick) button.Clicked.Add(onClick);
+  return button;
+}
+
+}  // namespace
+
+::Button& Button(Node& parent, const ButtonFields& fields) {
+  const ButtonShape shape = ShapeFor(fields.size.y);
+  ::Button& button =
+      AddButton(parent, {fields.at.x, fields.at.y, fields.size.x, fields.size.y}, shape, fields.colour, fields.onClick);
+  Node& content = button.Content();
+  const float textSize = fields.textSize > 0 ? fields.textSize : shape.textSize;
+  constexpr float Margin = 8;
+  if (fields.icon.empty()) {
+    Text(content, {.at = {Margin, 0},
+                   .size = content.size - Vec2{2 * Margin, 0},
+                   .text = fields.text,
+                   .style = OnFace(textSize)});
+  } else {
+    IconText(content, {.at = {Margin, 0},
+                       .size = content.size - Vec2{2 * Margin, 0},
+                       .icon = fields.icon,
+                       .text = fields.text,
+                       .style = OnFace(textSize)});
+  }
+  GreyWith(button);
+  return button;
+}
+
+PriceButtonParts PriceButton(Node& parent, const PriceButtonFields& fields) {
+  const ButtonShape shape = ShapeFor(fields.size.y);
+  ::Button& button =
+      AddButton(parent, {fields.at.x, fields.at.y, fields.size.x, fields.size.y}, shape, fields.colour, fields.onClick);
+  Node& content = button.Content();
+  constexpr Vec2 Well{92, 32};
+  constexpr float Margin = 11;
+  const Vec2 at{content.size.x - Well.x - Margin, (content.size.y - Well.y) / 2 + 1};
+  Text(content, {.at = {18, 0},
+                 .size = {at.x - 24, content.size.y},
+                 .text = fields.text,
+                 .style = Aligned(OnFace(shape.textSize), Align::Left)});
+  Label& price = Price(content, {.at = at, .size = Well, .icon = fields.icon, .text = fields.price});
+  GreyWith(button);
+  return {button, price};
+}
+
+namespace {
+
+::Button& AddIconButton(Node& parent, const IconButtonFields& fields, float iconSize) {
+  const ButtonShape shape{"ui/icon-button", 5, 0};
+  ::Button& button =
+      AddButton(parent, {fields.at.x, fields.at.y, fields.size, fields.size}, shape, fields.colour, fields.onClick);
+  const Vec2 room = button.Content().size;
+  Icon(button.Content(), (room - Vec2{iconSize, iconSize}) * 0.5f, iconSize, fields.icon);
+  GreyWith(button);
+  return button;
+}
+
+}  // namespace
+
+::Button& IconButton(Node& parent, const IconButtonFields& fields) {
+  return AddIconButton(parent, fields, std::round(fields.size * 0.58f));
+}
+
+::Button& CloseButton(Node& parent, Vec2 at, Callback<> onClick, float size) {
+  return AddIconButton(
+      parent, {.at = at, .size = size, .icon = "scenery/close", .colour = Paint::Coral, .onClick = std::move(onClick)},
+      std::round(size * 0.5f));
+}
+
+::Button& ArrowButton(Node& parent, Vec2 at, Way way, Callback<> onClick, float size) {
+  ::Button& button = IconButton(
+      parent,
+      {.at = at, .size = size, .icon = "icon/symbols/arrow", .colour = Paint::Sky, .onClick = std::move(onClick)});
+  constexpr float Turns[] = {180, 0, 270, 90};
+  button.Content().Children().front()->angle = Turns[static_cast<int>(way)];
+  return button;
+}
+
+::Button& Tile(Node& parent, const TileFields& fields) {
+  const ButtonShape shape = ShapeFor(68);
+  ::Button& button =
+      AddButton(parent, {fields.at.x, fields.at.y, fields.size.x, fields.size.y}, shape, fields.colour, fields.onClick);
+  Node& content = button.Content();
+  const float textHeight = fields.textSize * 1.5f;
+  const float gap = (content.size.y - fields.iconSize - textHeight) / 2;
+  Icon(content, {(content.size.x - fields.iconSize) / 2, gap}, fields.iconSize, fields.icon);
+  Text(content, {.at = {4, gap + fields.iconSize},
+                 .size = {content.size.x - 8, textHeight},
+                 .text = fields.text,
+                 .style = OnFace(fields.textSize)});
+  GreyWith(button);
+  return button;
+}
+
+}  // namespace parts

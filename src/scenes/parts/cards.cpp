@@ -1,0 +1,117 @@
+#include "scenes/parts/cards.h"
+
+#include <algorithm>
+#include <cstdio>
+
+#include "engine/node.h"
+#include "scenes/parts/block.h"
+#include "scenes/parts/boxes.h"
+#include "scenes/parts/text.h"
+
+namespace parts {
+
+namespace {
+
+constexpr Vec2 CardSize{200, 280};
+constexpr Vec2 FeetOnCard{100, 202};
+constexpr float NameSize = 24, SmallestName = 14;
+
+// "ui/card/frame/3"
+template <class Enum>
+std::string Numbered(const char* name, Enum value) {
+  return std::string(name) + "/" + std::to_string(static_cast<int>(value));
+}
+
+std::string PictureOf(const char* path, CardId id) {
+  char digits[16];
+  std::snprintf(digits, sizeof digits, "%06d", static_cast<int>(id));
+  return path + std::string(digits);
+}
+
+Image& AddImage(Node& parent, const Rect& box) { return *AddBox(parent, box, {}).Get<Image>(); }
+
+}  // namespace
+
+void CardFaceParts::Show(const CardLook& card) {
+  rarityFrame.SetPicture(Numbered("ui/card/frame", card.rarity));
+  ground.SetPicture(Numbered("ui/card/ground", card.faction));
+  picture.SetPicture(PictureOf("charactervisual/cardform/card_", card.id));
+  ribbon.SetPicture(card.isFriend ? Numbered("ui/card/ribbon", card.faction) : "ui/card/ribbon/neutral");
+  role.SetPicture(Numbered("icon/roles", card.role));
+  const float size = name.style.size;
+  name.style = card.isFriend ? OnFace(size) : Aligned(Title(size, tint::Ink), Align::Centre);
+  Say(name, card.name);
+}
+
+void CardFaceParts::SetGrey(bool isGrey) {
+  for (Image* image : {&rarityFrame, &ground, &ribbon, &role}) image->look.isGrey = isGrey;
+  picture.look.isGrey = isGrey;
+}
+
+CardFaceParts CardFace(Node& parent, Vec2 at, float width, const CardLook& card) {
+  const float scale = width / CardSize.x;
+  Node& place = parent.AddChild("card face");
+  place.SetBox({at.x, at.y, width, CardSize.y * scale});
+  Node& face = place.AddChild("face");
+  face.size = CardSize;
+  face.pivot = {0, 0};
+  face.scale = {scale, scale};
+
+  Node& ring = AddBox(face, {-12, -12, 224, 304}, "ui/card/ring");
+  ring.Hide();
+  Image& frame = AddImage(face, {0, 0, CardSize.x, CardSize.y});
+  Image& ground = AddImage(face, {15, 17, 170, 200});
+  Node& figure = face.AddChild("figure");
+  figure.position = FeetOnCard;
+  Sprite& picture = figure.Add<Sprite>();
+  Image& ribbon = AddImage(face, {-10, 206, 220, 54});
+  Label& name =
+      Text(face, {.at = {-4, 205}, .size = {208, 54}, .style = OnFace(std::max(NameSize, SmallestName / scale))});
+  Image& role = AddImage(face, {-8, -8, 56, 56});
+
+  CardFaceParts parts{place, frame, ground, picture, ribbon, name, role, ring};
+  if (card.id != CardId::Undefined) parts.Show(card);
+  return parts;
+}
+
+void ThumbnailParts::Show(const CardLook& card) {
+  ground.SetPicture(Numbered("ui/thumb/ground", card.faction));
+  picture.SetPicture(PictureOf("charactervisual/thumbnail/thumb_", card.id));
+  frame.SetPicture(Numbered("ui/thumb/frame", card.rarity));
+  bow.SetShown(card.isFriend);
+}
+
+void ThumbnailParts::Clear() {
+  ground.SetPicture({});
+  picture.SetPicture({});
+  frame.SetPicture("ui/thumb/empty");
+  bow.Hide();
+}
+
+ThumbnailParts Thumbnail(Node& parent, Vec2 at, float size, const CardLook& card) {
+  constexpr float Inset = 6, BowSize = 28;
+  Node& node = parent.AddChild("thumbnail");
+  node.SetBox({at.x, at.y, size, size});
+  const Rect inner{Inset, Inset, size - 2 * Inset, size - 2 * Inset};
+  Image& ground = AddImage(node, inner);
+  Image& picture = AddImage(node, inner);
+  Image& frame = AddImage(node, {0, 0, size, size});
+  Node& bow = AddBox(node, {size - BowSize + 6, -6, BowSize, BowSize}, "icon/things/bow");
+  ThumbnailParts parts{node, ground, picture, frame, bow, Ring(node)};
+  if (card.id == CardId::Undefined) {
+    parts.Clear();
+  } else {
+    parts.Show(card);
+  }
+  return parts;
+}
+
+Image& Plate(Node& parent, Vec2 middle, PlateKind kind, float width) {
+  constexpr const char* Names[] = {"scenery/plate_own", "scenery/plate_enemy", "scenery/plate_free"};
+  const float height = width * 0.4f;
+  Node& node =
+      AddBox(parent, {middle.x - width / 2, middle.y - height / 2, width, height}, Names[static_cast<int>(kind)]);
+  return *node.Get<Image>();
+}
+
+}  // namespace parts

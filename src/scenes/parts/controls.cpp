@@ -1,0 +1,132 @@
+#include "scenes/parts/controls.h"
+
+#include "engine/node.h"
+#include "engine/sprite.h"
+#include "scenes/parts/block.h"
+#include "scenes/parts/marks.h"
+
+namespace parts {
+
+::Toggle& Toggle(Node& parent, Vec2 at, Callback<bool> onChanged) {
+  Node& node = parent.AddChild("toggle");
+  node.SetBox({at.x, at.y, 52, 28});
+  ::Toggle& toggle =
+      node.Add<::Toggle>(ToggleLook{.off = "ui/toggle/off", .on = "ui/toggle/on", .knob = "ui/knob", .inset = 14});
+  if (onChanged) toggle.Changed.Add(std::move(onChanged));
+  return toggle;
+}
+
+::Toggle& ToggleRow(Node& parent, const ToggleRowFields& fields) {
+  Node& node = parent.AddChild("toggle row");
+  const Vec2 size = fields.size;
+  node.SetBox({fields.at.x, fields.at.y, size.x, size.y});
+  constexpr float IconSize = 36;
+  float textAt = 0;
+  if (!fields.icon.empty()) {
+    Icon(node, {0, (size.y - IconSize) / 2}, IconSize, fields.icon);
+    textAt = IconSize + 14;
+  }
+  ::Toggle& toggle = Toggle(node, {size.x - 52, (size.y - 28) / 2}, fields.onChanged);
+  toggle.SetQuietly(fields.isOn);
+  Text(node, {.at = {textAt, 0}, .size = {size.x - 60 - textAt, size.y}, .text = fields.text, .style = fields.style});
+  return toggle;
+}
+
+::Slider& Slider(Node& parent, const SliderFields& fields) {
+  Node& node = parent.AddChild("slider");
+  node.SetBox({fields.at.x, fields.at.y, fields.width, 18});
+  ::Slider& slider = node.Add<::Slider>(SliderLook{
+      .track = "ui/slider/track", .fill = "ui/slider/fill", .knob = "ui/slider/knob", .inset = 0, .reach = 15});
+  slider.SetQuietly(fields.value);
+  if (fields.onChanged) slider.Changed.Add(fields.onChanged);
+  return slider;
+}
+
+::Slider& Bar(Node& parent, const BarFields& fields) {
+  Node& node = parent.AddChild("bar");
+  node.SetBox({fields.at.x, fields.at.y, fields.size.x, fields.size.y});
+  const std::string name = fields.size.y < 17 ? "ui/bar-s" : "ui/bar";
+  ::Slider& bar = node.Add<::Slider>(
+      SliderLook{.track = name + "/track", .fill = name + "/fill/" + NameOf(fields.colour), .inset = 3});
+  bar.SetQuietly(fields.value);
+  node.takesPointer = false;
+  return bar;
+}
+
+::TextInput& TextField(Node& parent, const TextFieldFields& fields) {
+  Node& node = parent.AddChild("text field");
+  node.SetBox({fields.at.x, fields.at.y, fields.size.x, fields.size.y});
+  constexpr float Margin = 14;
+  ::TextInput& input =
+      node.Add<::TextInput>(TextInputLook{.box = "ui/input", .text = Body(17, tint::Ink), .padding = Margin});
+  input.hint = Text(node, {.at = {Margin, 0},
+                           .size = fields.size - Vec2{2 * Margin, 0},
+                           .text = fields.placeholder,
+                           .style = Body(17, Colour(0x9A7F9C))})
+                   .node;
+  if (fields.onSubmitted) input.Submitted.Add(fields.onSubmitted);
+  return input;
+}
+
+::ScrollView& ScrollList(Node& parent, const BoxFields& fields) {
+  Node& node = parent.AddChild("scroll list");
+  node.SetBox({fields.at.x, fields.at.y, fields.size.x, fields.size.y});
+  return node.Add<::ScrollView>(ScrollLook{.track = "ui/scroll/track", .thumb = "ui/scroll/thumb"});
+}
+
+namespace {
+
+constexpr float ChosenHigher = 6;
+
+}  // namespace
+
+void TabRow::Add(::Button& tab) {
+  tab.Clicked.Add(Bind(*this, &TabRow::Choose, static_cast<int>(tabs.size())));
+  tabs.emplace_back(tab);
+}
+
+void TabRow::Choose(int index) {
+  Show(index);
+  Chosen.Raise(index);
+}
+
+void TabRow::Show(int index) {
+  if (current == index) return;
+  current = index;
+  for (size_t i = 0; i < tabs.size(); ++i) {
+    const bool isChosen = static_cast<int>(i) == index;
+    ::Button& tab = *tabs[i];
+    tab.SetLook({.normal = isChosen ? "ui/tab/chosen" : "ui/tab"});
+    tab.node.SetBox({tab.node.position.x, isChosen ? -ChosenHigher : 0, tab.node.size.x,
+                     node.size.y + (isChosen ? ChosenHigher : 0)});
+    Label* label = tab.Content().GetInChildren<Label>();
+    if (!label) continue;
+    label->style = isChosen ? Aligned(Title(label->style.size, tint::Ink), Align::Centre) : OnFace(label->style.size);
+  }
+}
+
+TabRow& Tabs(Node& parent, const TabsFields& fields) {
+  Node& row = parent.AddChild("tabs");
+  const float step = fields.step > 0 ? fields.step : fields.size.x + 7;
+  const size_t count = std::max(fields.names.size(), fields.icons.size());
+  row.SetBox({fields.at.x, fields.at.y, step * static_cast<float>(count), fields.size.y});
+  TabRow& tabs = row.Add<TabRow>();
+  for (size_t i = 0; i < count; ++i) {
+    Node& node = row.AddChild("tab");
+    node.SetBox({step * static_cast<float>(i), 0, fields.size.x, fields.size.y});
+    ::Button& tab = node.Add<::Button>(ButtonLook{.normal = "ui/tab"});
+    const Vec2 face = fields.size - Vec2{0, 4};
+    const Words name = i < fields.names.size() ? fields.names[i] : Words();
+    if (i < fields.icons.size()) {
+      IconText(tab.Content(), {.size = face, .icon = fields.icons[i], .text = name, .style = OnFace(fields.textSize)});
+    } else {
+      Text(tab.Content(), {.size = face, .text = name, .style = OnFace(fields.textSize)});
+    }
+    tabs.Add(tab);
+  }
+  tabs.Show(0);
+  if (fields.onChosen) tabs.Chosen.Add(fields.onChosen);
+  return tabs;
+}
+
+}  // namespace parts

@@ -1,0 +1,136 @@
+#include "scenes/parts/marks.h"
+
+#include <algorithm>
+
+#include "engine/node.h"
+#include "scenes/parts/block.h"
+#include "scenes/parts/buttons.h"
+
+namespace parts {
+
+namespace {
+
+// Keeps an icon and the text behind it together in the middle of their box.
+class TogetherInTheMiddle : public Component {
+ public:
+  TogetherInTheMiddle(Node& i, Label& l, float g) : icon(i), label(l), gap(g) {}
+
+  void Layout() override {
+    const float iconWidth = icon->size.x + gap;
+    const float room = node.size.x - iconWidth;
+    const float width = std::min(room, Painter::MeasureText(label->Text(), label->style).x + 2);
+    icon->position = {(node.size.x - iconWidth - width) / 2, (node.size.y - icon->size.y) / 2};
+    label->node.SetBox({icon->position.x + iconWidth, 0, width, node.size.y});
+  }
+
+ private:
+  Ref<Node> icon;
+  Ref<Label> label;
+  float gap;
+};
+
+// A pill that is as wide as its text, round its middle. Without text it is not there.
+class Pill : public Component {
+ public:
+  Pill(Label& l, Vec2 m) : label(l), middle(m) {}
+
+  void Awake() override {
+    label->Changed.Add(Bind(*this, &Pill::Refresh));
+    Refresh();
+  }
+
+ private:
+  void Refresh() {
+    const float height = node.size.y;
+    const float width = std::max(height, Painter::MeasureText(label->Text(), label->style).x + 16);
+    node.SetBox({middle.x - width / 2, middle.y - height / 2, width, height});
+    label->node.SetBox({0, 0, width, height});
+    node.SetShown(!label->Text().empty());
+  }
+
+  Ref<Label> label;
+  Vec2 middle;
+};
+
+Label& AddPill(Node& parent, Vec2 middle, const Words& words, const std::string& picture, float height,
+               TextStyle style) {
+  Node& node = AddBox(parent, {middle.x, middle.y, height, height}, picture);
+  Label& label = Text(node, {.text = words, .style = style});
+  node.Add<Pill>(label, middle);
+  return label;
+}
+
+}  // namespace
+
+Image& Icon(Node& parent, Vec2 at, float size, const std::string& picture) {
+  Node& node = parent.AddChild("icon");
+  node.SetBox({at.x, at.y, size, size});
+  Image& image = node.Add<Image>(picture);
+  image.keepsShape = true;
+  return image;
+}
+
+Label& IconText(Node& parent, const IconTextFields& fields) {
+  Node& node = parent.AddChild("icon and text");
+  node.SetBox({fields.at.x, fields.at.y, fields.size.x, fields.size.y});
+  Image& icon = Icon(node, {}, fields.iconSize, fields.icon);
+  Label& label = Text(node, {.text = fields.text, .style = fields.style});
+  node.Add<TogetherInTheMiddle>(icon.node, label, fields.gap);
+  return label;
+}
+
+Label& Counter(Node& parent, const CounterFields& fields) {
+  constexpr float Height = 32, IconSize = 40, PlusSize = 22;
+  Node& node = AddBox(parent, {fields.at.x, fields.at.y, fields.width, Height}, "ui/pill");
+  Icon(node, {-8, (Height - IconSize) / 2}, IconSize, fields.icon);
+  const float right = fields.onPlus ? PlusSize + 10 : 14;
+  Label& label = Text(node, {.at = {IconSize - 6, 0},
+                             .size = {fields.width - IconSize + 6 - right, Height},
+                             .text = fields.text,
+                             .style = Aligned(Title(17), Align::Centre)});
+  if (fields.onPlus) {
+    IconButton(node, {.at = {fields.width - PlusSize - 5, (Height - PlusSize) / 2},
+                      .size = PlusSize,
+                      .icon = "icon/symbols/plus",
+                      .colour = Paint::Leaf,
+                      .onClick = fields.onPlus});
+  }
+  return label;
+}
+
+Label& Price(Node& parent, const PriceFields& fields) {
+  const Vec2 size = fields.size;
+  Node& node = AddBox(parent, {fields.at.x, fields.at.y, size.x, size.y}, "ui/pill");
+  constexpr float IconSize = 24;
+  Icon(node, {8, (size.y - IconSize) / 2}, IconSize, fields.icon);
+  return Text(node, {.at = {IconSize + 8, 0},
+                     .size = {size.x - IconSize - 16, size.y},
+                     .text = fields.text,
+                     .style = Aligned(Title(17), Align::Centre)});
+}
+
+Label& Badge(Node& parent, Vec2 middle, const Words& text) {
+  return AddPill(parent, middle, text, "ui/badge/coral", 24, Aligned(Title(14), Align::Centre));
+}
+
+Label& GainBadge(Node& parent, Vec2 middle, const Words& text) {
+  return AddPill(parent, middle, text, "ui/badge/slate", 24, Aligned(Title(16, Colour(0x9BFF00)), Align::Centre));
+}
+
+Label& Tooltip(Node& parent, const TooltipFields& fields) {
+  constexpr float ArrowWidth = 28, ArrowHeight = 14, Overlap = 3, Margin = 12;
+  const Vec2 size = fields.size;
+  const float reach = size.y + ArrowHeight - Overlap;
+  const float top = fields.isBelow ? fields.tip.y + ArrowHeight - Overlap : fields.tip.y - reach;
+  Node& node = AddBox(parent, {fields.tip.x - size.x / 2, top, size.x, size.y}, "ui/tooltip");
+  const float arrowTop = fields.isBelow ? Overlap - ArrowHeight : size.y - Overlap;
+  Node& arrow = AddBox(node, {(size.x - ArrowWidth) / 2, arrowTop, ArrowWidth, ArrowHeight}, "ui/tooltip/arrow");
+  if (fields.isBelow) arrow.angle = 180;
+  TextStyle style = Aligned(Body(16, tint::Ink), Align::Centre);
+  style.wraps = true;
+  style.lineHeight = 1.25f;
+  return Text(node,
+              {.at = {Margin, 4}, .size = {size.x - 2 * Margin, size.y - 8}, .text = fields.text, .style = style});
+}
+
+}  // namespace parts

@@ -1,0 +1,34 @@
+#include "scenes/parts/text.h"
+
+#include "engine/node.h"
+
+namespace parts {
+
+TextStyle Title(float size, Colour colour) { return {.font = Font::Title, .size = size, .colour = colour}; }
+
+TextStyle OnFace(float size) {
+  return {.font = Font::Title, .size = size, .colour = tint::White, .outline = tint::Ink, .align = Align::Centre};
+}
+
+TextStyle Body(float size, Colour colour) { return {.font = Font::Text, .size = size, .colour = colour}; }
+
+TextStyle Reading(Colour colour) {
+  TextStyle style = Body(18, colour);
+  style.wraps = true;
+  return style;
+}
+
+TextStyle Aligned(TextStyle style, Align align) {
+  style.align = align;
+  return style;
+}
+
+Label& Text(Node& parent, const TextFields& fields) {
+  Node& node = parent.AddChild("text");
+  node.SetBox({fields.at.x, fields.at.y, fields.size.x, fields.size.y});
+  Label& label = node.Add<Label>(fields.style);
+  Say(label, fields.text);
+  return label;
+}
+
+}  // namespace parts
