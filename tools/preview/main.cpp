@@ -1,0 +1,123 @@
+// Shows any scene of the game, in a window or as a picture.
+#include <cstdlib>
+#include <filesystem>
+#include <iostream>
+#include <optional>
+#include <stdexcept>
+#include <string>
+
+#include "engine/app.h"
+#include "gallery.h"
+#include "scenes/all_scenes.h"
+#include "script.h"
+
+namespace {
+
+constexpr const char* Usage =
+    R"(./preview SCENE [--shot FILE.png] [--at SECONDS] [--do STEPS] [--scale N] [--size WxH] [--data FOLDER]
+
+  --shot   draws the scene into a picture, without a window
+  --at     how long it runs before that, after the steps (1 second)
+  --do     what a player does first: "click 640,360; wait 0.5; drag 100,100 300,200; key Escape";
+           also press, move, release X,Y, wheel LINES, type TEXT and shot FILE.png
+  --scale  pixels per unit of the canvas, for dense screens
+  --size   of the window
+  --data   where the player's files lie; otherwise a folder that is thrown away
+
+Scenes:
+)";
+
+struct Wishes {
+  std::string scene, shot, steps, data;
+  float seconds = 1;
+  Vec2 pixels = CanvasSize;
+};
+
+Vec2 ReadSize(const std::string& text) {
+  const size_t cross = text.find('x');
+  if (cross == std::string::npos) throw std::runtime_error("--size is written 1920x1080");
+  return {std::stof(text.substr(0, cross)), std::stof(text.substr(cross + 1))};
+}
+
+Wishes Read(int argc, char** argv) {
+  Wishes wishes;
+  for (int i = 1; i < argc; ++i) {
+    const std::string option = argv[i];
+    if (!option.starts_with("--")) {
+      wishes.scene = option;
+      continue;
+    }
+    if (++i == argc) throw std::runtime_error(option + " needs a value");
+    const std::string value = argv[i];
+    if (option == "--shot")
+      wishes.shot = value;
+    else if (option == "--at")
+      wishes.seconds = std::stof(value);
+    else if (option == "--do")
+      wishes.steps = value;
+    else if (option == "--scale")
+      wishes.pixels = CanvasSize * std::stof(value);
+    else if (option == "--size")
+      wishes.pixels = ReadSize(value);
+    else if (option == "--data")
+      wishes.data = value;
+    else
+      throw std::runtime_error("there is no option " + option);
+  }
+  return wishes;
+}
+
+// The player's own files are never touched.
+class DataFolder {
+ public:
+  explicit DataFolder(std::filesystem::path wanted) : folder(std::move(wanted)), isThrownAway(folder.empty()) {
+    if (isThrownAway) {
+      std::string name = std::filesystem::temp_directory_path() / "picnic-preview-XXXXXX";
+      if (!mkdtemp(name.data())) throw std::runtime_error("no folder for the player's files: " + name);
+      folder = name;
+    }
+    setenv("XDG_DATA_HOME", std::filesystem::absolute(folder).c_str(), 1);
+  }
+  ~DataFolder() {
+    std::error_code ignored;  // What is left lies among the temporary files.
+    if (isThrownAway) std::filesystem::remove_all(folder, ignored);
+  }
+
+ private:
+  std::filesystem::path folder;
+  bool isThrownAway;
+};
+
+int Show(const Wishes& wishes) {
+  const DataFolder data(wishes.data);
+  const bool hasWindow = wishes.shot.empty() && wishes.steps.empty() && !wishes.scene.empty();
+  App app({.title = "Brainy Picnic: " + wishes.scene, .hasWindow = hasWindow, .preferences = {}});
+  AddAllScenes(app.scenes);
+  AddGallery(app.scenes);
+  if (!app.scenes.Has(wishes.scene)) {
+    std::cerr << Usage;
+    for (const std::string& name : app.scenes.Names()) std::cerr << "  " << name << "\n";
+    return wishes.scene.empty() ? 0 : 1;
+  }
+  app.scenes.Load(wishes.scene);
+  if (hasWindow) {
+    app.Run();
+    return 0;
+  }
+  Wait(app, 0.1f);
+  Play(app, wishes.steps);
+  Wait(app, wishes.seconds);
+  if (!wishes.shot.empty()) app.SavePicture(wishes.shot, wishes.pixels);
+  return 0;
+}
+
+}  // namespace
+
+int main(int argc, char** argv) {
+  try {
+    return Show(Read(argc, argv));
+  } catch (const std::exception& error) {
+    std::cerr << "preview: " << error.what() << "\n";
+    return 1;
+  }
+}

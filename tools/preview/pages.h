@@ -1,0 +1,6 @@
+#pragma once
+
+class Node;
+
+// Every control in every state, the cards and the colours.
+void BuildPartsPage(Node& root);
