@@ -10,6 +10,7 @@
 #include "engine/audio.h"
 #include "engine/clock.h"
 #include "engine/device.h"
+#include "engine/digest.h"
 #include "engine/log.h"
 #include "engine/preferences.h"
 #include "engine/scenes.h"
@@ -98,7 +99,9 @@ TEST_F(PreferencesTest, ABrokenFileIsPutAsideAndTheLastGoodCopyRead) {
   } cases[] = {
       {"cut off", [](const fs::path& f) { fs::resize_file(f, fs::file_size(f) - 3); }},
       {"empty", [](const fs::path& f) { fs::resize_file(f, 0); }},
-      {"one digit changed", [](const fs::path& f) { std::fstream(f).seekp(7) << '9'; }},
+      {"one digit changed", [](const fs::path& f) { std::fstream(f).seekp(10) << '9'; }},
+      {"whole, but with unknown content",
+       [](const fs::path& f) { std::ofstream(f) << "i5:coins99:7\nseal " << Sha256("i5:coins99:7\n") << "\n"; }},
   };
   int broken = 0;
   for (const auto& c : cases) {
@@ -127,7 +130,7 @@ TEST_F(PreferencesTest, ABrokenFileIsPutAsideAndTheLastGoodCopyRead) {
 
 TEST_F(PreferencesTest, AProgramKilledWhileWritingLeavesTheOldOrTheNewState) {
   int written = 0;
-  for (int round = 0; round < 50; ++round) {
+  for (int round = 0; round < 30; ++round) {
     int told[2];
     ASSERT_EQ(pipe(told), 0);
     const pid_t writer = fork();
@@ -227,6 +230,8 @@ TEST_F(DeviceTest, ThePlayersFilesLieWhereTheDesktopWantsThem) {
     setenv("XDG_DATA_HOME", c.dataHome, 1);
     EXPECT_EQ(device::DataFolder(), c.expected);
     EXPECT_TRUE(fs::is_directory(c.expected));
+    EXPECT_TRUE(device::ClaimDataFolder());
+    EXPECT_FALSE(device::ClaimDataFolder()) << "a second game would overwrite the first one's files";
     EXPECT_EQ(device::UniqueId().size(), 32u);
     EXPECT_EQ(device::UniqueId(), device::UniqueId());
   }

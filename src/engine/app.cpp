@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <csignal>
 #include <cstdlib>
+#include <stdexcept>
 
 #include "engine/audio.h"
 #include "engine/clock.h"
@@ -33,6 +34,7 @@ App& App::Get() {
 App::App(const Settings& s) : settings(s) {
   current = this;
   if (settings.hasWindow && settings.preferences.empty()) {
+    if (!device::ClaimDataFolder()) throw std::runtime_error("It is already running.");
     settings.preferences = device::DataFolder() / "preferences.txt";
   }
   if (!settings.preferences.empty()) Preferences::Get().Open(settings.preferences);

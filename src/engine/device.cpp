@@ -1,8 +1,11 @@
 #include "engine/device.h"
 
 #include <SDL.h>
+#include <fcntl.h>
 #include <link.h>
+#include <sys/file.h>
 
+#include <cerrno>
 #include <cstdlib>
 #include <cstring>
 #include <fstream>
@@ -87,6 +90,12 @@ fs::path DataFolder() {
   fs::create_directories(folder, error);
   if (error) LogWarning(folder.string() + " cannot be made: " + error.message());
   return folder;
+}
+
+// The lock lasts as long as the program, however it ends.
+bool ClaimDataFolder() {
+  const int folder = open(DataFolder().c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+  return folder < 0 || flock(folder, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
 }
 
 void OpenUrl(const std::string& url) {

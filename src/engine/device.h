@@ -10,6 +10,8 @@ std::string UniqueId();  // The same at every start.
 std::string Version();
 std::string BuildId();
 std::filesystem::path DataFolder();  // Where the player's files lie; created when missing.
+// False when another running game has it: two would overwrite each other's files.
+bool ClaimDataFolder();
 void OpenUrl(const std::string& url);
 bool IsOnline();
 

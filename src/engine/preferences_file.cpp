@@ -8,6 +8,7 @@
 #include <fstream>
 #include <iterator>
 #include <optional>
+#include <type_traits>
 
 #include "engine/clock.h"
 #include "engine/digest.h"
@@ -40,57 +41,42 @@ fs::path FreeNameBeside(const fs::path& file, std::string_view why) {
   return name;
 }
 
-// Tabs and line ends separate; within a text they are written as \t and \n.
-void AppendText(std::string& out, std::string_view text) {
-  for (const char c : text) {
-    switch (c) {
-      case '\\':
-        out += "\\\\";
-        break;
-      case '\t':
-        out += "\\t";
-        break;
-      case '\n':
-        out += "\\n";
-        break;
-      default:
-        out += c;
-    }
-  }
+// Texts stand as they are, after their size: "5:coins".
+void Append(std::string& out, std::string_view text) {
+  out += std::to_string(text.size());
+  out += ':';
+  out += text;
 }
 
-std::string PlainText(std::string_view written) {
-  std::string text;
-  for (size_t i = 0; i < written.size(); ++i) {
-    if (written[i] != '\\' || i + 1 == written.size()) {
-      text += written[i];
-    } else {
-      const char c = written[++i];
-      text += c == 't' ? '\t' : c == 'n' ? '\n' : c;
-    }
-  }
+template <class Number>
+requires std::is_arithmetic_v<Number>
+void Append(std::string& out, Number number) {
+  char digits[32];
+  Append(out, std::string_view(digits, std::to_chars(digits, digits + sizeof digits, number).ptr));
+}
+
+// None when something else stands there.
+std::optional<std::string_view> Take(std::string_view& in) {
+  const size_t colon = in.find(':');
+  size_t size = 0;
+  if (colon == in.npos || std::from_chars(in.data(), in.data() + colon, size).ptr != in.data() + colon) return {};
+  if (size > in.size() - colon - 1) return {};
+  const std::string_view text = in.substr(colon + 1, size);
+  in.remove_prefix(colon + 1 + size);
   return text;
 }
 
-void AppendValue(std::string& out, const std::string& text) { AppendText(out, text); }
-
 template <class Number>
-void AppendValue(std::string& out, Number number) {
-  char digits[32];
-  out.append(digits, std::to_chars(digits, digits + sizeof digits, number).ptr);
-}
-
-template <class Number>
-Number ReadNumber(std::string_view text) {
+Number ToNumber(std::string_view text) {
   Number number{};
   std::from_chars(text.data(), text.data() + text.size(), number);
   return number;
 }
 
-Value ReadValue(char kind, std::string_view text) {
-  if (kind == 'i') return ReadNumber<int>(text);
-  if (kind == 'f') return ReadNumber<float>(text);
-  return PlainText(text);
+Value ToValue(char kind, std::string_view text) {
+  if (kind == 'i') return ToNumber<int>(text);
+  if (kind == 'f') return ToNumber<float>(text);
+  return std::string(text);
 }
 
 std::string Seal(std::string_view lines) { return std::string(SealMark) + Sha256(lines) + "\n"; }
@@ -104,10 +90,12 @@ std::optional<Values> ReadSealed(const fs::path& file) {
 
   Values values;
   while (!lines.empty()) {
-    const std::string_view line = lines.substr(0, lines.find('\n'));
-    lines.remove_prefix(line.size() + 1);
-    const size_t tab = line.find('\t');
-    values.emplace(PlainText(line.substr(1, tab - 1)), ReadValue(line[0], line.substr(tab + 1)));
+    const char kind = lines.front();
+    lines.remove_prefix(1);
+    const auto key = Take(lines), value = Take(lines);
+    if (!key || !value || !lines.starts_with('\n')) return std::nullopt;
+    lines.remove_prefix(1);
+    values.emplace(*key, ToValue(kind, *value));
   }
   return values;
 }
@@ -134,9 +122,8 @@ std::string Lines(const Values& values) {
   std::string lines;
   for (const auto& [key, value] : values) {
     lines += Kinds[value.index()];
-    AppendText(lines, key);
-    lines += '\t';
-    std::visit([&](const auto& v) { AppendValue(lines, v); }, value);
+    Append(lines, key);
+    std::visit([&](const auto& v) { Append(lines, v); }, value);
     lines += '\n';
   }
   return lines;
