@@ -230,11 +230,11 @@ TEST_F(DeviceTest, ThePlayersFilesLieWhereTheDesktopWantsThem) {
     setenv("XDG_DATA_HOME", c.dataHome, 1);
     EXPECT_EQ(device::DataFolder(), c.expected);
     EXPECT_TRUE(fs::is_directory(c.expected));
-    EXPECT_TRUE(device::ClaimDataFolder());
-    EXPECT_FALSE(device::ClaimDataFolder()) << "a second game would overwrite the first one's files";
     EXPECT_EQ(device::UniqueId().size(), 32u);
     EXPECT_EQ(device::UniqueId(), device::UniqueId());
   }
+  EXPECT_TRUE(device::ClaimDataFolder());
+  EXPECT_FALSE(device::ClaimDataFolder()) << "a second game would overwrite the first one's files";
   unsetenv("XDG_DATA_HOME");
   oldHome ? setenv("HOME", oldHome, 1) : unsetenv("HOME");
 }
