@@ -4,6 +4,7 @@
 #include <charconv>
 #include <cmath>
 #include <cstdlib>
+#include <cstring>
 #include <set>
 
 #include "engine/log.h"
@@ -46,15 +47,13 @@ struct Digits {
 };
 
 Digits DigitsOf(double value, int significant) {
-  char buffer[40];
-  const char* end =
-      std::to_chars(buffer, std::end(buffer), std::abs(value), std::chars_format::scientific, significant - 1).ptr;
-  const std::string_view text(buffer, static_cast<size_t>(end - buffer));
-  const size_t exponent = text.find('e');
-  Digits digits{.text = std::string(text.substr(0, exponent)), .negative = value < 0};
+  char text[40];
+  *std::to_chars(text, std::end(text) - 1, std::abs(value), std::chars_format::scientific, significant - 1).ptr = '\0';
+  const char* exponent = std::strchr(text, 'e');
+  Digits digits{.text = std::string(text, exponent), .negative = value < 0};
   std::erase(digits.text, '.');
   digits.text.erase(digits.text.find_last_not_of('0') + 1);
-  digits.point = digits.text.empty() ? 0 : std::atoi(text.data() + exponent + 1) + 1;
+  digits.point = digits.text.empty() ? 0 : std::atoi(exponent + 1) + 1;
   return digits;
 }
 

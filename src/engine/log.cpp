@@ -1,8 +1,12 @@
 #include "engine/log.h"
 
 #include <cstdio>
+#include <mutex>
 
 namespace {
+
+// Loading threads write, too, and a listener may write a line itself.
+std::recursive_mutex mutex;
 
 std::function<void(LogLevel, const std::string&)>& Listener() {
   static std::function<void(LogLevel, const std::string&)> listener;
@@ -10,6 +14,7 @@ std::function<void(LogLevel, const std::string&)>& Listener() {
 }
 
 void Write(LogLevel level, const char* prefix, const std::string& text) {
+  const std::lock_guard lock(mutex);
   std::fprintf(stderr, "%s%s\n", prefix, text.c_str());
   if (Listener()) Listener()(level, text);
 }
@@ -20,4 +25,7 @@ void LogInfo(const std::string& text) { Write(LogLevel::Info, "", text); }
 
 void LogWarning(const std::string& text) { Write(LogLevel::Warning, "Warning: ", text); }
 
-void SetLogListener(std::function<void(LogLevel, const std::string&)> listener) { Listener() = std::move(listener); }
+void SetLogListener(std::function<void(LogLevel, const std::string&)> listener) {
+  const std::lock_guard lock(mutex);
+  Listener() = std::move(listener);
+}

@@ -11,5 +11,6 @@ void LogInfo(const std::string& text);
 // Something is wrong, but the game goes on: say what, where and what is done instead.
 void LogWarning(const std::string& text);
 
-// A listener hears every line after it has been written. There is one; an empty one removes it.
+// A listener hears every line after it has been written, on the thread that wrote it. There is one; an empty one
+// removes it.
 void SetLogListener(std::function<void(LogLevel, const std::string&)> listener);
