@@ -8,6 +8,7 @@
 #include <filesystem>
 
 #include "engine/clock.h"
+#include "engine/folders.h"
 #include "engine/log.h"
 #include "engine/music_stream.h"
 
@@ -22,9 +23,7 @@ constexpr double SilentSeconds = 1;
 constexpr int MostCopies = 3;
 constexpr double CopySeconds = 0.03;
 
-std::filesystem::path FileOf(std::string_view clip) {
-  return std::filesystem::path(ASSETS_FOLDER) / (std::string(clip) + ".ogg");
-}
+std::filesystem::path FileOf(std::string_view clip) { return AssetsFolder() / (std::string(clip) + ".ogg"); }
 
 // Asked first, since some drivers fill the terminal with complaints when one opens a device that is not there.
 bool HasDevice() { return SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 && SDL_GetNumAudioDevices(0) != 0; }

@@ -3,6 +3,7 @@
 #include <charconv>
 #include <fstream>
 
+#include "engine/folders.h"
 #include "engine/log.h"
 #include "engine/textures.h"
 
@@ -30,7 +31,7 @@ std::vector<float> TakeNumbers(std::string_view& line) {
 }  // namespace
 
 Pictures& Pictures::Get() {
-  static Pictures pictures(ASSETS_FOLDER);
+  static Pictures pictures(AssetsFolder());
   return pictures;
 }
 

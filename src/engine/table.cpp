@@ -7,6 +7,7 @@
 #include <nlohmann/json.hpp>
 #include <sstream>
 
+#include "engine/folders.h"
 #include "engine/log.h"
 
 namespace {
@@ -85,7 +86,7 @@ std::vector<TableRow> RowsOf(const Json& list, const std::string& place, std::st
 }
 
 std::optional<std::string> ReadContent(const std::string& path) {
-  std::ifstream file(std::filesystem::path(CONTENT_FOLDER) / path, std::ios::binary);
+  std::ifstream file(ContentFolder() / path, std::ios::binary);
   if (!file) {
     Report(path + ": cannot be read, using an empty table");
     return {};

@@ -10,6 +10,7 @@
 #include FT_GLYPH_H
 #include FT_STROKER_H
 
+#include "engine/folders.h"
 #include "engine/log.h"
 
 namespace {
@@ -50,7 +51,7 @@ Typeface& Typeface::Get(Font font) {
 }
 
 Typeface::Typeface(std::string_view filePrefix) {
-  const std::filesystem::path folder = std::filesystem::path(ASSETS_FOLDER) / "fonts";
+  const std::filesystem::path folder = AssetsFolder() / "fonts";
   std::vector<std::string> paths;
   std::error_code error;
   for (const auto& entry : std::filesystem::directory_iterator(folder, error)) {

@@ -1,0 +1,7 @@
+#pragma once
+
+#include <filesystem>
+
+// Where the program finds what it was built with.
+const std::filesystem::path& AssetsFolder();   // Pictures, sounds, fonts.
+const std::filesystem::path& ContentFolder();  // Tables and texts.
