@@ -1,16 +1,17 @@
 #include "board/effect_objects.h"
 
-void ParticlePoolObject::ActivateObject() {
-  PoolObject::ActivateObject();
-  timer = 0;
+#include "engine/effect.h"
+
+void ParticlePoolObject::Awake() {
+  effect = node.Get<Effect>();
+  effect->Ended.Add(Bind(*this, &ParticlePoolObject::OnEnded));
 }
 
 ParticlePoolObject& ParticlePoolObject::SetLifetime(float seconds) {
-  waitTime = seconds;
+  effect->SetLife(seconds);
   return *this;
 }
 
-void ParticlePoolObject::Update(float seconds) {
-  timer += seconds;
-  if (timer >= waitTime) ReturnObject();
-}
+void ParticleCountPoolObject::Awake() { effect = node.Get<Effect>(); }
+int ParticleCountPoolObject::MaxCount() const { return effect->MaxCount(); }
+void ParticleCountPoolObject::SetCount(int value) { effect->SetCount(value); }

@@ -2,28 +2,27 @@
 
 #include "core/object_pool.h"
 
-// A pooled effect that goes back by itself after its lifetime.
+class Effect;
+
+// A pooled effect that goes back by itself at its end.
 class ParticlePoolObject : public PoolObject {
  public:
-  explicit ParticlePoolObject(float lifetime = 1) : waitTime(lifetime) {}
-
-  void ActivateObject() override;
+  void Awake() override;
   ParticlePoolObject& SetLifetime(float seconds);
-  void Update(float seconds) override;
 
  private:
-  float waitTime;
-  float timer = 0;
+  void OnEnded() { ReturnObject(); }
+
+  Ref<Effect> effect;
 };
 
 // A pooled effect that shows a number as so many parts.
 class ParticleCountPoolObject : public PoolObject {
  public:
-  explicit ParticleCountPoolObject(int parts) : maxCount(parts) {}
-
-  int MaxCount() const { return maxCount; }
-  virtual void SetCount(int value);
+  void Awake() override;
+  int MaxCount() const;
+  void SetCount(int value);
 
  private:
-  int maxCount;
+  Ref<Effect> effect;
 };

@@ -8,6 +8,7 @@
 #include "engine/single.h"
 #include "records/effect_ids.h"
 
+class Camera;
 class TextIndicator;
 
 // Shows the effects and floating texts of the battle and shakes the camera. Most callers use the functions of `effects`
@@ -16,7 +17,7 @@ class GameplayEffects : public Component, public Single<GameplayEffects> {
  public:
   struct Settings {
     Ref<Node> worldParent, textParent;
-    Ref<Node> shaken;            // What a shake moves.
+    Ref<Camera> camera;
     float queueInterval = 0.3f;  // Between two texts of a queue.
   };
   explicit GameplayEffects(Settings s);

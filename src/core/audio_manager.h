@@ -5,7 +5,6 @@
 #include <memory>
 #include <vector>
 
-#include "core/iter_id.h"
 #include "engine/audio.h"
 #include "engine/single.h"
 #include "records/audio_ids.h"
@@ -26,16 +25,17 @@ class AudioManager : public Component, public Single<AudioManager> {
 
  private:
   struct Track {
-    AudioId id = AudioId::Undefined;
     std::unique_ptr<Audio::Source> source;
-    float volume = 0;  // On its way to `target`.
-    float target = 0;
+    float volume;  // On its way to `target`.
+    float target;
   };
 
+  void PlayEffect(AudioId id);
   void StartMusic();
 
   std::vector<std::unique_ptr<Audio::Source>> effects;
-  std::vector<Track> music;  // The last one is heard, the others fade out.
+  std::map<AudioId, int> startedNow;  // In this frame.
+  std::vector<Track> music;           // The last one is heard, the others fade out.
   AudioId currentMusic = AudioId::Undefined;
   bool hasEffects = true;
   bool hasMusic = true;

@@ -1,0 +1,211 @@
+#include "board/card_animation.h"
+
+#include "board/card.h"
+#include "engine/random.h"
+#include "engine/world.h"
+
+namespace {
+
+// The numbers that character clips send; all others belong to the skill.
+enum ClipEventId { AttackConnect = 0, ActionDone = 422, EntranceStart = 4219, EntranceEnd = 4220 };
+
+constexpr float FlyOffSecondsMin = 0.5f, FlyOffSecondsMax = 0.8f;
+constexpr float FlyOffDistance = 900;
+constexpr float FlyOffHeightRange = 320;
+constexpr float FlyOffTurnsPerSecond = 1.6f;
+constexpr float ChosenLift = 24;
+constexpr float DamagedFlashSeconds = 0.08f;
+
+}  // namespace
+
+void CardAnimation::Awake() {
+  static int count = 0;
+  moveKey = "card_" + std::to_string(count++);
+  card = node.Get<Card>();
+  parts.character->Reached.Add(Bind(*this, &CardAnimation::OnClipEvent));
+  parts.form->Offer("SpawnEnd", Bind(*this, &CardAnimation::OnSpawnEnd));
+  parts.form->Offer("StackEnd", Bind(*this, &CardAnimation::OnStackEnd));
+  parts.glow->Hide();
+}
+
+void CardAnimation::InitCharacter(CardId id) {
+  parts.figure->SetCharacter(ToInt(id));
+  parts.character->SetClips(Figure::Clips(ToInt(id)));
+}
+
+void CardAnimation::InitThumbnailOrder() {
+  const Plate& plate = *card->CurrentPlate();
+  parts.thumbnail->order = plate.ColumnId() * 5 + plate.RowId() * 20;
+}
+
+void CardAnimation::ResetState() {
+  node.angle = 0;
+  node.scale = {1, 1};
+  node.alpha = 1;
+  SetChosen(false);
+  ShowForm(Form::None);
+  actionClip.clear();
+}
+
+void CardAnimation::SetSpeed(float value) { parts.character->speed = value; }
+
+void CardAnimation::SetThumbnailScale(Vec2 scale) {
+  parts.figure->isMirrored = scale.x < 0;
+  parts.animRoot->scale = {std::abs(scale.x), scale.y};
+}
+
+// --- What the character does
+
+void CardAnimation::PlayAction(const std::string& clip) {
+  actionClip = clip;
+  parts.character->Play(clip);
+}
+
+// A clip that was cut off, or never played, does not say that the action is done.
+void CardAnimation::Update(float) {
+  if (actionClip.empty() || parts.character->IsPlaying(actionClip)) return;
+  actionClip.clear();
+  card->OnActionDone();
+}
+
+void CardAnimation::OnClipEvent(int id) {
+  switch (id) {
+    case AttackConnect:
+      return card->OnAttackConnect(id);
+    case ActionDone:
+      actionClip.clear();
+      return card->OnActionDone();
+    case EntranceStart:
+      parts.figure->node.alpha = 1;
+      return;
+    case EntranceEnd:
+      return OnEntranceEnd();
+    default:
+      return card->OnPassiveConnect(id);
+  }
+}
+
+void CardAnimation::DoDamagedEffect() {
+  if (!parts.figure->node.IsShown()) return;
+  parts.figure->Flash(DamagedFlashSeconds);
+  if (actionClip.empty()) parts.character->Play("char_damage");
+}
+
+// --- Moves
+
+template <class Step>
+void CardAnimation::Move(float seconds, Easing easing, Step step, std::function<void()> onDone) {
+  isBusy = true;
+  World::Get().tweens.Start(*this, moveKey,
+                            Tween<float>{0, 1, seconds, easing, [step](float value, float) { step(value); },
+                                         [this, onDone = std::move(onDone)] {
+                                           isBusy = false;
+                                           if (onDone) onDone();
+                                         }});
+}
+
+void CardAnimation::MoveTo(Vec2 place, float seconds, std::function<void()> onMoveEnd) {
+  ShowForm(Form::Card);
+  const Vec2 from = node.position;
+  node.SetWorldPosition(place);
+  const Vec2 to = node.position;
+  node.position = from;
+  Move(
+      seconds, Easing::CubicOut, [this, from, to](float t) { node.position = Lerp(from, to, t); },
+      std::move(onMoveEnd));
+}
+
+void CardAnimation::HandGoTo(Vec2 place, float angle, float seconds, std::function<void()> onDone) {
+  const Vec2 from = node.position;
+  const float fromAngle = node.angle;
+  Move(
+      seconds, Easing::Linear,
+      [=, this](float t) {
+        node.position = Lerp(from, place, t);
+        node.angle = Lerp(fromAngle, angle, t);
+      },
+      std::move(onDone));
+}
+
+void CardAnimation::FlyOffAnywhere(std::function<void()> onDone) {
+  Random& random = Random::Game();
+  const float seconds = random.Float(FlyOffSecondsMin, FlyOffSecondsMax);
+  const float side = parts.figure->isMirrored ? 1.f : -1.f;
+  const Vec2 from = node.position;
+  const Vec2 to = from + Vec2{side * FlyOffDistance, random.Float(-FlyOffHeightRange, FlyOffHeightRange) - 200};
+  const float turn = side * 360 * FlyOffTurnsPerSecond * seconds;
+  parts.character->Play("char_damage");
+  Move(
+      seconds, Easing::QuadraticOut,
+      [=, this](float t) {
+        node.position = Lerp(from, to, t);
+        node.angle = turn * t;
+        node.alpha = t < 0.7f ? 1 : (1 - t) / 0.3f;
+      },
+      std::move(onDone));
+}
+
+void CardAnimation::StopMoves() {
+  World::Get().tweens.Stop(moveKey);
+  isBusy = false;
+  stackTarget = nullptr;
+}
+
+// --- Its forms
+
+void CardAnimation::ShowForm(Form form) {
+  parts.cardForm->SetShown(form == Form::Card);
+  parts.thumbnail->SetShown(form == Form::Character);
+}
+
+void CardAnimation::DoSpawn() {
+  if (node.IsShown()) parts.form->Play("Spawn");
+}
+
+void CardAnimation::OnSpawnEnd() {
+  ShowForm(Form::Character);
+  if (parts.character->Knows("char_entrance")) {
+    parts.figure->node.alpha = 0;  // Until the entrance begins.
+    parts.character->Play("char_entrance");
+  } else {
+    parts.character->Play("char_duva");
+    SpawnDone.Raise();
+  }
+}
+
+void CardAnimation::OnEntranceEnd() {
+  parts.character->Play("char_duva");
+  SpawnDone.Raise();
+}
+
+void CardAnimation::DoStack(Card* target) {
+  if (!target) return card->ReturnThisCard();
+  stackTarget = target;
+  ShowForm(Form::Card);
+  parts.form->Play("Stack");
+}
+
+void CardAnimation::OnStackEnd() {
+  // Taken in one use of the target: empty when it has died, whoever stands there now.
+  Card* target = stackTarget.Get();
+  stackTarget = nullptr;
+  ShowForm(Form::None);
+  if (target && target->CurrentPlate() && target->CurrentPlate()->Target() == target) {
+    StackCompleted.Raise(*target);
+  } else {
+    card->ReturnThisCard();
+  }
+  StackDone.Raise();
+}
+
+void CardAnimation::Drawn(Vec2 from) {
+  ShowForm(Form::Card);
+  node.SetWorldPosition(from);
+}
+
+void CardAnimation::SetOnItsBack(bool isOnItsBack) { parts.cardBack->SetShown(isOnItsBack); }
+
+void CardAnimation::SetChosen(bool isChosen) {
+  parts.glow->SetShown(isChosen);
+  parts.cardForm->position.y = isChosen ? -ChosenLift : 0;
+}

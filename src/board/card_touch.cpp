@@ -1,0 +1,109 @@
+#include "board/card_touch.h"
+
+#include "board/card_animation.h"
+#include "board/card_player_controller.h"
+#include "board/gameplay_effects.h"
+#include "cards/card_identity.h"
+#include "core/audio_manager.h"
+#include "engine/random.h"
+#include "records/card_links.h"
+
+namespace {
+
+constexpr float HoldThreshold = 0.422f;
+constexpr int NoPlate = -1;
+
+Plate* PlateAt(Vec2 place) {
+  Node* hit = Probe(place, "Plate");
+  return hit ? hit->GetInParents<Plate>() : nullptr;
+}
+
+}  // namespace
+
+void CardTouchHandler::Start() { card = node.GetInParents<Card>(); }
+
+void CardTouchHandler::OnPointerDown(const PointerEvent&) {
+  isHold = true;
+  holdTimer = 0;
+  if (!card->IsCardForm()) return;
+  AudioManager::Play(AudioId::SFX_SelectCard);
+  card->SelectThis();
+}
+
+void CardTouchHandler::Update(float seconds) {
+  if (!isHold) return;
+  holdTimer += seconds;
+  if (holdTimer >= HoldThreshold) HoldDone();
+}
+
+void CardTouchHandler::HoldDone() {
+  isHold = false;
+  if (card->IsCardForm() && card->cardSelectable) card->CardHoldDone.Raise(*card);
+}
+
+void CardTouchHandler::OnBeginDrag(const PointerEvent& drag) {
+  isHold = false;
+  if (card->Animation().IsBusy() || !card->cardSelectable || !card->inHand) return;
+  card->isDragging = true;
+  card->node.angle = 0;
+  CardPlayerController& side = card->Side();
+  side.SelectCurrentCard(card.Get());
+  side.SetDragPointOriginPos(drag.place);
+  side.SetDragPointTargetPos(drag.place);
+  side.SetDragPointState(true);
+}
+
+void CardTouchHandler::OnDrag(const PointerEvent& drag) {
+  if (!card->isDragging) return;
+  card->Side().SetDragPointTargetPos(drag.place);
+  Plate* plate = PlateAt(drag.place);
+  if (plate && &plate->Owner() != &card->Side().Grid()) plate = nullptr;
+  const int plateId = plate ? plate->Id() : NoPlate;
+  if (plateId == lastShadowPlateId) return;
+  lastShadowPlateId = plateId;
+  if (plate) {
+    card->Side().PlaceShadowCardAt(card->Id(), *plate);
+  } else {
+    card->Side().ReturnShadowCard();
+  }
+}
+
+void CardTouchHandler::OnEndDrag(const PointerEvent& drag) {
+  lastShadowPlateId = NoPlate;
+  if (!card->isDragging || DropAt(drag.place)) return;
+  card->node.position = card->handPosition;
+  card->node.angle = card->handAngle;
+  card->Side().DeselectCurrentCard();
+  card->ResetDrag();
+}
+
+bool CardTouchHandler::DropAt(Vec2 place) {
+  PlateController& side = card->Side().Grid();
+  Plate* plate = PlateAt(place);
+  if (plate && &plate->Owner() == &side) {
+    if (plate->IsEmpty() || CardLinks::IsSameCard(plate->CardId(), card->Id())) {
+      plate->OnPointerUp();
+      return true;
+    }
+    effects::ShowText(GameplayUIEffectType::CannotPlaceOnDifferentCardText, place);
+    return false;
+  }
+  if (!Probe(place, "Field")) return false;
+
+  // Let go over the board: it goes to its like.
+  const Plates same = CardIdentity::IsFriend(card->Id()) ? Plates{side.GetPlateWithCard(card->Id())}
+                                                         : side.GetPlatesWithCard(card->Id());
+  if (same.empty() || !same.front()) {
+    effects::ShowText(GameplayUIEffectType::NoSameCardOnBoardText, place);
+    return false;
+  }
+  Random::Game().Pick(same)->OnPointerUp();
+  return true;
+}
+
+// A scene change or a kill in mid-drag leaves nothing behind.
+void CardTouchHandler::OnHidden() {
+  isHold = false;
+  lastShadowPlateId = NoPlate;
+  if (card) card->ResetDrag();
+}

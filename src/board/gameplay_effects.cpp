@@ -1,0 +1,136 @@
+#include "board/gameplay_effects.h"
+
+#include <map>
+
+#include "board/card.h"
+#include "board/floating_texts.h"
+#include "board/game_queue.h"
+#include "engine/camera.h"
+#include "engine/effect.h"
+#include "engine/floating_text.h"
+
+namespace {
+
+constexpr float ShakeSeconds = 0.3f;
+constexpr float SmallShake = 3, NormalShake = 6, BigShake = 12;
+
+// An effect of the tables as a pooled object. Those with parts that count something show a number.
+Node::Builder EffectTemplate(int id) {
+  return [id](Node& node) {
+    Effect& effect = node.Add<Effect>(id);
+    if (effect.MaxCount() > 0) {
+      node.Add<ParticleCountPoolObject>();
+    } else {
+      node.Add<ParticlePoolObject>();
+    }
+  };
+}
+
+Node::Builder TextTemplate(int id) {
+  return [id](Node& node) {
+    node.Add<FloatingText>(id);
+    node.Add<TextIndicator>();
+  };
+}
+
+}  // namespace
+
+GameplayEffects::GameplayEffects(Settings s) : settings(std::move(s)) {}
+
+void GameplayEffects::Awake() {
+  if (!BecomeInstance(*this)) return;
+  effectPoolers.Init(*settings.worldParent, EffectTemplate);
+  textPoolers.Init(*settings.textParent, TextTemplate);
+  Effect::shake = [self = Ref<GameplayEffects>(this)](float amount, float seconds) {
+    if (self) self->ShakeCamera(amount, seconds);
+  };
+}
+
+PoolObject* GameplayEffects::DoEffect(GameplayEffectType type, const Plate& plate) {
+  PoolObject* effect = DoEffect(type, plate.Position());
+  effect->node.order = plate.RowId() * 20;
+  return effect;
+}
+
+PoolObject* GameplayEffects::DoEffect(GameplayEffectType type, Vec2 place) {
+  PoolObject* effect = effectPoolers.GetDuvaObject(ToInt(type));
+  effect->node.SetWorldPosition(place);
+  effect->node.order = 0;
+  return effect;
+}
+
+TextIndicator* GameplayEffects::DoText(GameplayUIEffectType type, Vec2 place) {
+  auto* text = static_cast<TextIndicator*>(textPoolers.GetDuvaObject(ToInt(type)));
+  text->node.SetWorldPosition(place);
+  return text;
+}
+
+void GameplayEffects::DoTextQueue(std::vector<QueuedText> texts, Vec2 place) {
+  StartRoutine(ShowTexts(std::move(texts), place));
+}
+
+Routine GameplayEffects::ShowTexts(std::vector<QueuedText> texts, Vec2 place) {
+  for (const QueuedText& text : texts) {
+    TextIndicator* shown = DoText(text.type, place);
+    if (text.set) text.set(*shown);
+    co_await Seconds(settings.queueInterval);
+  }
+}
+
+void GameplayEffects::ShakeCamera() { ShakeCamera(NormalShake, ShakeSeconds); }
+void GameplayEffects::SmallShakeCamera() { ShakeCamera(SmallShake, ShakeSeconds); }
+void GameplayEffects::BigShakeCamera(float durationScale) { ShakeCamera(BigShake, ShakeSeconds * durationScale); }
+
+void GameplayEffects::ShakeCamera(float amount, float seconds) {
+  if (settings.camera) settings.camera->Shake(amount, seconds);
+}
+
+namespace effects {
+
+void Show(GameplayEffectType type, const Plate& plate) {
+  if (auto* service = GameplayEffects::Instance()) service->DoEffect(type, plate);
+}
+
+void Show(GameplayEffectType type, Vec2 place) {
+  if (auto* service = GameplayEffects::Instance()) service->DoEffect(type, place);
+}
+
+PoolObject* ShowFor(GameplayEffectType type, const Plate& plate, float seconds) {
+  auto* service = GameplayEffects::Instance();
+  if (!service) return nullptr;
+  PoolObject* effect = service->DoEffect(type, plate);
+  if (auto* timed = dynamic_cast<ParticlePoolObject*>(effect)) timed->SetLifetime(seconds);
+  return effect;
+}
+
+void ShowText(GameplayUIEffectType type, Vec2 place, const std::function<void(TextIndicator&)>& set) {
+  auto* service = GameplayEffects::Instance();
+  if (!service) return;
+  TextIndicator* text = service->DoText(type, place);
+  if (set) set(*text);
+}
+
+void ShowTexts(const std::vector<GameplayEffects::QueuedText>& texts, Vec2 place) {
+  if (auto* service = GameplayEffects::Instance()) service->DoTextQueue(texts, place);
+}
+
+void GrantImmunity(const std::vector<Plate*>& targets, float seconds) {
+  const auto effectIds = std::make_shared<std::map<int, int>>();
+  GameQueue::Instance()->AddEntry({
+      .targets = targets,
+      .duration = seconds,
+      .onAdd =
+          [=](Plate& plate) {
+            if (Card* card = plate.Target()) card->SetImmunity(seconds);
+            PoolObject* effect = ShowFor(GameplayEffectType::GenericImmuneBuff, plate, seconds);
+            if (effect) (*effectIds)[plate.Id()] = plate.AddTargetEffects(*effect);
+          },
+      .onRemove =
+          [=](Plate& plate) {
+            const auto id = effectIds->find(plate.Id());
+            if (id != effectIds->end()) plate.RemoveTargetEffect(id->second);
+          },
+  });
+}
+
+}  // namespace effects
