@@ -49,11 +49,12 @@ std::vector<Wedge> RadialWedges(const Rect& box, float from, float to) {
 
 }  // namespace
 
-CanvasPainter::CanvasPainter(SDL_Renderer& r) : textures(r), renderer(r), batch(r), texts(r, batch) {}
+CanvasPainter::CanvasPainter(SDL_Renderer& r) : renderer(r), room(r), batch(r), textures(room), texts(room, batch) {}
 
 void CanvasPainter::DrawAll(const std::vector<DrawItem>& items, const SDL_Rect& canvas) {
   const float scale = static_cast<float>(canvas.w) / CanvasSize.x;
   const Transform canvasToPixels{scale, 0, 0, scale, static_cast<float>(canvas.x), static_cast<float>(canvas.y)};
+  room.Frame();
   textures.Frame(scale);
   texts.Frame();
   clip = {};
@@ -92,7 +93,9 @@ void CanvasPainter::ForEachLayer(const Picture& picture, const PictureLook& look
     const Textures::Found found = textures.Find(*picture.sheet, variant, pixelsPerUnit);
     const Rect& area = picture.area;
     draw(found.texture,
-         Rect{area.x * found.texel.x, area.y * found.texel.y, area.w * found.texel.x, area.h * found.texel.y}, colour);
+         Rect{found.corner.x + area.x * found.unit.x, found.corner.y + area.y * found.unit.y, area.w * found.unit.x,
+              area.h * found.unit.y},
+         colour);
   };
   if (look.whiteness < 1) {
     layer(look.isGrey ? Variant::Grey : Variant::Plain, Premultiplied(look.tint, alpha, look.isAdditive));

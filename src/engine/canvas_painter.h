@@ -23,7 +23,8 @@ class CanvasPainter final : public Painter {
   void FillBox(const Rect& box, Colour colour) override;
   void DrawText(const std::string& text, const Rect& box, const TextStyle& style) override;
 
-  Textures textures;
+  // While set, everything is drawn at its best, even if it takes a while to load.
+  void SetPatient(bool isPatient) { textures.isPatient = isPatient; }
 
   // A line that keeps what lies clockwise of it; two of them cut out a part of a picture.
   struct Ray {
@@ -48,7 +49,9 @@ class CanvasPainter final : public Painter {
   void AddCut(SDL_Texture* texture, const Piece& piece, const Rect& whole, SDL_Color colour, const Wedge& wedge);
 
   SDL_Renderer& renderer;
+  TextureRoom room;
   Batch batch;
+  Textures textures;
   TextPainter texts;
   Transform toPixels;  // From the node's space.
   float alpha = 1;

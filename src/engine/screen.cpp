@@ -79,15 +79,16 @@ void Screen::DrawFrame() {
 
 void Screen::Save(const std::filesystem::path& file, Vec2 pixels) {
   const int width = static_cast<int>(std::lround(pixels.x)), height = static_cast<int>(std::lround(pixels.y));
-  const TexturePointer target(
-      SDL_CreateTexture(renderer.get(), SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET, width, height));
+  SDL_Texture* target =
+      SDL_CreateTexture(renderer.get(), SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET, width, height);
   SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_RGBA32);
-  SDL_SetRenderTarget(renderer.get(), target.get());
-  painter->textures.isPatient = true;
+  SDL_SetRenderTarget(renderer.get(), target);
+  painter->SetPatient(true);
   Draw(CanvasIn(width, height));
-  painter->textures.isPatient = false;
+  painter->SetPatient(false);
   SDL_RenderReadPixels(renderer.get(), nullptr, SDL_PIXELFORMAT_RGBA32, surface->pixels, surface->pitch);
   SDL_SetRenderTarget(renderer.get(), nullptr);
+  SDL_DestroyTexture(target);
   if (IMG_SavePNG(surface, file.c_str()) != 0) LogWarning(file.string() + ": " + IMG_GetError());
   SDL_FreeSurface(surface);
 }

@@ -49,26 +49,21 @@ void TextPainter::Resolve(Run& run, const TextStyle& style, float pixelsPerUnit)
   const float outline = OutlineWidth(style.size) * pixels / style.size;
   const float squeeze = std::round(run.layout.squeeze * 50) / 50;
   run.pixelsPerUnit = pixelsPerUnit;
-  run.generation = 0;
-  // The atlas may run full on the way: what was found before is then worthless. One that is too small stays so.
-  for (int attempt = 0; attempt < 2 && run.generation != atlas.Generation(); ++attempt) {
-    run.generation = atlas.Generation();
-    run.outlines.clear();
-    run.faces.clear();
-    for (const TextLayout::Placed& placed : run.layout.glyphs) {
-      const Vec2 pen = (placed.pen - anchor) * pixelsPerUnit;
-      const float quarters = std::round(pen.x * 4);
-      const Vec2 whole{std::floor(quarters / 4), std::round(pen.y)};
-      const auto add = [&](std::vector<Quad>& quads, float width, std::optional<Colour> colour) {
-        const GlyphAtlas::Place place =
-            atlas.Find(style.font, placed.glyph,
-                       {.pixels = pixels, .outline = width, .squeeze = squeeze, .fraction = quarters / 4 - whole.x});
-        if (place.box.w == 0) return;
-        quads.push_back({{whole.x + place.box.x, whole.y + place.box.y, place.box.w, place.box.h}, place.part, colour});
-      };
-      if (style.outline) add(run.outlines, outline, {});
-      add(run.faces, 0, placed.colour);
-    }
+  run.age = room.Age();
+  run.outlines.clear();
+  run.faces.clear();
+  for (const TextLayout::Placed& placed : run.layout.glyphs) {
+    const Vec2 pen = (placed.pen - anchor) * pixelsPerUnit;
+    const float quarters = std::round(pen.x * 4);
+    const Vec2 whole{std::floor(quarters / 4), std::round(pen.y)};
+    const auto add = [&](std::vector<Quad>& quads, float width, std::optional<Colour> colour) {
+      const GlyphPictures::Place picture =
+          glyphs.Find(style.font, placed.glyph,
+                      {.pixels = pixels, .outline = width, .squeeze = squeeze, .fraction = quarters / 4 - whole.x});
+      if (picture.texture) quads.push_back({picture, whole + picture.box.Position(), colour});
+    };
+    if (style.outline) add(run.outlines, outline, {});
+    add(run.faces, 0, placed.colour);
   }
 }
 
@@ -79,7 +74,7 @@ void TextPainter::Draw(const std::string& text, const Rect& box, const TextStyle
   Run& run = RunOf(text, box, style);
   run.lastUse = frame;
   if (run.layout.glyphs.empty()) return;
-  if (run.pixelsPerUnit != pixelsPerUnit || run.generation != atlas.Generation()) Resolve(run, style, pixelsPerUnit);
+  if (run.pixelsPerUnit != pixelsPerUnit || run.age != room.Age()) Resolve(run, style, pixelsPerUnit);
 
   Vec2 start = toPixels.Apply(box.Position() + run.layout.glyphs.front().pen);
   const Vec2 right = Vec2{toPixels.a, toPixels.b} * (1 / pixelsPerUnit);
@@ -89,9 +84,10 @@ void TextPainter::Draw(const std::string& text, const Rect& box, const TextStyle
   const auto draw = [&](const std::vector<Quad>& quads, Colour colour) {
     const SDL_Color usual = Premultiplied(colour, alpha);
     for (const Quad& quad : quads) {
-      const Vec2 corner = start + right * quad.box.x + down * quad.box.y;
-      const Vec2 along = right * quad.box.w, below = down * quad.box.h;
-      batch.AddQuad(atlas.Texture(), {corner, corner + along, corner + along + below, corner + below}, quad.part,
+      const Vec2 corner = start + right * quad.corner.x + down * quad.corner.y;
+      const Vec2 along = right * quad.picture.box.w, below = down * quad.picture.box.h;
+      batch.AddQuad(quad.picture.texture, {corner, corner + along, corner + along + below, corner + below},
+                    quad.picture.part,
                     quad.colour ? Premultiplied(*quad.colour, alpha * static_cast<float>(colour.a) / 255) : usual);
     }
   };
@@ -100,7 +96,8 @@ void TextPainter::Draw(const std::string& text, const Rect& box, const TextStyle
 }
 
 void TextPainter::Fill(const std::array<Vec2, 4>& corners, SDL_Color colour) {
-  batch.AddQuad(atlas.Texture(), corners, atlas.White(), colour);
+  const GlyphPictures::Place white = glyphs.White();
+  batch.AddQuad(white.texture, corners, white.part, colour);
 }
 
 void TextPainter::Frame() {

@@ -10,8 +10,6 @@
 
 namespace {
 
-constexpr size_t RoomBytes = 48 << 20;
-constexpr int KeptFrames = 120;
 constexpr size_t Workers = 2;
 
 Textures* current = nullptr;
@@ -37,14 +35,7 @@ void ChangeColours(SDL_Surface& surface, Variant variant) {
 
 }  // namespace
 
-SDL_BlendMode PremultipliedBlend() {
-  static const SDL_BlendMode mode =
-      SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD,
-                                 SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD);
-  return mode;
-}
-
-Textures::Textures(SDL_Renderer& r) : renderer(r) { current = this; }
+Textures::Textures(TextureRoom& r) : room(r) { current = this; }
 Textures::~Textures() { current = nullptr; }
 Textures* Textures::Current() { return current; }
 
@@ -56,23 +47,27 @@ Textures::Slot& Textures::SlotOf(const Wish& wish) {
 
 Textures::Found Textures::Find(const Sheet& sheet, Variant variant, float pixelsPerUnit) {
   const Wish wish{&sheet, variant, DensityFor(sheet, pixelsPerUnit)};
-  Slot* slot = &SlotOf(wish);
-  if (!slot->texture && !isPatient) {
+  if (!room.Has(SlotOf(wish).place) && !isPatient) {
     // Another density will do until this one has been loaded beside the game.
-    for (Slot& other : sheets[&sheet].variants[static_cast<size_t>(variant)]) {
-      if (!other.texture) continue;
+    for (size_t i = 0; i < sheet.densities.size(); ++i) {
+      const Wish other{&sheet, variant, i};
+      if (!room.Has(SlotOf(other).place)) continue;
       Want(wish);
-      slot = &other;
+      return Describe(other);
     }
   }
-  if (!slot->texture) Upload(wish, Read(wish));
-  slot->lastUse = frame;
-  return {slot->texture.get(), slot->texel};
+  if (!room.Has(SlotOf(wish).place)) Upload(wish, Read(wish));
+  return Describe(wish);
+}
+
+Textures::Found Textures::Describe(const Wish& wish) {
+  const TextureRoom::Place& place = SlotOf(wish).place;
+  return {place.texture, place.corner, place.pixel * wish.sheet->densities[wish.density]};
 }
 
 void Textures::Prepare(const Sheet& sheet) {
   const Wish wish{&sheet, Variant::Plain, DensityFor(sheet, scale)};
-  if (!SlotOf(wish).texture) Want(wish);
+  if (!room.Has(SlotOf(wish).place)) Want(wish);
 }
 
 void Textures::Want(const Wish& wish) {
@@ -80,7 +75,6 @@ void Textures::Want(const Wish& wish) {
 }
 
 void Textures::Frame(float canvasScale) {
-  ++frame;
   scale = canvasScale;
   for (size_t i = 0; i < loading.size();) {
     if (loading[i].surface.wait_for(std::chrono::seconds(0)) != std::future_status::ready) {
@@ -94,7 +88,6 @@ void Textures::Frame(float canvasScale) {
     loading.push_back({waiting.front(), std::async(std::launch::async, Read, waiting.front())});
     waiting.erase(waiting.begin());
   }
-  if (bytes > RoomBytes) DropUnused();
 }
 
 Textures::Surface Textures::Read(const Wish& wish) {
@@ -113,30 +106,6 @@ Textures::Surface Textures::Read(const Wish& wish) {
 void Textures::Upload(const Wish& wish, Surface surface) {
   Slot& slot = SlotOf(wish);
   slot.isWanted = false;
-  if (slot.texture) return;  // Find could not wait.
-  slot.texture.reset(SDL_CreateTextureFromSurface(&renderer, surface.get()));
-  SDL_SetTextureBlendMode(slot.texture.get(), PremultipliedBlend());
-  SDL_SetTextureScaleMode(slot.texture.get(), SDL_ScaleModeLinear);
-  const float density = wish.sheet->densities[wish.density];
-  slot.texel = {density / static_cast<float>(surface->w), density / static_cast<float>(surface->h)};
-  slot.bytes = static_cast<size_t>(surface->w) * static_cast<size_t>(surface->h) * 4;
-  slot.lastUse = frame;
-  bytes += slot.bytes;
-}
-
-void Textures::DropUnused() {
-  std::vector<Slot*> unused;
-  for (auto& [sheet, loaded] : sheets) {
-    for (auto& slots : loaded.variants) {
-      for (Slot& slot : slots) {
-        if (slot.texture && frame - slot.lastUse > KeptFrames) unused.push_back(&slot);
-      }
-    }
-  }
-  std::sort(unused.begin(), unused.end(), [](const Slot* a, const Slot* b) { return a->lastUse < b->lastUse; });
-  for (Slot* slot : unused) {
-    if (bytes <= RoomBytes) return;
-    slot->texture.reset();
-    bytes -= std::exchange(slot->bytes, 0);
-  }
+  if (room.Has(slot.place)) return;  // Find could not wait.
+  slot.place = room.Add(surface->w, surface->h, surface->pixels, surface->pitch);
 }

@@ -9,30 +9,22 @@
 #include <vector>
 
 #include "engine/pictures.h"
+#include "engine/texture_room.h"
 
 // The sheets as they are, without colour, and as white shapes.
 enum class Variant { Plain, Grey, White };
 
-// The blend mode of everything that is drawn: colours are multiplied by their alpha beforehand. A vertex without alpha
-// then adds its colour to what is there.
-SDL_BlendMode PremultipliedBlend();
-
-struct TextureCloser {
-  void operator()(SDL_Texture* texture) const { SDL_DestroyTexture(texture); }
-};
-using TexturePointer = std::unique_ptr<SDL_Texture, TextureCloser>;
-
-// The sheets on the graphics card. Each density is loaded when something is drawn that needs it, and dropped when the
-// room is needed for others.
+// The sheets on the graphics card. Each density is loaded when something is drawn that needs it.
 class Textures {
  public:
-  explicit Textures(SDL_Renderer& renderer);
+  explicit Textures(TextureRoom& room);
   ~Textures();
   static Textures* Current();  // None while nobody looks.
 
   struct Found {
     SDL_Texture* texture = nullptr;
-    Vec2 texel;  // One canvas unit as a share of the texture.
+    Vec2 corner;  // In shares of the texture's size, as is `unit`.
+    Vec2 unit;
   };
   Found Find(const Sheet& sheet, Variant variant, float pixelsPerUnit);
 
@@ -47,10 +39,7 @@ class Textures {
 
  private:
   struct Slot {
-    TexturePointer texture;
-    Vec2 texel;
-    size_t bytes = 0;
-    int lastUse = 0;
+    TextureRoom::Place place;
     bool isWanted = false;
   };
   struct Loaded {
@@ -72,15 +61,13 @@ class Textures {
 
   static Surface Read(const Wish& wish);
   Slot& SlotOf(const Wish& wish);
+  Found Describe(const Wish& wish);
   void Want(const Wish& wish);
   void Upload(const Wish& wish, Surface surface);
-  void DropUnused();
 
-  SDL_Renderer& renderer;
+  TextureRoom& room;
   std::unordered_map<const Sheet*, Loaded> sheets;
   std::vector<Wish> waiting;
   std::vector<Job> loading;
-  size_t bytes = 0;
-  int frame = 0;
   float scale = 1;
 };

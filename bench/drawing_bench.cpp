@@ -1,0 +1,118 @@
+#include <benchmark/benchmark.h>
+
+#include "engine/canvas_painter.h"
+#include "engine/label.h"
+#include "engine/sprite.h"
+#include "engine/world.h"
+
+namespace {
+
+// What the engine hands to SDL in one frame, to hand over the same by hand.
+std::vector<SDL_Vertex> vertices;
+std::vector<int> indices;
+bool isRecording = false;
+
+void Record(const SDL_Vertex* newVertices, int vertexCount, const int* newIndices, int indexCount) {
+  const int first = static_cast<int>(vertices.size());
+  vertices.insert(vertices.end(), newVertices, newVertices + vertexCount);
+  for (int i = 0; i < indexCount; ++i) indices.push_back(first + newIndices[i]);
+}
+
+}  // namespace
+
+// Stands before SDL's own, which does the same with what it is given.
+extern "C" int SDL_RenderGeometry(SDL_Renderer* renderer, SDL_Texture* texture, const SDL_Vertex* v, int vertexCount,
+                                  const int* i, int indexCount) {
+  if (isRecording) Record(v, vertexCount, i, indexCount);
+  return SDL_RenderGeometryRaw(renderer, texture, &v->position.x, sizeof(*v), &v->color, sizeof(*v), &v->tex_coord.x,
+                               sizeof(*v), vertexCount, i, indexCount, sizeof(*i));
+}
+
+namespace {
+
+// 300 sprites of twenty figures and 60 texts, in a window that nobody sees.
+class Stage {
+ public:
+  Stage() {
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengles2");
+    SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
+    SDL_InitSubSystem(SDL_INIT_VIDEO);
+    window = SDL_CreateWindow("bench", 0, 0, 1280, 720, SDL_WINDOW_HIDDEN);
+    renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED);
+    painter.emplace(*renderer);
+    for (int i = 0; i < 300; ++i) AddSprite(i);
+    for (int i = 0; i < 60; ++i) AddText(i);
+    painter->SetPatient(true);
+    isRecording = true;
+    Draw();
+    isRecording = false;
+  }
+  ~Stage() {
+    painter.reset();
+    SDL_DestroyRenderer(renderer);
+    SDL_DestroyWindow(window);
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+  }
+
+  void Draw() { painter->DrawAll(list.Collect(), {0, 0, 1280, 720}); }
+  // Until everything is on the screen, or would be.
+  void Finish() {
+    SDL_RenderPresent(renderer);
+    SDL_RenderClear(renderer);
+  }
+
+  SDL_Renderer* renderer = nullptr;
+
+ private:
+  void AddSprite(int i) {
+    constexpr const char* parts[] = {"/body/rim", "/head/rim", "/arm/rim", "/body", "/head", "/arm", "/off"};
+    char name[40];
+    std::snprintf(name, sizeof(name), "char/%06d%s", i / 7 % 20, parts[i % 7]);
+    Node& node = world.SceneRoot().AddChild();
+    node.position = {static_cast<float>(40 + i / 7 % 10 * 120), static_cast<float>(140 + i / 70 * 130)};
+    node.scale = {0.5f, 0.5f};
+    node.angle = static_cast<float>(i % 7);
+    node.Add<Sprite>(name);
+  }
+
+  void AddText(int i) {
+    Node& node = world.SceneRoot().AddChild();
+    node.SetBox({static_cast<float>(i % 10 * 126), static_cast<float>(20 + i / 10 * 110), 120, 24});
+    node.Add<Label>(TextStyle{.size = 16, .outline = Colour(0x2E1B3C)}, "Plate " + std::to_string(i));
+  }
+
+  World world;
+  SDL_Window* window = nullptr;
+  std::optional<CanvasPainter> painter;
+  DrawList list;
+};
+
+Stage& TheStage() {
+  static Stage stage;
+  return stage;
+}
+
+void FrameByTheEngine(benchmark::State& state) {
+  Stage& stage = TheStage();
+  for (auto _ : state) {
+    stage.Draw();
+    stage.Finish();
+  }
+  state.counters["quads"] = static_cast<double>(indices.size()) / 6;
+}
+BENCHMARK(FrameByTheEngine)->Unit(benchmark::kMicrosecond);
+
+void TheSameQuadsInOneCall(benchmark::State& state) {
+  Stage& stage = TheStage();
+  const Sheet& sheet = *Pictures::Get().Find("char/000000/body")->sheet;
+  SDL_Texture* texture = Textures::Current()->Find(sheet, Variant::Plain, 0.5f).texture;
+  for (auto _ : state) {
+    SDL_RenderGeometry(stage.renderer, texture, vertices.data(), static_cast<int>(vertices.size()), indices.data(),
+                       static_cast<int>(indices.size()));
+    stage.Finish();
+  }
+}
+BENCHMARK(TheSameQuadsInOneCall)->Unit(benchmark::kMicrosecond);
+
+}  // namespace

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <unordered_map>
+
+#include "engine/texture_room.h"
+#include "engine/typeface.h"
+
+// The glyphs that have been seen, drawn once for each size.
+class GlyphPictures {
+ public:
+  explicit GlyphPictures(TextureRoom& r) : room(r) {}
+
+  struct Place {
+    SDL_Texture* texture = nullptr;
+    Rect part;  // Of the texture, as shares of its size.
+    Rect box;   // In pixels from the pen.
+  };
+  Place Find(Font font, const ShapedGlyph& glyph, const GlyphLook& look);
+  // All white, to fill boxes with.
+  Place White();
+
+ private:
+  void ForgetOld();
+
+  TextureRoom& room;
+  std::unordered_map<uint64_t, Place> places;
+  int age = 0;
+};
