@@ -27,6 +27,43 @@ FT_Library Library() {
 FT_Fixed Fixed(float value) { return std::lround(value * 65536); }
 FT_Pos SixtyFourths(float value) { return std::lround(value * 64); }
 
+// How wide a stroke must be to fill this contour, and whether it runs against the clock.
+struct ContourRoom {
+  double radius, area;
+};
+
+ContourRoom Measure(const FT_Vector* points, int count) {
+  double area = 0, length = 0;
+  for (int i = 0; i < count; ++i) {
+    const FT_Vector a = points[i], b = points[(i + 1) % count];
+    area += static_cast<double>(a.x * b.y - a.y * b.x) / 2;
+    length += std::hypot(b.x - a.x, b.y - a.y);
+  }
+  return {length > 0 ? 2 * std::abs(area) / length : 0, area};
+}
+
+// A stroke wider than the hole of an "a" would turn the hole inside out and leave a dot open.
+void CloseHoles(FT_Outline& outline, FT_Pos stroke) {
+  double whole = 0;
+  std::vector<ContourRoom> contours;
+  for (int i = 0, start = 0; i < outline.n_contours; start = outline.contours[i++] + 1) {
+    contours.push_back(Measure(outline.points + start, outline.contours[i] + 1 - start));
+    whole += contours.back().area;
+  }
+  short points = 0, kept = 0;
+  for (int i = 0, start = 0, end = 0; i < outline.n_contours; ++i, start = end) {
+    end = outline.contours[i] + 1;
+    const ContourRoom& contour = contours[static_cast<size_t>(i)];
+    if (contour.area * whole < 0 && contour.radius <= static_cast<double>(stroke) + 32) continue;
+    std::copy(outline.points + start, outline.points + end, outline.points + points);
+    std::copy(outline.tags + start, outline.tags + end, outline.tags + points);
+    points = static_cast<short>(points + end - start);
+    outline.contours[kept++] = static_cast<short>(points - 1);
+  }
+  outline.n_points = points;
+  outline.n_contours = kept;
+}
+
 }  // namespace
 
 struct Typeface::File {
@@ -125,7 +162,8 @@ GlyphBitmap Typeface::Draw(const ShapedGlyph& shaped, const GlyphLook& look) con
     FT_Stroker stroker = nullptr;
     FT_Stroker_New(Library(), &stroker);
     FT_Stroker_Set(stroker, SixtyFourths(look.outline), FT_STROKER_LINECAP_ROUND, FT_STROKER_LINEJOIN_ROUND, 0);
-    FT_Glyph_Stroke(&glyph, stroker, true);
+    CloseHoles(reinterpret_cast<FT_OutlineGlyph>(glyph)->outline, SixtyFourths(look.outline));
+    FT_Glyph_StrokeBorder(&glyph, stroker, false, true);
     FT_Stroker_Done(stroker);
   }
 
