@@ -9,7 +9,11 @@ namespace {
 constexpr struct {
   const char* name;
   void (*build)(Node& root);
-} Pages[] = {{"gallery", BuildPartsPage}};
+} Pages[] = {{"gallery", BuildPartsPage},
+             {"gallery-panels", BuildPanelsPage},
+             {"gallery-cast", BuildCastPage},
+             {"gallery-effects", BuildFirstEffectsPage},
+             {"gallery-effects-more", BuildMoreEffectsPage}};
 
 void Turn(int page) { Scenes::Get().Load(Pages[page].name); }
 

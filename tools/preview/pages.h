@@ -4,3 +4,10 @@ class Node;
 
 // Every control in every state, the cards and the colours.
 void BuildPartsPage(Node& root);
+// What screens are put together from: dialogs, lists, views.
+void BuildPanelsPage(Node& root);
+// Every character; buttons choose what they all do, over and over.
+void BuildCastPage(Node& root);
+// Every effect, over and over, on two pages.
+void BuildFirstEffectsPage(Node& root);
+void BuildMoreEffectsPage(Node& root);

@@ -52,8 +52,8 @@ void BuildButtons(Node& root) {
                             .price = Fixed("150"),
                             .colour = Paint::Sky});
 
-  parts::IconButton(root, {.at = {20, 284}, .icon = "icon/symbols/gear"});
-  parts::IconButton(root, {.at = {76, 284}, .icon = "icon/symbols/search", .colour = Paint::Sky});
+  parts::IconButton(root, {.at = {20, 284}, .icon = "icon/ui/gear"});
+  parts::IconButton(root, {.at = {76, 284}, .icon = "icon/ui/search", .colour = Paint::Sky});
   parts::Badge(root, {122, 288}, Fixed("2"));
   parts::CloseButton(root, {134, 286}, {});
   parts::ArrowButton(root, {188, 286}, parts::Way::Left, {}).SetInteractable(false);
@@ -90,9 +90,9 @@ void BuildControls(Node& root) {
                       .text = Fixed("Slate: <color=#FFE600>coloured</color> <color=#3EDBC6>words</color> "
                                     "<color=#FF8577>only</color> <color=#B7ABC2>here</color>"),
                       .style = parts::Aligned(parts::Body(17), Align::Centre)});
-  parts::Row(root, {.at = {640, 270}, .icon = "icon/things/gift", .text = Fixed("List row")});
+  parts::Row(root, {.at = {640, 270}, .icon = "icon/ui/gift", .text = Fixed("List row")});
   parts::SetChosen(
-      parts::Row(root, {.at = {956, 270}, .size = {298, 56}, .icon = "icon/things/gift", .text = Fixed("Chosen row")}),
+      parts::Row(root, {.at = {956, 270}, .size = {298, 56}, .icon = "icon/ui/gift", .text = Fixed("Chosen row")}),
       true);
 }
 

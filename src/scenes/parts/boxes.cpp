@@ -42,9 +42,10 @@ class Stripes : public Component {
   Stripes(const std::string& tile, const Rect& b) : picture(Pictures::Get().Find(tile)), box(b) {}
 
   void Draw(Painter& painter) override {
-    constexpr float Outline = 3, Wanted = 27, InTile = 4;
+    constexpr float Outline = 3, InTile = 4;
+    const float wanted = box.h * 0.8f;
     if (!picture) return;
-    const int count = 2 * static_cast<int>(std::lround((box.w / Wanted - 1) / 2)) + 1;
+    const int count = 2 * static_cast<int>(std::lround((box.w / wanted - 1) / 2)) + 1;
     const float tileWidth = box.w / static_cast<float>(count) * InTile;
     for (int done = 0; done < count; done += static_cast<int>(InTile)) {
       const Rect tile{box.x + box.w * static_cast<float>(done) / static_cast<float>(count), box.y, tileWidth, box.h};

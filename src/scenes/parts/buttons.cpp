@@ -89,12 +89,13 @@ namespace {
 }
 
 ::Button& ArrowButton(Node& parent, Vec2 at, Way way, Callback<> onClick, float size) {
-  ::Button& button = IconButton(
-      parent,
-      {.at = at, .size = size, .icon = "icon/symbols/arrow", .colour = Paint::Sky, .onClick = std::move(onClick)});
-  constexpr float Turns[] = {180, 0, 270, 90};
-  button.Content().Children().front()->angle = Turns[static_cast<int>(way)];
-  return button;
+  constexpr const char* Icons[] = {"icon/ui/arrow-left", "icon/ui/arrow-right", "icon/ui/arrow-up",
+                                   "icon/ui/arrow-down"};
+  return IconButton(parent, {.at = at,
+                             .size = size,
+                             .icon = Icons[static_cast<int>(way)],
+                             .colour = Paint::Sky,
+                             .onClick = std::move(onClick)});
 }
 
 ::Button& Tile(Node& parent, const TileFields& fields) {

@@ -96,7 +96,7 @@ ThumbnailParts Thumbnail(Node& parent, Vec2 at, float size, const CardLook& card
   Image& ground = AddImage(node, inner);
   Image& picture = AddImage(node, inner);
   Image& frame = AddImage(node, {0, 0, size, size});
-  Node& bow = AddBox(node, {size - BowSize + 6, -6, BowSize, BowSize}, "icon/things/bow");
+  Node& bow = AddBox(node, {size - BowSize + 6, -6, BowSize, BowSize}, "icon/ui/friend");
   ThumbnailParts parts{node, ground, picture, frame, bow, Ring(node)};
   if (card.id == CardId::Undefined) {
     parts.Clear();

@@ -91,7 +91,7 @@ Label& Counter(Node& parent, const CounterFields& fields) {
   if (fields.onPlus) {
     IconButton(node, {.at = {fields.width - PlusSize - 5, (Height - PlusSize) / 2},
                       .size = PlusSize,
-                      .icon = "icon/symbols/plus",
+                      .icon = "icon/ui/plus",
                       .colour = Paint::Leaf,
                       .onClick = fields.onPlus});
   }

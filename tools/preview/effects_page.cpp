@@ -1,0 +1,61 @@
+#include "engine/animator.h"
+#include "engine/effect.h"
+#include "engine/figure.h"
+#include "engine/node.h"
+#include "pages.h"
+#include "records/card_ids.h"
+#include "records/effect_ids.h"
+#include "scenes/parts/parts.h"
+
+namespace {
+
+constexpr int Columns = 10, OnePage = 50;
+constexpr Vec2 First{66, 140}, Step{128, 134};
+constexpr float FigureScale = 0.5f;  // As in a battle.
+constexpr float LongestSeconds = 3;
+
+// Plays its effect again when it has ended.
+class Again : public Component {
+ public:
+  explicit Again(GameplayEffectType t) : type(t) {}
+  void Awake() override {
+    Effect& effect = node.Add<Effect>(ToInt(type));
+    effect.SetLife(std::min(effect.Life(), LongestSeconds));
+    effect.Ended.Add(Bind(*this, &Again::Wait));
+  }
+
+ private:
+  void Wait() { InvokeAfter(0.6f, Bind(*this, &Again::Play)); }
+  void Play() {
+    Effect& effect = *node.Get<Effect>();
+    effect.Play(ToInt(type));
+    effect.SetLife(std::min(effect.Life(), LongestSeconds));
+  }
+
+  GameplayEffectType type;
+};
+
+void BuildPage(Node& root, int first) {
+  parts::Wall(root);
+  const auto& names = EnumNames(GameplayEffectType{});
+  for (int i = 0; i < OnePage && first + i < static_cast<int>(names.size()); ++i) {
+    const auto& [type, name] = names[static_cast<size_t>(first + i)];
+    const Vec2 feet = First + Step * Vec2{static_cast<float>(i % Columns), static_cast<float>(i / Columns)};
+    Node& place = root.AddChild(std::string(name));
+    place.position = feet;
+    Node& figure = place.AddChild("figure");
+    figure.scale = {FigureScale, FigureScale};
+    figure.Add<Animator>(Figure::Clips(ToInt(CardId::FrdChef))).Play("char_duva");
+    figure.Add<Figure>(ToInt(CardId::FrdChef));
+    place.AddChild("effect").Add<Again>(type);
+    parts::Text(root, {.at = feet + Vec2{-62, 2},
+                       .size = {124, 18},
+                       .text = parts::Fixed(std::string(name)),
+                       .style = parts::Aligned(parts::Body(14), Align::Centre)});
+  }
+}
+
+}  // namespace
+
+void BuildFirstEffectsPage(Node& root) { BuildPage(root, 0); }
+void BuildMoreEffectsPage(Node& root) { BuildPage(root, OnePage); }
