@@ -3,8 +3,15 @@
 
 #include <string>
 
+#include "engine/button.h"
+#include "engine/carried.h"
 #include "engine/input.h"
+#include "engine/long_press.h"
 #include "engine/node.h"
+#include "engine/scroll_view.h"
+#include "engine/stack.h"
+#include "engine/text_input.h"
+#include "engine/toggle.h"
 #include "engine/world.h"
 
 using testing::ElementsAre;
@@ -163,6 +170,184 @@ TEST_F(Controls, ProbesFindTheirLayerUnderOtherThings) {
   EXPECT_EQ(Probe({210, 210}, "Plate"), nullptr);
   plate.Hide();
   EXPECT_EQ(Probe({160, 160}, "Plate"), nullptr);
+}
+
+// What a player does to controls, and what comes of it.
+class Widgets : public Controls {
+ protected:
+  template <class T, class... Args>
+  T& Add(Rect box, Args&&... args) {
+    return Box(root, box).Add<T>(std::forward<Args>(args)...);
+  }
+};
+
+TEST_F(Widgets, AButtonClicksOnlyWhileItMayReact) {
+  Node& panel = Box(root, {0, 0, 200, 200});
+  Button& button = Box(panel, {0, 0, 100, 50}).Add<Button>();
+  int clicks = 0;
+  button.Clicked.Add([&] { ++clicks; });
+  const auto clickBoth = [&] {
+    clicks = 0;
+    input.ClickAt({10, 10});
+    Frame();
+    button.Click();
+    return clicks;
+  };
+  EXPECT_EQ(clickBoth(), 2) << "by hand and by code";
+  panel.interactable = false;
+  EXPECT_EQ(clickBoth(), 0) << "something above it is switched off";
+  panel.interactable = true;
+  button.SetInteractable(false);
+  EXPECT_EQ(clickBoth(), 0);
+
+  button.SetInteractable(true);
+  input.PressAt({10, 10});
+  Frame();
+  EXPECT_TRUE(button.IsPressed());
+  panel.Hide();
+  panel.Show();
+  EXPECT_FALSE(button.IsPressed()) << "hidden under the finger, it lets go";
+}
+
+TEST_F(Widgets, AToggleTellsOfEveryChangeButNotOfQuietOnes) {
+  Toggle& toggle = Add<Toggle>({0, 0, 50, 30});
+  std::vector<bool> heard;
+  toggle.Changed.Add([&](bool value) { heard.push_back(value); });
+  input.ClickAt({10, 10});
+  Frame();
+  toggle.Set(true);  // It is on already.
+  toggle.Set(false);
+  toggle.SetQuietly(true);
+  EXPECT_THAT(heard, ElementsAre(true, false));
+  EXPECT_TRUE(toggle.IsOn());
+}
+
+TEST_F(Widgets, AScrollViewMovesByWheelDragAndCode) {
+  ScrollView& view = Add<ScrollView>({0, 0, 100, 100});
+  int clicks = 0;
+  view.Content().Add<Stack>(Axis::Column, StackRules{.gap = 0});
+  for (int i = 0; i < 10; ++i) {
+    Node& row = Box(view.Content(), {0, 0, 100, 50});
+    row.Add<Button>().Clicked.Add([&] { ++clicks; });
+  }
+  Frame();
+  EXPECT_EQ(view.MaxOffset(), 400);
+
+  input.MoveTo({50, 50});
+  input.TurnWheel(-1);
+  Frame(1);
+  EXPECT_GT(view.Offset(), 0) << "wheel";
+
+  view.ScrollToTop();
+  input.PressAt({50, 80});
+  Frame();
+  input.MoveTo({50, 40});
+  Frame();
+  EXPECT_EQ(view.Offset(), 40) << "the content stays under the finger";
+  input.ReleaseAt({50, 40});
+  Frame();
+  EXPECT_EQ(clicks, 0) << "what was dragged is not clicked";
+
+  view.ScrollToShow(*view.Content().Children().back());
+  EXPECT_EQ(view.Offset(), 400);
+  view.isLocked = true;
+  Drag({50, 20}, {50, 90});
+  EXPECT_EQ(view.Offset(), 400) << "locked";
+  view.Content().Children().front()->Destroy();
+  Frame();
+  EXPECT_EQ(view.Offset(), 350) << "the content became shorter";
+}
+
+TEST_F(Widgets, StacksLeaveOutWhatIsHidden) {
+  Node& row = Box(root, {0, 0, 300, 40});
+  Stack& stack = row.Add<Stack>(Axis::Row, StackRules{.gap = 10, .padding = 5});
+  Node& first = Box(row, {0, 0, 50, 20});
+  Node& second = Box(row, {0, 0, 50, 20});
+  Node& third = Box(row, {0, 0, 50, 40});
+  second.Hide();
+  const struct {
+    const char* name;
+    StackRules rules;
+    Vec2 first, third;
+  } cases[] = {
+      {"from the start", {.gap = 10, .padding = 5}, {5, 10}, {65, 0}},
+      {"in the middle", {.gap = 10, .along = Side::Middle}, {95, 10}, {155, 0}},
+      {"at the end, along the lower edge", {.gap = 0, .across = Side::End, .along = Side::End}, {200, 20}, {250, 0}},
+  };
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.name);
+    stack.rules = c.rules;
+    stack.Arrange();
+    EXPECT_EQ(first.position, c.first);
+    EXPECT_EQ(third.position, c.third);
+  }
+  stack.rules = {.gap = 10, .fits = true};
+  stack.Arrange();
+  EXPECT_EQ(row.size.x, 110);
+}
+
+TEST_F(Widgets, TextIsTypedLetterByLetterInAnyLanguage) {
+  TextInput& field = Add<TextInput>({0, 0, 200, 40}, TextInputLook{});
+  field.maxLength = 5;
+  std::string submitted;
+  field.Submitted.Add([&](const std::string& text) { submitted = text; });
+  input.TypeText("lost");
+  Frame();
+  EXPECT_EQ(field.Text(), "") << "not asked yet";
+
+  input.ClickAt({10, 10});
+  for (const char* text : {"ph", "ở", "食", "!", "too much"}) input.TypeText(text);
+  input.PressKey(Key::Left);
+  input.PressKey(Key::Back);
+  Frame();
+  EXPECT_EQ(field.Text(), "phở!");
+  input.PressKey(Key{'q'});
+  Frame();
+  EXPECT_FALSE(input.WentDown(Key{'q'})) << "the keyboard is the field's";
+  input.PressKey(Key::Enter);
+  Frame();
+  EXPECT_EQ(submitted, "phở!");
+  input.PressKey(Key{'q'});
+  Frame();
+  EXPECT_TRUE(input.WentDown(Key{'q'}));
+}
+
+TEST_F(Widgets, ALongPressIsNoClick) {
+  Button& button = Add<Button>({0, 0, 50, 50});
+  LongPress& press = button.node.Add<LongPress>(0.4f);
+  int clicks = 0, held = 0, letGo = 0;
+  button.Clicked.Add([&] { ++clicks; });
+  press.Held.Add([&] { ++held; });
+  press.LetGo.Add([&] { ++letGo; });
+  input.ClickAt({10, 10});
+  Frame();
+  EXPECT_EQ(std::tuple(clicks, held, letGo), std::tuple(1, 0, 0));
+  input.PressAt({10, 10});
+  Frame(0.3f);
+  Frame(0.3f);
+  EXPECT_EQ(std::tuple(clicks, held, letGo), std::tuple(1, 1, 0));
+  input.ReleaseAt({10, 10});
+  Frame();
+  EXPECT_EQ(std::tuple(clicks, held, letGo), std::tuple(1, 1, 1));
+}
+
+TEST_F(Widgets, WhatIsCarriedLetsPlacesBelowNoticeIt) {
+  PointerArea& list = Add<PointerArea>({100, 0, 100, 100});
+  Node& card = Box(root, {0, 0, 40, 40});
+  input.PressAt({10, 10});
+  Frame();
+  Carried& carried = card.Add<Carried>();
+  bool wasOverList = false;
+  carried.LetGo.Add([&](Vec2) { wasOverList = list.IsHovered(); });
+  input.MoveTo({150, 50});
+  Frame();
+  EXPECT_EQ(card.WorldPosition(), (Vec2{150, 50}));
+  input.ReleaseAt({150, 50});
+  Frame();
+  EXPECT_TRUE(wasOverList);
+  input.MoveTo({10, 10});
+  Frame();
+  EXPECT_EQ(card.WorldPosition(), (Vec2{150, 50})) << "it stays where it was dropped";
 }
 
 }  // namespace

@@ -4,8 +4,8 @@
 
 struct GridRules {
   int columns = 1;
-  Vec2 step;  // From one child's corner to the next one's, right and down.
-  Vec2 start;
+  Vec2 step{};  // From one child's corner to the next one's, right and down.
+  Vec2 start{};
   bool fits = true;  // The node becomes as high as its rows.
 };
 

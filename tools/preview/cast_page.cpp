@@ -15,7 +15,7 @@ namespace {
 
 constexpr int Columns = 15;
 constexpr Vec2 First{46, 128}, Step{85, 96};
-constexpr float FigureScale = 0.42f;
+constexpr float FigureScale = 0.38f;
 constexpr float SecondsBetween = 1.6f;
 
 constexpr struct {
@@ -66,23 +66,25 @@ void BuildCastPage(Node& root) {
     x += 112;
   }
 
+  Node& stage = root.AddChild("stage");
+  Node& names = root.AddChild("names");  // Above all heads.
   int index = 0;
   for (const auto& [id, name] : EnumNames(CardId{})) {
     char path[32];
     std::snprintf(path, sizeof path, "char/%06d/body", ToInt(id));
     if (!Pictures::Get().Has(path)) continue;  // Plays no part yet.
     const Vec2 feet = First + Step * Vec2{static_cast<float>(index % Columns), static_cast<float>(index / Columns)};
-    Node& node = root.AddChild(std::string(name));
+    Node& node = stage.AddChild(std::string(name));
     node.position = feet;
     // Bosses are seen from farther away.
     const float scale = FigureScale / std::max(1.f, CastMember::Find(ToInt(id)).scale);
     node.scale = {scale, scale};
     node.Add<Animator>(Figure::Clips(ToInt(id)));
     node.Add<Figure>(ToInt(id));
-    parts::Text(root, {.at = feet + Vec2{-42, 0},
-                       .size = {84, 18},
-                       .text = Fixed(std::to_string(ToInt(id))),
-                       .style = parts::Aligned(parts::Body(14), Align::Centre)});
+    parts::Text(names, {.at = feet + Vec2{-42, 0},
+                        .size = {84, 18},
+                        .text = Fixed(std::to_string(ToInt(id))),
+                        .style = parts::Aligned(parts::OnFace(14), Align::Centre)});
     ++index;
   }
 }
