@@ -55,7 +55,10 @@ class Stage {
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
   }
 
-  void Draw() { painter->DrawAll(list.Collect(), {0, 0, 1280, 720}); }
+  void Draw() {
+    painter->DrawAll(list.Collect(), {0, 0, 1280, 720});
+    painter->Show();
+  }
   // Until everything is on the screen, or would be.
   void Finish() {
     SDL_RenderPresent(renderer);

@@ -83,10 +83,13 @@ void App::Run() {
     Step(static_cast<float>(now - last));
     last = now;
     if (isPaused) {
-      Rest();
-    } else {
-      screen->DrawFrame();
+      SDL_WaitEventTimeout(nullptr, 100);  // Signals are noticed soon, too.
+      continue;
     }
+    screen->DrawFrame();
+    // Drawing waits for the monitor, but not everywhere, and not when nothing has changed.
+    const double left = now + screen->FrameSeconds() - Clock::Get().Monotonic();
+    if (left > 0) SDL_Delay(static_cast<Uint32>(left * 1000));
   }
   End();
 }
@@ -98,13 +101,11 @@ void App::HandleEvents(WindowInput& pointer) {
     if (event.type == SDL_QUIT) Quit();
     if (event.type == SDL_KEYDOWN && event.key.keysym.sym == SDLK_F11 && !event.key.repeat) screen->ToggleFullScreen();
     if (event.type != SDL_WINDOWEVENT) continue;
+    screen->Refresh();
     if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) SetPaused(true);
     if (event.window.event == SDL_WINDOWEVENT_RESTORED) SetPaused(false);
   }
 }
-
-// Until something happens. Signals are noticed soon, too.
-void App::Rest() { SDL_WaitEventTimeout(nullptr, 100); }
 
 void App::End() {
   SetPaused(true);

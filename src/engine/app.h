@@ -47,7 +47,6 @@ class App {
 
  private:
   void HandleEvents(class WindowInput& pointer);
-  void Rest();
   void End();
 
   Settings settings;

@@ -11,21 +11,35 @@
 // The vertex colour for our blend mode.
 SDL_Color Premultiplied(Colour colour, float alpha, bool isAdditive = false);
 
-// Collects what is drawn and hands it over in one call for as long as the texture stays the same.
+// Collects all that is drawn in a frame, then hands it over: in one call for as long as the texture and the clip stay
+// the same.
 class Batch {
  public:
-  explicit Batch(SDL_Renderer& r) : renderer(r) {}
-
+  void Begin();
+  void SetClip(const SDL_Rect& area) { clip = area; }
   // `places` clockwise from the upper left corner; `part` of the texture, as shares of its size.
   void AddQuad(SDL_Texture* texture, const std::array<Vec2, 4>& places, const Rect& part, SDL_Color colour);
   void AddPolygon(SDL_Texture* texture, const std::vector<SDL_Vertex>& corners);
-  void Flush();
+
+  // Whether this frame looks just like the last one.
+  bool IsUnchanged() const;
+  void Show(SDL_Renderer& renderer) const;
 
  private:
-  void Use(SDL_Texture* texture);
+  struct Call {
+    SDL_Texture* texture;
+    SDL_Rect clip;
+    int firstVertex, firstIndex;
+  };
+  struct Frame {
+    std::vector<Call> calls;
+    std::vector<SDL_Vertex> vertices;
+    std::vector<int> indices;  // Counted from the first vertex of their call.
+  };
 
-  SDL_Renderer& renderer;
-  SDL_Texture* current = nullptr;
-  std::vector<SDL_Vertex> vertices;
-  std::vector<int> indices;
+  // The number of the next vertex in its call.
+  int Next(SDL_Texture* texture);
+
+  Frame frame, last;
+  SDL_Rect clip{};
 };

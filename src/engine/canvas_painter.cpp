@@ -49,7 +49,7 @@ std::vector<Wedge> RadialWedges(const Rect& box, float from, float to) {
 
 }  // namespace
 
-CanvasPainter::CanvasPainter(SDL_Renderer& r) : renderer(r), room(r), batch(r), textures(room), texts(room, batch) {}
+CanvasPainter::CanvasPainter(SDL_Renderer& r) : renderer(r), room(r), textures(room), texts(room, batch) {}
 
 void CanvasPainter::DrawAll(const std::vector<DrawItem>& items, const SDL_Rect& canvas) {
   const float scale = static_cast<float>(canvas.w) / CanvasSize.x;
@@ -57,6 +57,7 @@ void CanvasPainter::DrawAll(const std::vector<DrawItem>& items, const SDL_Rect& 
   room.Frame();
   textures.Frame(scale);
   texts.Frame();
+  batch.Begin();
   clip = {};
   for (const DrawItem& item : items) {
     if (!item.isDrawn || item.alpha <= 0 || item.clip.w <= 0 || item.clip.h <= 0) continue;
@@ -65,13 +66,10 @@ void CanvasPainter::DrawAll(const std::vector<DrawItem>& items, const SDL_Rect& 
     alpha = item.alpha;
     item.component->Draw(*this);
   }
-  batch.Flush();
-  SDL_RenderSetClipRect(&renderer, nullptr);
 }
 
 void CanvasPainter::Clip(const Rect& wanted, const Transform& canvasToPixels) {
   if (wanted == clip) return;
-  batch.Flush();
   clip = wanted;
   const auto bound = [](Vec2 p) {
     return Vec2{std::clamp(p.x, 0.f, CanvasSize.x), std::clamp(p.y, 0.f, CanvasSize.y)};
@@ -79,8 +77,7 @@ void CanvasPainter::Clip(const Rect& wanted, const Transform& canvasToPixels) {
   const Vec2 start = canvasToPixels.Apply(bound(wanted.Position()));
   const Vec2 end = canvasToPixels.Apply(bound(wanted.Position() + wanted.Size()));
   const int x = static_cast<int>(std::lround(start.x)), y = static_cast<int>(std::lround(start.y));
-  const SDL_Rect area{x, y, static_cast<int>(std::lround(end.x)) - x, static_cast<int>(std::lround(end.y)) - y};
-  SDL_RenderSetClipRect(&renderer, &area);
+  batch.SetClip({x, y, static_cast<int>(std::lround(end.x)) - x, static_cast<int>(std::lround(end.y)) - y});
 }
 
 float CanvasPainter::PixelsPerUnit(const Transform& t) const {

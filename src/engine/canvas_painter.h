@@ -13,8 +13,11 @@ class CanvasPainter final : public Painter {
  public:
   explicit CanvasPainter(SDL_Renderer& renderer);
 
-  // Draws all of the list. `canvas` is where the canvas lies on the screen, in pixels.
+  // Prepares a frame with all of the list. `canvas` is where the canvas lies on the screen, in pixels.
   void DrawAll(const std::vector<DrawItem>& items, const SDL_Rect& canvas);
+  // Whether it would look just like the one before.
+  bool IsUnchanged() const { return batch.IsUnchanged(); }
+  void Show() const { batch.Show(renderer); }
 
   void DrawPicture(const Picture& picture, const Transform& place, const PictureLook& look) override;
   void DrawBox(const Picture& picture, const Rect& box, const PictureLook& look) override;

@@ -11,6 +11,7 @@
 namespace {
 
 constexpr Colour Surroundings{0x2E1B3C};  // Beside the canvas.
+constexpr double RelaxedFrame = 1 / 30.;  // While the player works with something else.
 
 [[noreturn]] void Fail(const std::string& what) { throw std::runtime_error(what + ": " + SDL_GetError()); }
 
@@ -61,20 +62,32 @@ Vec2 Screen::ToCanvas(Vec2 share) const {
          (CanvasSize.x / static_cast<float>(canvas.w));
 }
 
+double Screen::FrameSeconds() const {
+  if (!(SDL_GetWindowFlags(window.get()) & (SDL_WINDOW_INPUT_FOCUS | SDL_WINDOW_MOUSE_FOCUS))) return RelaxedFrame;
+  SDL_DisplayMode mode{};
+  const bool isKnown = SDL_GetCurrentDisplayMode(SDL_GetWindowDisplayIndex(window.get()), &mode) == 0;
+  // A little less than the monitor takes: whoever comes too late waits for its next turn.
+  return 0.9 / (isKnown && mode.refresh_rate > 0 ? mode.refresh_rate : 60);
+}
+
 void Screen::ToggleFullScreen() {
   const bool isFull = SDL_GetWindowFlags(window.get()) & SDL_WINDOW_FULLSCREEN_DESKTOP;
   SDL_SetWindowFullscreen(window.get(), isFull ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP);
 }
 
-void Screen::Draw(const SDL_Rect& canvas) {
+void Screen::Show() {
   SDL_SetRenderDrawColor(renderer.get(), Surroundings.r, Surroundings.g, Surroundings.b, 255);
   SDL_RenderClear(renderer.get());
-  painter->DrawAll(list.Collect(), canvas);
+  painter->Show();
 }
 
-void Screen::DrawFrame() {
-  Draw(CanvasArea());
+bool Screen::DrawFrame() {
+  painter->DrawAll(list.Collect(), CanvasArea());
+  if (painter->IsUnchanged() && !isStale) return false;
+  isStale = false;
+  Show();
   SDL_RenderPresent(renderer.get());
+  return true;
 }
 
 void Screen::Save(const std::filesystem::path& file, Vec2 pixels) {
@@ -84,11 +97,13 @@ void Screen::Save(const std::filesystem::path& file, Vec2 pixels) {
   SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_RGBA32);
   SDL_SetRenderTarget(renderer.get(), target);
   painter->SetPatient(true);
-  Draw(CanvasIn(width, height));
+  painter->DrawAll(list.Collect(), CanvasIn(width, height));
   painter->SetPatient(false);
+  Show();
   SDL_RenderReadPixels(renderer.get(), nullptr, SDL_PIXELFORMAT_RGBA32, surface->pixels, surface->pitch);
   SDL_SetRenderTarget(renderer.get(), nullptr);
   SDL_DestroyTexture(target);
+  Refresh();
   if (IMG_SavePNG(surface, file.c_str()) != 0) LogWarning(file.string() + ": " + IMG_GetError());
   SDL_FreeSurface(surface);
 }

@@ -16,8 +16,14 @@ class Screen {
   Screen(const std::string& title, bool isVisible);
   ~Screen();
 
-  void DrawFrame();
+  // Draws what has changed since the last frame; false when nothing has.
+  bool DrawFrame();
+  // The window has lost what it showed.
+  void Refresh() { isStale = true; }
   void Save(const std::filesystem::path& file, Vec2 pixels);
+
+  // How long a frame should last at least.
+  double FrameSeconds() const;
 
   void ToggleFullScreen();
   // The place of the canvas at this share of the window's width and height.
@@ -32,10 +38,11 @@ class Screen {
   // As large as fits, in the middle.
   static SDL_Rect CanvasIn(int width, int height);
   SDL_Rect CanvasArea() const;
-  void Draw(const SDL_Rect& canvas);
+  void Show();
 
   std::unique_ptr<SDL_Window, Closer> window;
   std::unique_ptr<SDL_Renderer, Closer> renderer;
   std::unique_ptr<CanvasPainter> painter;
   DrawList list;
+  bool isStale = true;
 };
