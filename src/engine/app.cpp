@@ -88,7 +88,8 @@ void App::Run() {
     }
     screen->DrawFrame();
     // Drawing waits for the monitor, but not everywhere, and not when nothing has changed.
-    const double left = now + screen->FrameSeconds() - Clock::Get().Monotonic();
+    const double wanted = std::max(screen->FrameSeconds(), 0.9 / frameRate);
+    const double left = now + wanted - Clock::Get().Monotonic();
     if (left > 0) SDL_Delay(static_cast<Uint32>(left * 1000));
   }
   End();

@@ -31,6 +31,9 @@ class App {
   void Quit() { isQuitting = true; }
   bool IsQuitting() const { return isQuitting; }
 
+  // At most so many frames a second.
+  void SetFrameRate(int frames) { frameRate = frames; }
+
   // A paused game does not tick. Minimising pauses.
   void SetPaused(bool paused);
   bool IsPaused() const { return isPaused; }
@@ -51,6 +54,7 @@ class App {
 
   Settings settings;
   std::unique_ptr<Screen> screen;  // None until something is drawn.
+  int frameRate = 60;
   bool isQuitting = false;
   bool isPaused = false;
   double minute = 0;

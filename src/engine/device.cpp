@@ -4,6 +4,7 @@
 #include <fcntl.h>
 #include <link.h>
 #include <sys/file.h>
+#include <unistd.h>
 
 #include <cerrno>
 #include <cstdlib>
@@ -97,6 +98,10 @@ bool ClaimDataFolder() {
   const int folder = open(DataFolder().c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
   return folder < 0 || flock(folder, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
 }
+
+bool CanWriteDataFolder() { return access(DataFolder().c_str(), W_OK | X_OK) == 0; }
+
+void KeepScreenAwake(bool isAwake) { isAwake ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver(); }
 
 void OpenUrl(const std::string& url) {
   if (SDL_OpenURL(url.c_str()) != 0) LogWarning(url + " cannot be opened: " + SDL_GetError());

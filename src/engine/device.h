@@ -12,6 +12,10 @@ std::string BuildId();
 std::filesystem::path DataFolder();  // Where the player's files lie; created when missing.
 // False when another running game has it: two would overwrite each other's files.
 bool ClaimDataFolder();
+// False when nothing can be kept: it belongs to somebody else, or the disk is read-only.
+bool CanWriteDataFolder();
+// While set, the screen neither dims nor sleeps.
+void KeepScreenAwake(bool isAwake);
 void OpenUrl(const std::string& url);
 bool IsOnline();
 
