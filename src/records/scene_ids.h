@@ -1,9 +1,23 @@
 #pragma once
 
+#include <array>
+#include <string_view>
+
 #include "records/named_enum.h"
 
-// What is handed over to the next scene.
-NAMED_ENUM(SceneTransitionRawDataType, None = 0, BossChallenge_Rewards = 100, TapChallenge_Rewards = 200,
-           HeroesChallenge_Rewards = 300, HeroesChallenge_Enter = 400)
+// The scenes of the game by name.
+namespace SceneId {
+
+inline constexpr std::string_view Title = "test_title";
+inline constexpr std::string_view Deck = "test_deck";
+inline constexpr std::string_view Endless = "test_endless";
+inline constexpr std::string_view BossChallenge = "test_bosschallenge";
+inline constexpr std::string_view TapChallenge = "test_tapchallenge";
+inline constexpr std::string_view ArenaBattle = "test_arenabattle";
+
+// Tables name a scene by its place here.
+inline constexpr std::array ByNumber = {Title, Deck, Endless, BossChallenge, TapChallenge, ArenaBattle};
+
+}  // namespace SceneId
 
 NAMED_ENUM(PerformanceId, FullPerformance = 0, BatterySave)

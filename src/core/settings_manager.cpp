@@ -1,0 +1,56 @@
+#include "core/settings_manager.h"
+
+#include "core/audio_manager.h"
+#include "engine/app.h"
+#include "engine/device.h"
+#include "engine/preferences.h"
+
+namespace {
+
+constexpr const char* PPKeySettingsPerformanceId = "settings_performance_id";
+constexpr const char* PPKeySettingsMusic = "settings_music";
+constexpr const char* PPKeySettingsSFX = "settings_sfx";
+
+void Keep(const char* key, int value) {
+  Preferences::Get().SetInt(key, value);
+  Preferences::Get().Save();
+}
+
+void SwitchLayer(AudioLayer layer, bool isOn) {
+  if (AudioManager* audio = AudioManager::Instance()) audio->SetLayerState(layer, isOn);
+}
+
+}  // namespace
+
+void SettingsManager::Awake() {
+  if (!BecomeInstance(*this)) return;
+  node.SurviveSceneChange();
+  SetPerformance(static_cast<PerformanceId>(Preferences::Get().GetInt(PPKeySettingsPerformanceId)));
+}
+
+void SettingsManager::Start() {
+  SetMusic(Preferences::Get().GetInt(PPKeySettingsMusic, 1) != 0);
+  SetSFX(Preferences::Get().GetInt(PPKeySettingsSFX, 1) != 0);
+}
+
+void SettingsManager::SetPerformance(PerformanceId id) {
+  performance = id;
+  if (id == PerformanceId::FullPerformance || id == PerformanceId::BatterySave) {
+    const bool isFull = id == PerformanceId::FullPerformance;
+    App::Get().SetFrameRate(isFull ? 60 : 30);
+    device::KeepScreenAwake(isFull);
+  }
+  Keep(PPKeySettingsPerformanceId, ToInt(id));
+}
+
+void SettingsManager::SetMusic(bool isOn) {
+  hasMusic = isOn;
+  SwitchLayer(AudioLayer::BGM, isOn);
+  Keep(PPKeySettingsMusic, isOn);
+}
+
+void SettingsManager::SetSFX(bool isOn) {
+  hasEffects = isOn;
+  SwitchLayer(AudioLayer::SFX, isOn);
+  Keep(PPKeySettingsSFX, isOn);
+}
