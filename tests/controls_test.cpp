@@ -1,3 +1,4 @@
+#include <SDL.h>
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
@@ -12,6 +13,7 @@
 #include "engine/stack.h"
 #include "engine/text_input.h"
 #include "engine/toggle.h"
+#include "engine/window_input.h"
 #include "engine/world.h"
 
 using testing::ElementsAre;
@@ -170,6 +172,48 @@ TEST_F(Controls, ProbesFindTheirLayerUnderOtherThings) {
   EXPECT_EQ(Probe({210, 210}, "Plate"), nullptr);
   plate.Hide();
   EXPECT_EQ(Probe({160, 160}, "Plate"), nullptr);
+}
+
+TEST_F(Controls, TheWindowSpeaksInMouseTouchesAndKeys) {
+  WindowInput window([](Vec2 share) { return share * CanvasSize; });
+  const auto touch = [&](Uint32 type, SDL_FingerID id, float x) {
+    SDL_Event event{};
+    event.type = type;
+    event.tfinger.fingerId = id;
+    event.tfinger.x = x;
+    event.tfinger.y = 0.5f;
+    window.Take(event);
+  };
+  touch(SDL_FINGERDOWN, 70, 0.5f);
+  touch(SDL_FINGERDOWN, 71, 0.25f);
+  SDL_Event echo{};  // SDL repeats touches as mouse events.
+  echo.type = SDL_MOUSEBUTTONDOWN;
+  echo.button.which = SDL_TOUCH_MOUSEID;
+  echo.button.button = SDL_BUTTON_LEFT;
+  window.Take(echo);
+  Frame();
+  ASSERT_EQ(input.NewPresses().size(), 2u);
+  EXPECT_EQ(input.NewPresses()[0].place, (Vec2{640, 360}));
+  EXPECT_EQ(input.NewPresses()[1].finger, 1);
+  touch(SDL_FINGERUP, 70, 0.5f);
+  touch(SDL_FINGERDOWN, 72, 0.5f);
+  Frame();
+  EXPECT_EQ(input.NewPresses().at(0).finger, 0) << "the number of the lifted finger is free again";
+
+  const struct {
+    SDL_Keycode code;
+    Key key;
+  } keys[] = {{SDLK_ESCAPE, Key::Escape}, {SDLK_AC_BACK, Key::Escape}, {SDLK_q, Key{'q'}}, {SDLK_LEFT, Key::Left}};
+  for (const auto& [code, key] : keys) {
+    SDL_Event event{};
+    event.type = SDL_KEYDOWN;
+    event.key.keysym.sym = code;
+    window.Take(event);
+    event.key.repeat = 1;
+    window.Take(event);
+    Frame();
+    EXPECT_THAT(input.NewKeys(), ElementsAre(key)) << SDL_GetKeyName(code);
+  }
 }
 
 // What a player does to controls, and what comes of it.

@@ -72,7 +72,7 @@ void BuildControls(Node& root) {
   parts::Bar(root, {.at = {1124, 44}, .colour = Paint::Coral, .value = 0.4f});
 
   parts::Counter(
-      root, {.at = {648, 84}, .width = 132, .icon = "icon/currencies/gems", .text = Fixed("1,280"), .onPlus = [] {}});
+      root, {.at = {640, 80}, .width = 140, .icon = "icon/currencies/gems", .text = Fixed("1,280"), .onPlus = [] {}});
   parts::Price(root, {.at = {800, 84}, .size = {62, 32}, .icon = "icon/currencies/ideas", .text = Fixed("34")});
   parts::Badge(root, {902, 100}, Fixed("3"));
   parts::Badge(root, {940, 100}, Fixed("12"));

@@ -1,5 +1,6 @@
 #include "scenes/parts/block.h"
 
+#include "core/audio_manager.h"
 #include "engine/label.h"
 #include "engine/node.h"
 #include "engine/sprite.h"
@@ -87,6 +88,10 @@ Node& AddBox(Node& parent, const Rect& box, const std::string& picture) {
   node.SetBox(box);
   node.Add<Image>(picture);
   return node;
+}
+
+void SoundWith(::Button& button) {
+  button.Clicked.Add([] { AudioManager::Play(AudioId::SFX_GenericButtonPress); });
 }
 
 void GreyWith(::Button& button) { button.node.Add<GreyContent>(); }

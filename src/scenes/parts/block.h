@@ -23,6 +23,9 @@ ButtonLook LookOf(const ButtonShape& shape, Paint colour);
 // A child with a picture stretched over its box.
 Node& AddBox(Node& parent, const Rect& box, const std::string& picture);
 
+// Every button is heard when it is pressed.
+void SoundWith(::Button& button);
+
 // The text and the pictures on a button turn grey with it.
 void GreyWith(::Button& button);
 

@@ -89,7 +89,11 @@ Node& Row(Node& parent, const RowFields& fields) {
               .size = {fields.size.x - textAt - Margin, face},
               .text = fields.text,
               .style = Body(18, tint::Ink)});
-  if (fields.onClick) node.Add<::Button>().Clicked.Add(fields.onClick);
+  if (fields.onClick) {
+    ::Button& button = node.Add<::Button>();
+    button.Clicked.Add(fields.onClick);
+    SoundWith(button);
+  }
   return node;
 }
 

@@ -19,6 +19,7 @@ namespace {
   // What stands on it is centred on the face, above the lip.
   button.Content().size = {box.w, box.h - shape.lip};
   if (onClick) button.Clicked.Add(onClick);
+  SoundWith(button);
   return button;
 }
 

@@ -1,5 +1,6 @@
 #include "scenes/parts/controls.h"
 
+#include "core/audio_manager.h"
 #include "engine/node.h"
 #include "engine/sprite.h"
 #include "scenes/parts/block.h"
@@ -13,6 +14,7 @@ namespace parts {
   ::Toggle& toggle =
       node.Add<::Toggle>(ToggleLook{.off = "ui/toggle/off", .on = "ui/toggle/on", .knob = "ui/knob", .inset = 14});
   if (onChanged) toggle.Changed.Add(std::move(onChanged));
+  toggle.Changed.Add([](bool) { AudioManager::Play(AudioId::SFX_GenericButtonPress); });
   return toggle;
 }
 
@@ -122,6 +124,7 @@ TabRow& Tabs(Node& parent, const TabsFields& fields) {
     } else {
       Text(tab.Content(), {.size = face, .text = name, .style = OnFace(fields.textSize)});
     }
+    SoundWith(tab);
     tabs.Add(tab);
   }
   tabs.Show(0);

@@ -4,7 +4,6 @@
 
 #include "engine/node.h"
 #include "scenes/parts/block.h"
-#include "scenes/parts/buttons.h"
 
 namespace parts {
 
@@ -80,20 +79,25 @@ Label& IconText(Node& parent, const IconTextFields& fields) {
 }
 
 Label& Counter(Node& parent, const CounterFields& fields) {
-  constexpr float Height = 32, IconSize = 40, PlusSize = 22;
-  Node& node = AddBox(parent, {fields.at.x, fields.at.y, fields.width, Height}, "ui/pill");
-  Icon(node, {-8, (Height - IconSize) / 2}, IconSize, fields.icon);
-  const float right = fields.onPlus ? PlusSize + 10 : 14;
-  Label& label = Text(node, {.at = {IconSize - 6, 0},
-                             .size = {fields.width - IconSize + 6 - right, Height},
+  constexpr float IconSize = 40, WellHeight = 32, WellStart = 8, PlusSize = 24;
+  const float width = fields.width;
+  Node& node = parent.AddChild("counter");
+  node.SetBox({fields.at.x, fields.at.y, width, IconSize});
+  const float wellTop = (IconSize - WellHeight) / 2;
+  AddBox(node, {WellStart, wellTop, width - WellStart, WellHeight}, "ui/pill");
+  Icon(node, {}, IconSize, fields.icon);
+
+  const float textMiddle = width / 2 + (fields.onPlus ? 7 : 14);
+  const float textStart = IconSize - 2;
+  Label& label = Text(node, {.at = {textStart, 0},
+                             .size = {2 * (textMiddle - textStart), IconSize},
                              .text = fields.text,
                              .style = Aligned(Title(17), Align::Centre)});
   if (fields.onPlus) {
-    IconButton(node, {.at = {fields.width - PlusSize - 5, (Height - PlusSize) / 2},
-                      .size = PlusSize,
-                      .icon = "icon/ui/plus",
-                      .colour = Paint::Leaf,
-                      .onClick = fields.onPlus});
+    Node& plus = AddBox(node, {width - PlusSize - 4, (IconSize - PlusSize) / 2, PlusSize, PlusSize}, "ui/plus");
+    ::Button& button = plus.Add<::Button>();
+    button.Clicked.Add(fields.onPlus);
+    SoundWith(button);
   }
   return label;
 }

@@ -23,7 +23,7 @@ struct IconTextFields {
 };
 Label& IconText(Node& parent, const IconTextFields& fields);
 
-// What the player owns: an icon over the left end of a well. With onPlus it has a small green button.
+// What the player owns: an icon, 40 high, over the left end of a well. With onPlus it has a small green button.
 struct CounterFields {
   Vec2 at{};
   float width = 118;
