@@ -1,45 +1,31 @@
 #include "scenes/parts/words.h"
 
+#include "core/wx_localization.h"
 #include "engine/node.h"
 
 namespace parts {
 
 namespace {
 
-struct Texts {
-  std::function<std::string(const std::string&)> translate;
-  Event<> languageChanged;
-};
-
-Texts& Source() {
-  static Texts texts;
-  return texts;
-}
-
-std::string TextOf(const std::string& term) {
-  if (Source().translate) return Source().translate(term);
-  return term.substr(term.rfind('/') + 1);
-}
-
 // Keeps a label's text in the language of the moment, as long as nobody else writes to it.
 class Term : public Component {
  public:
-  void Say(Label& l, std::string t) {
+  void Say(Label& l, std::string k) {
     label = l;
-    term = std::move(t);
-    said = TextOf(term);
+    key = std::move(k);
+    said = WxLocalization::GetValue(key);
     label->SetText(said);
   }
-  void Forget() { term.clear(); }
-  void Awake() override { Source().languageChanged.Add(Bind(*this, &Term::OnLanguageChanged)); }
+  void Forget() { key.clear(); }
+  void Awake() override { WxLocalization::LanguageChanged().Add(Bind(*this, &Term::OnLanguageChanged)); }
 
  private:
   void OnLanguageChanged() {
-    if (!term.empty() && label && label->Text() == said) Say(*label, term);
+    if (!key.empty() && label && label->Text() == said) Say(*label, key);
   }
 
   Ref<Label> label;
-  std::string term, said;
+  std::string key, said;
 };
 
 }  // namespace
@@ -60,12 +46,5 @@ void Say(Label& label, const Words& words) {
   if (!term) term = &label.node.Add<Term>();
   term->Say(label, words.text);
 }
-
-void UseTexts(std::function<std::string(const std::string& term)> translate) {
-  Source().translate = std::move(translate);
-  OnLanguageChanged();
-}
-
-void OnLanguageChanged() { Source().languageChanged.Raise(); }
 
 }  // namespace parts
