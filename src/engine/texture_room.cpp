@@ -6,7 +6,7 @@ namespace {
 
 constexpr int Side = 2048;
 constexpr int LargestShared = 1024;  // What is larger has a texture of its own.
-constexpr size_t RoomBytes = 56 << 20;
+constexpr size_t RoomBytes = 32 << 20;
 constexpr int LeastFramesFilled =
     1200;  // When more than this room is seen at once, it must not be emptied all the time.
 
@@ -27,12 +27,11 @@ void TextureRoom::Frame() {
   ++age;
 }
 
-TextureRoom::Page& TextureRoom::AddPage(SDL_Point size) {
+void TextureRoom::AddPage(SDL_Point size) {
   SDL_Texture* texture = SDL_CreateTexture(&renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, size.x, size.y);
   SDL_SetTextureBlendMode(texture, PremultipliedBlend());
   SDL_SetTextureScaleMode(texture, SDL_ScaleModeLinear);
-  bytes += static_cast<size_t>(size.x) * static_cast<size_t>(size.y) * 4;
-  return pages.emplace_back(Page{{texture, SDL_DestroyTexture}, size, {}});
+  pages.push_back({{texture, SDL_DestroyTexture}, size, {}});
 }
 
 bool TextureRoom::FindRoom(Page& page, int width, int height, SDL_Point& place) {
@@ -47,6 +46,7 @@ bool TextureRoom::FindRoom(Page& page, int width, int height, SDL_Point& place) 
     if (page.bottom + height > page.size.y || width > page.size.x) return false;
     best = &page.shelves.emplace_back(Shelf{0, page.bottom, height});
     page.bottom += height;
+    bytes += static_cast<size_t>(page.size.x) * static_cast<size_t>(height) * 4;
   }
   place = {best->x, best->y};
   best->x += width;
@@ -55,18 +55,13 @@ bool TextureRoom::FindRoom(Page& page, int width, int height, SDL_Point& place) 
 
 TextureRoom::Place TextureRoom::Add(int width, int height, const void* pixels, int pitch) {
   SDL_Point corner{0, 0};
-  Page* page = nullptr;
-  if (width > LargestShared || height > LargestShared) {
-    page = &AddPage({width, height});
-    page->bottom = height;
-  } else {
-    for (Page& other : pages) {
-      if (FindRoom(other, width, height, corner)) {
-        page = &other;
-        break;
-      }
-    }
-    if (!page) FindRoom(*(page = &AddPage({Side, Side})), width, height, corner);
+  const bool isShared = width <= LargestShared && height <= LargestShared;
+  const auto hasRoom = [&](Page& page) { return FindRoom(page, width, height, corner); };
+  auto page = isShared ? std::find_if(pages.begin(), pages.end(), hasRoom) : pages.end();
+  if (page == pages.end()) {
+    AddPage(isShared ? SDL_Point{Side, Side} : SDL_Point{width, height});
+    page = pages.end() - 1;
+    hasRoom(*page);
   }
   const SDL_Rect area{corner.x, corner.y, width, height};
   SDL_UpdateTexture(page->texture.get(), &area, pixels, pitch);

@@ -43,12 +43,12 @@ class TextureRoom {
     int bottom = 0;
   };
 
-  Page& AddPage(SDL_Point size);
-  static bool FindRoom(Page& page, int width, int height, SDL_Point& place);
+  void AddPage(SDL_Point size);
+  bool FindRoom(Page& page, int width, int height, SDL_Point& place);
 
   SDL_Renderer& renderer;
   std::vector<Page> pages;
-  size_t bytes = 0;
+  size_t bytes = 0;  // What is filled of them.
   int age = 1;
   int framesSinceEmptied = 0;
 };
