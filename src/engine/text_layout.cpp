@@ -2,11 +2,13 @@
 
 #include <algorithm>
 #include <charconv>
+#include <unordered_map>
 
 namespace {
 
 constexpr float NarrowestSqueeze = 0.8f;
 constexpr char32_t Ellipsis[] = U"...";
+constexpr size_t KeptMeasures = 2000;
 
 // The text without its marks.
 struct Letters {
@@ -152,9 +154,30 @@ TextLayout LayOutText(const std::string& text, const TextStyle& style, Vec2 box)
   return result;
 }
 
+void WriteLayoutKey(std::string& key, const std::string& text, const TextStyle& style, Vec2 box) {
+  key = text;
+  const auto append = [&](const auto& value) { key.append(reinterpret_cast<const char*>(&value), sizeof(value)); };
+  append(style.font);
+  append(style.size);
+  append(style.align);
+  append(style.wraps);
+  append(style.lineHeight);
+  append(style.outline.has_value());
+  append(box);
+}
+
 Vec2 Painter::MeasureText(const std::string& text, const TextStyle& style, float width) {
+  // Rows and floating texts ask in every frame.
+  static std::unordered_map<std::string, Vec2> known;
+  static std::string key;
+  WriteLayoutKey(key, text, style, {width, 0});
+  if (known.size() > KeptMeasures) known.clear();
+  const auto [entry, isNew] = known.try_emplace(key);
+  if (!isNew) return entry->second;
+
   TextStyle oneLine = style;
   oneLine.wraps = false;
-  const Vec2 natural = LayOutText(text, oneLine, {}).size;
-  return width > 0 && style.wraps ? Vec2{natural.x, LayOutText(text, style, {width, 0}).size.y} : natural;
+  Vec2 size = LayOutText(text, oneLine, {}).size;
+  if (width > 0 && style.wraps) size.y = LayOutText(text, style, {width, 0}).size.y;
+  return entry->second = size;
 }

@@ -22,3 +22,6 @@ struct TextLayout {
 
 // Sets the text in a box. Texts that don't wrap stand in the middle of its height.
 TextLayout LayOutText(const std::string& text, const TextStyle& style, Vec2 box);
+
+// Everything that the layout depends on, to find it again by.
+void WriteLayoutKey(std::string& key, const std::string& text, const TextStyle& style, Vec2 box);

@@ -22,22 +22,10 @@ float RoundedSize(float pixels) {
   return std::max(step, std::round(pixels / step) * step);
 }
 
-template <class T>
-void Append(std::string& key, const T& value) {
-  key.append(reinterpret_cast<const char*>(&value), sizeof(value));
-}
-
 }  // namespace
 
 TextPainter::Run& TextPainter::RunOf(const std::string& text, const Rect& box, const TextStyle& style) {
-  key = text;
-  Append(key, style.font);
-  Append(key, style.size);
-  Append(key, style.align);
-  Append(key, style.wraps);
-  Append(key, style.lineHeight);
-  Append(key, style.outline.has_value());
-  Append(key, box.Size());
+  WriteLayoutKey(key, text, style, box.Size());
   const auto [entry, isNew] = runs.try_emplace(key);
   if (isNew) entry->second.layout = LayOutText(text, style, box.Size());
   return entry->second;
