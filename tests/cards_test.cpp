@@ -10,6 +10,7 @@
 #include "cards/card_identity.h"
 #include "cards/card_info_stats.h"
 #include "cards/card_tables.h"
+#include "cards/card_texts.h"
 #include "cards/card_upgrade_composer.h"
 #include "cards/deck_composer.h"
 #include "engine/log.h"
@@ -91,6 +92,28 @@ TEST(CardTexts, NothingIsUnsaid) {
     for (const CardUpgradeData& step : card.stats.upgrade.data)
       EXPECT_EQ(has(skills, "UpgradePassiveDesc", step.lkDescription), step.type == CardUpgradeType::PassiveLevel);
   }
+}
+
+TEST(CardTexts, NumbersStandOut) {
+  const auto yellow = [](const std::string& text) { return "<color=#FFE100>" + text + "</color>"; };
+  const struct {
+    std::string plain;
+    std::string coloured;
+  } cases[] = {
+      {"gains +20% for 1.5 seconds.", "gains " + yellow("+20%") + " for " + yellow("1.5") + " seconds."},
+      {"hits for 2x. 3", "hits for " + yellow("2x") + ". " + yellow("3")},
+      {"a full-time job, G4 and 7", "a full-time job, G4 and " + yellow("7")},
+      {"+", "+"},
+      {"", ""},
+  };
+  for (const auto& c : cases) EXPECT_EQ(CardTexts::HighlightNumbers(c.plain), c.coloured);
+}
+
+TEST(CardTexts, SkillStepsAreYellowOnceReached) {
+  const auto describe = [](const std::string&, int skillLevel) { return "skill " + std::to_string(skillLevel); };
+  EXPECT_EQ(CardTexts::GetCardPassiveText(CardId::FrdGardener, 4, describe),
+            "<color=#FFE100>Level 4: skill 1</color>\n\n<color=#6A6A6A>Level 8: skill 2</color>\n\n");
+  EXPECT_EQ(CardTexts::GetCardPassiveText(CardId::NeuPizzaBoy, 4, describe), "");
 }
 
 TEST(CardIdentity, SetsPoolsAndAttributesAgree) {

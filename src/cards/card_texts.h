@@ -1,0 +1,24 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <string_view>
+
+#include "records/card_ids.h"
+
+// What the card screens say about a card.
+namespace CardTexts {
+
+std::string GetTranslatedName(CardId id);
+// One line that tells who it is.
+std::string GetCharacterLine(CardId id);
+
+// Makes the numbers of a skill's description stand out: "+20%", "1.5x".
+std::string HighlightNumbers(std::string_view text);
+
+// What the card's upgrades make of its skill: a paragraph for each step, yellow once the card has the level. Filling
+// in the numbers is the skill's part: it gets the text as written and the level that its skill has then.
+using DescribeUpgrade = std::function<std::string(const std::string& format, int skillLevel)>;
+std::string GetCardPassiveText(CardId id, int cardLevel, const DescribeUpgrade& describe);
+
+}  // namespace CardTexts
