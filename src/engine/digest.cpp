@@ -1,14 +1,24 @@
 #include "engine/digest.h"
 
-#include <openssl/sha.h>
+#include <openssl/evp.h>
 
-std::string Sha256(std::string_view text) {
-  unsigned char digest[SHA256_DIGEST_LENGTH];
-  SHA256(reinterpret_cast<const unsigned char*>(text.data()), text.size(), digest);
+#include <stdexcept>
+
+namespace {
+
+std::string Digest(std::string_view text, const EVP_MD* kind) {
+  unsigned char digest[EVP_MAX_MD_SIZE];
+  unsigned size = 0;
+  if (!EVP_Digest(text.data(), text.size(), digest, &size, kind, nullptr)) throw std::runtime_error("no such digest");
   std::string hex;
-  for (const unsigned char byte : digest) {
-    hex += "0123456789abcdef"[byte >> 4];
-    hex += "0123456789abcdef"[byte & 15];
+  for (unsigned i = 0; i < size; ++i) {
+    hex += "0123456789abcdef"[digest[i] >> 4];
+    hex += "0123456789abcdef"[digest[i] & 15];
   }
   return hex;
 }
+
+}  // namespace
+
+std::string Sha256(std::string_view text) { return Digest(text, EVP_sha256()); }
+std::string Md5(std::string_view text) { return Digest(text, EVP_md5()); }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -37,6 +38,11 @@ constexpr int ToInt(E value) {
 
 // A whole decimal number within the range of int, and nothing else.
 std::optional<int> ReadInt(std::string_view text);
+
+template <typename E>
+bool HasName(E value) {
+  return std::ranges::count(EnumNames(value), value, &std::pair<E, std::string_view>::first) > 0;
+}
 
 // The member's name; the decimal number of a value that has none.
 template <typename E>

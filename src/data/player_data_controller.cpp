@@ -1,0 +1,161 @@
+#include "data/player_data_controller.h"
+
+#include <algorithm>
+#include <limits>
+
+#include "data/new_player.h"
+#include "data/player_prefs_data_layer.h"
+#include "engine/preferences.h"
+
+namespace {
+
+constexpr float SecondsBetweenSaves = 60;
+
+}  // namespace
+
+void PlayerDataController::Awake() {
+  if (!BecomeInstance(*this)) return;
+  node.SurviveSceneChange();
+  LoadRecord();
+  lastActiveTime = DateTime::Now();
+  loadedPlayerData = true;
+  PlayerDataLoaded.Raise();
+}
+
+void PlayerDataController::LoadRecord() {
+  PlayerStartTable start = ReadPlayerStartTable();
+  bonusHealthPerLevel = start.bonusHealthPerLevel;
+  if (PlayerPrefsDataLayer::PlayerExist() && !start.startAsDebugPlayer) {
+    PutInPlace(PlayerPrefsDataLayer::LoadPlayerData());
+    return;
+  }
+  PutInPlace(std::move(start.startAsDebugPlayer ? start.debugPlayer : start.newPlayer));
+  PlayerPrefsDataLayer::SaveAll(runtimeData);
+  runtimeData.bounds.Init();
+}
+
+void PlayerDataController::PutInPlace(PlayerRuntimeData data) {
+  runtimeData = std::move(data);
+  if (runtimeData.decksList.empty()) runtimeData.decksList.emplace_back();  // Screens count on a first deck.
+  cardsList.clear();
+  for (const auto& [id, count] : runtimeData.cardsDict) cardsList.push_back(id);
+}
+
+void PlayerDataController::NotifyOnPlayerDataLoaded(Callback<> handler) {
+  if (loadedPlayerData) return handler();
+  PlayerDataLoaded.AddOnce(std::move(handler));
+}
+
+void PlayerDataController::Update(float seconds) {
+  secondsSinceSave += seconds;
+  if (secondsSinceSave >= SecondsBetweenSaves) SaveWhatCountsOn();
+}
+
+void PlayerDataController::OnAppPaused(bool paused) {
+  if (paused) {
+    SaveWhatCountsOn();
+  } else {
+    lastActiveTime = DateTime::Now();  // The pause is no time played.
+  }
+}
+
+// What changes all the time is not saved at each change.
+void PlayerDataController::SaveWhatCountsOn() {
+  secondsSinceSave = 0;
+  UpdateCareerStats();
+  Save(runtimeData.achievementData);
+  Save(runtimeData.dailyMission);
+  Save(runtimeData.battleChest);
+  Save(runtimeData.decksList);
+}
+
+void PlayerDataController::SavePart(const void* part) const { PlayerPrefsDataLayer::Save(runtimeData, part); }
+
+void PlayerDataController::UpdateCareerStats() {
+  const DateTime now = DateTime::Now();
+  // The player may have set his clock back.
+  runtimeData.careerStatsData.totalPlaytime += std::max(now - lastActiveTime, TimeSpan::zero());
+  lastActiveTime = now;
+  Save(runtimeData.careerStatsData);
+}
+
+void PlayerDataController::SetCareerStatsData(const CareerStatsData& data) {
+  runtimeData.careerStatsData = data;
+  RuntimeCareerStatsChanged.Raise();
+}
+
+void PlayerDataController::SetRuntimeData(PlayerRuntimeData newData) {
+  // All of it reaches the disk together, after this frame: there is no moment without a player.
+  Preferences::Get().KeepCopy("before-restore");
+  Preferences::Get().DeleteAll();
+  PutInPlace(std::move(newData));
+  PlayerPrefsDataLayer::SaveAll(runtimeData);
+  runtimeData.bounds.SaveAll();
+
+  RuntimePlayerNameChanged.Raise(runtimeData.playerName);
+  RuntimeCardsDictChanged.Raise();
+  RuntimeArtifactDictChanged.Raise();
+  RuntimeTcuDictChanged.Raise();
+  RuntimeIdeaChanged.Raise(runtimeData.idea);
+  RuntimeStoneChanged.Raise(runtimeData.stone);
+  RuntimeGemChanged.Raise(runtimeData.gem);
+  RuntimePizzaSliceChanged.Raise(runtimeData.pizzaSlice);
+  RuntimeBookNeutralChanged.Raise(runtimeData.bookNeutral);
+  RuntimeBookEpicChanged.Raise(runtimeData.bookEpic);
+  RuntimeBookLegendaryChanged.Raise(runtimeData.bookLegendary);
+  RuntimeBookZhuangBiChanged.Raise(runtimeData.bookZhuangBi);
+  RuntimePetFoodChanged.Raise(runtimeData.petFood);
+  RuntimeBossTicketChanged.Raise(runtimeData.bossTicket);
+  RuntimeMaxEndlessIndexChanged.Raise(runtimeData.maxEndlessIndex);
+  RuntimeCareerStatsChanged.Raise();
+  RuntimeChallengeProgressChanged.Raise();
+  RuntimeCardUpgradePointsChanged.Raise();
+  FavouriteDeckChanged.Raise();
+  RuntimeAchievementChanged.Raise();
+  RuntimeDailyMissionChanged.Raise();
+  RuntimeBattleChestChanged.Raise();
+  RuntimePetDataListChanged.Raise();
+  RuntimeDateTimeAndValueChanged.Raise();
+}
+
+AdditionOperationResult PlayerDataController::AddTo(int& balance, int count, Event<int>& changed,
+                                                    Event<int>* increased) {
+  const int64_t sum = int64_t{balance} + count;
+  if (sum < 0) return AdditionOperationResult::Insufficient;
+  balance = static_cast<int>(std::min<int64_t>(sum, std::numeric_limits<int>::max()));
+  Save(balance);
+  changed.Raise(balance);
+  if (increased && count > 0) increased->Raise(count);
+  return AdditionOperationResult::Success;
+}
+
+AdditionOperationResult PlayerDataController::AddToIdea(int count) {
+  return AddTo(runtimeData.idea, count, RuntimeIdeaChanged, &RuntimeIdeaIncreased);
+}
+AdditionOperationResult PlayerDataController::AddToStone(int count) {
+  return AddTo(runtimeData.stone, count, RuntimeStoneChanged);
+}
+AdditionOperationResult PlayerDataController::AddToGem(int count) {
+  return AddTo(runtimeData.gem, count, RuntimeGemChanged, &RuntimeGemIncreased);
+}
+AdditionOperationResult PlayerDataController::AddToPizzaSlice(int count) {
+  return AddTo(runtimeData.pizzaSlice, count, RuntimePizzaSliceChanged);
+}
+AdditionOperationResult PlayerDataController::AddToBookNeutral(int count) {
+  return AddTo(runtimeData.bookNeutral, count, RuntimeBookNeutralChanged);
+}
+AdditionOperationResult PlayerDataController::AddToBookEpic(int count) {
+  return AddTo(runtimeData.bookEpic, count, RuntimeBookEpicChanged);
+}
+AdditionOperationResult PlayerDataController::AddToBookLegendary(int count) {
+  return AddTo(runtimeData.bookLegendary, count, RuntimeBookLegendaryChanged);
+}
+AdditionOperationResult PlayerDataController::AddToBookZhuangBi(int count) {
+  return AddTo(runtimeData.bookZhuangBi, count, RuntimeBookZhuangBiChanged);
+}
+AdditionOperationResult PlayerDataController::AddToPetFood(int count) {
+  return AddTo(runtimeData.petFood, count, RuntimePetFoodChanged);
+}
+AdditionOperationResult PlayerDataController::AddToBossTicket(int count) {
+  return AddTo(runtimeData.bossTicket, count, RuntimeBossTicketChanged);
+}

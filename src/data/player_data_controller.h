@@ -1,0 +1,119 @@
+#pragma once
+
+#include "data/player_runtime_data.h"
+#include "engine/component.h"
+#include "engine/event.h"
+#include "engine/single.h"
+
+// Owns the player's whole record, which is loaded while this object wakes. Every change here is told to the listeners
+// and kept.
+class PlayerDataController : public Component, public Single<PlayerDataController> {
+ public:
+  void Awake() override;
+  void Update(float seconds) override;
+  void OnAppPaused(bool paused) override;
+
+  // Runs the handler once: now, or as soon as the record is loaded.
+  void NotifyOnPlayerDataLoaded(Callback<> handler);
+
+  // The record itself. Its lists and maps are changed in place and saved afterwards:
+  //   player.Data().battleChest.push_back(chest);
+  //   player.Save(player.Data().battleChest);
+  // Balances and single values only change through the operations below, so that everybody hears of it.
+  PlayerRuntimeData& Data() { return runtimeData; }
+  const PlayerRuntimeData& Data() const { return runtimeData; }
+  template <typename Part>
+  void Save(const Part& part) const {
+    SavePart(&part);
+  }
+
+  // --- Balances. A negative count spends; more than there is cannot be spent.
+  AdditionOperationResult AddToIdea(int count);
+  AdditionOperationResult AddToStone(int count);
+  AdditionOperationResult AddToGem(int count);
+  AdditionOperationResult AddToPizzaSlice(int count);
+  AdditionOperationResult AddToBookNeutral(int count);
+  AdditionOperationResult AddToBookEpic(int count);
+  AdditionOperationResult AddToBookLegendary(int count);
+  AdditionOperationResult AddToBookZhuangBi(int count);
+  AdditionOperationResult AddToPetFood(int count);
+  AdditionOperationResult AddToBossTicket(int count);
+
+  // --- Cards
+  std::vector<CardId> cardsList;  // All that have an entry. The inventory sorts them here, for others too.
+  void AddCard(CardId id, int count);
+  void BulkAddCard(const OrderedMap<CardId, int>& cards);
+  int CardOwnCount(CardId id) const;
+  bool CardOwned(CardId id) const;  // Or the card that summons it, or turns into it.
+  int TotalCardCount() const;
+  int TotalUniqueCards() const;
+  double BonusHealthByCount() const;  // In percent, for the player's whole side.
+
+  // --- Card levels and skill points
+  int GetCardLevel(CardId id) const;
+  CardUpgradePointsRuntime GetCardUpgradePoints(CardId id) const;
+  void SetCardUpgradeLevel(CardId id, int level);
+  void SetNextCardUpgradePoint(CardId id, int option);
+  void ResetCardUpgradePoint(CardId id);
+
+  // --- Decks. What is picked is forgotten when the program ends.
+  int BossChallengeDeckId = 0;
+  int CurrentDeckPicked() const { return currentDeckPicked; }
+  void SetCurrentDeckPicked(int deckId);
+  Deck& CurrentDeck();
+  void SetEndlessDeckId(int deckId);
+  void SetFavouriteDeckId(int deckId);
+  int CountOfDeckListContain(int deckId, CardId id) const;
+
+  // --- Progress
+  bool SetPlayerName(const std::string& name);    // Not an empty one.
+  bool SetRecoveryCode(const std::string& code);  // Not an empty one.
+  void SetTutorialIndex(int index);
+  void SetMaxEndlessIndex(int index);
+  void SetChallengeProgress(ChallengeId id, int index);
+  bool IsChallengeCleared(ChallengeId id) const;
+  void SetTutorialShownLock(TutorialShownLockId id, int index);
+  bool IsShownLock(TutorialShownLockId id) const;
+  void AddCardPackProgress(CardPackId id, int count);
+  bool IsCardPackFreeLegend(CardPackId id) const;  // Asked before the opening is counted.
+  void SetDateTimeAndValue(DateTimeAndValueEnum id, DateTime time, int value, const std::string& extraString = {});
+  static bool EndlessProgressExist();
+
+  // --- Lifetime statistics
+  DateTime LastActiveTime() const { return lastActiveTime; }
+  void UpdateCareerStats();  // Counts the time played up to now.
+  void SetCareerStatsData(const CareerStatsData& data);
+
+  // Takes over a record from the cloud in place of everything that is stored, settings included.
+  void SetRuntimeData(PlayerRuntimeData newData);
+
+  Event<const std::string&> RuntimePlayerNameChanged;
+  // With the new balance:
+  Event<int> RuntimeIdeaChanged, RuntimeStoneChanged, RuntimeGemChanged, RuntimePizzaSliceChanged,
+      RuntimeBookNeutralChanged, RuntimeBookEpicChanged, RuntimeBookLegendaryChanged, RuntimeBookZhuangBiChanged,
+      RuntimePetFoodChanged, RuntimeBossTicketChanged;
+  // With what was added:
+  Event<int> RuntimeIdeaIncreased, RuntimeGemIncreased;
+  Event<int> RuntimeMaxEndlessIndexChanged;
+  Event<> RuntimeCardsDictChanged, RuntimeChallengeProgressChanged, RuntimeCareerStatsChanged, DeckPickChanged,
+      FavouriteDeckChanged, RuntimeDateTimeAndValueChanged;
+  // Only a new record from the cloud changes these unasked:
+  Event<> RuntimeArtifactDictChanged, RuntimeTcuDictChanged, RuntimeAchievementChanged, RuntimeDailyMissionChanged,
+      RuntimeBattleChestChanged, RuntimePetDataListChanged, RuntimeCardUpgradePointsChanged;
+
+ private:
+  void LoadRecord();
+  void PutInPlace(PlayerRuntimeData data);
+  void SavePart(const void* part) const;
+  void SaveWhatCountsOn();
+  AdditionOperationResult AddTo(int& balance, int count, Event<int>& changed, Event<int>* increased = nullptr);
+  void AddCopies(CardId id, int count);
+
+  PlayerRuntimeData runtimeData;
+  double bonusHealthPerLevel = 0;
+  int currentDeckPicked = 0;
+  DateTime lastActiveTime;
+  float secondsSinceSave = 0;
+  bool loadedPlayerData = false;
+  Event<> PlayerDataLoaded;
+};

@@ -1,0 +1,60 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "data/player_bound.h"
+#include "records/artifact_ids.h"
+#include "records/battle_chest.h"
+#include "records/card_upgrade_point.h"
+#include "records/career_stats_data.h"
+#include "records/date_time_and_value.h"
+#include "records/mission_records.h"
+#include "records/ordered_map.h"
+#include "records/pet_data.h"
+#include "records/progress_records.h"
+#include "records/research_ids.h"
+
+using Deck = std::vector<CardId>;
+// Shared with the missions that count on them.
+using MissionList = std::vector<std::shared_ptr<MissionRecord>>;
+
+// Everything that the player owns and has reached.
+struct PlayerRuntimeData {
+  std::string playerName = "guest";
+  int idea = 0;
+  int stone = 0;
+  int gem = 0;
+  int pizzaSlice = 0;
+  int bookNeutral = 0;
+  int bookEpic = 0;
+  int bookLegendary = 0;
+  int bookZhuangBi = 0;
+  int petFood = 0;
+  int tutorialIndex = 0;
+  int bossTicket = 0;
+  int maxEndlessIndex = 0;
+  std::string recoveryCode = "N/A";
+  int endlessDeckId = 0;
+  int favouriteDeckId = 0;
+
+  OrderedMap<ArtifactId, int> artifactsDict;         // Levels
+  OrderedMap<TapChallengeUpgradeType, int> tcuDict;  // Levels
+  OrderedMap<CardId, int> cardsDict;                 // Copies
+  std::vector<Deck> decksList;
+  OrderedMap<ChallengeId, ChallengeProgress> challengeProgressDict;
+  OrderedMap<CardPackId, CardPackProgress> cardPackProgressDict;
+  OrderedMap<CardId, CardUpgradePoint> cardUpgradePointDict;
+  OrderedMap<TutorialShownLockId, TutorialShownLock> tutorialShownLockDict;
+  MissionList achievementData;
+  MissionList dailyMission;
+  std::vector<BattleChestRuntime> battleChest;
+  OrderedMap<DateTimeAndValueEnum, DateTimeAndValueClass> dtavDict;
+  std::vector<Deck> arenaOffenseBoard;
+  std::vector<PetData> petDataList;
+  std::vector<HeroesChallengeChapterRunData> heroesChallengeData;
+  DailyMissionStreakRuntime dailyMissionStreak;
+  CareerStatsData careerStatsData;
+  PlayerBound bounds;
+};

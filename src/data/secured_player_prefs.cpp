@@ -1,0 +1,49 @@
+#include "data/secured_player_prefs.h"
+
+#include "engine/device.h"
+#include "engine/digest.h"
+#include "engine/preferences.h"
+#include "records/text_record.h"
+
+namespace {
+
+constexpr char Delimiter = '*';
+constexpr std::string_view PrivateKey = "tofu&pizza-4-all";
+
+std::string Sign(std::string_view value) {
+  static const std::string secretKey = std::string(PrivateKey) + device::UniqueId();
+  return Md5(std::string(value) + secretKey);
+}
+
+template <typename T>
+T Get(std::string_view key, T fallback) {
+  if (const auto text = SecuredPlayerPrefs::Find(key)) ReadText(*text, fallback);
+  return fallback;
+}
+
+}  // namespace
+
+void SecuredPlayerPrefs::SetString(std::string_view key, std::string_view value) {
+  Preferences::Get().SetText(key, std::string(value) + Delimiter + Sign(value));
+}
+
+void SecuredPlayerPrefs::SetInt(std::string_view key, int value) { SetString(key, ToText(value)); }
+void SecuredPlayerPrefs::SetFloat(std::string_view key, float value) { SetString(key, ToText(value)); }
+
+std::optional<std::string> SecuredPlayerPrefs::Find(std::string_view key) {
+  const std::string stored = Preferences::Get().GetText(key);
+  // The last one: a player may have put the same sign into his name.
+  const size_t delimiter = stored.rfind(Delimiter);
+  if (delimiter == stored.npos) return std::nullopt;
+  const std::string value = stored.substr(0, delimiter);
+  return Sign(value) == stored.substr(delimiter + 1) ? std::optional(value) : std::nullopt;
+}
+
+std::string SecuredPlayerPrefs::GetString(std::string_view key, std::string_view fallback) {
+  return Find(key).value_or(std::string(fallback));
+}
+
+int SecuredPlayerPrefs::GetInt(std::string_view key, int fallback) { return Get(key, fallback); }
+float SecuredPlayerPrefs::GetFloat(std::string_view key, float fallback) {
+  return static_cast<float>(Get(key, static_cast<double>(fallback)));
+}
