@@ -2,9 +2,9 @@
 
 #include <cmath>
 
+#include "core/pop_up.h"
 #include "engine/node.h"
 #include "engine/sprite.h"
-#include "engine/world.h"
 #include "scenes/parts/block.h"
 #include "scenes/parts/buttons.h"
 #include "scenes/parts/marks.h"
@@ -13,28 +13,6 @@
 namespace parts {
 
 namespace {
-
-constexpr float PopSeconds = 0.22f;
-constexpr float PopFrom = 0.8f;
-constexpr float PopOver = 1.04f;
-constexpr float PopTurn = 0.7f;  // From here on it shrinks back.
-
-// Comes with a little jump whenever it is shown.
-class PopUp : public Component {
- public:
-  void OnShown() override {
-    const auto step = [this](float progress, float) {
-      const float scale = progress < PopTurn ? Lerp(PopFrom, PopOver, progress / PopTurn)
-                                             : Lerp(PopOver, 1, (progress - PopTurn) / (1 - PopTurn));
-      node.scale = {scale, scale};
-      node.alpha = std::min(1.f, progress * 2);
-    };
-    step(0, 0);
-    const std::string key = "pop up " + std::to_string(reinterpret_cast<uintptr_t>(this));
-    World::Get().tweens.Start(
-        *this, key, Tween<float>{.from = 0, .to = 1, .seconds = PopSeconds, .easing = Easing::CubicOut, .step = step});
-  }
-};
 
 // Stripes of two colours in turn. Both ends have the first one.
 class Stripes : public Component {
@@ -112,7 +90,7 @@ Node& Dialog(Node& root, const DialogFields& fields) {
   Node& dialog = root.AddChild("dialog");
   if (!fields.isShown) dialog.Hide();
   dialog.SetBox({(CanvasSize.x - size.x) / 2, (CanvasSize.y - size.y) / 2, size.x, size.y});
-  dialog.Add<PopUp>();
+  PopUp& popUp = dialog.Add<PopUp>();
 
   // Large enough to cover the screen also while the dialog pops up.
   Node& shade = AddBox(dialog, {-CanvasSize.x, -CanvasSize.y, 3 * CanvasSize.x, 3 * CanvasSize.y}, "ui/white");
@@ -123,7 +101,7 @@ Node& Dialog(Node& root, const DialogFields& fields) {
   Text(dialog,
        {.at = {40, 36}, .size = {size.x - 80, 44}, .text = fields.title, .style = Aligned(Title(), Align::Centre)});
   if (fields.isClosable) {
-    const Callback<> close = fields.onClose ? fields.onClose : Callback<>(Bind(dialog, &Node::Hide));
+    const Callback<> close = fields.onClose ? fields.onClose : Callback<>(Bind(popUp, &PopUp::Leave));
     CloseButton(dialog, {size.x - 28, 18}, close);
   }
   return dialog;

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <string>
+
+#include "engine/component.h"
+
+// Its object comes with a little jump whenever it is shown, and can go with a short fade.
+class PopUp : public Component {
+ public:
+  // Show and hide an object, in this manner if it has one.
+  static void Bring(Node& object);
+  static void Dismiss(Node& object);
+
+  void Leave();
+
+  void Awake() override;
+  void OnShown() override;
+  void OnHidden() override;
+
+ private:
+  void Enter();
+  void SetTouchable(bool isTouchable);
+
+  std::string tweenKey;
+  bool isLeaving = false;
+};

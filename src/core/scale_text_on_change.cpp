@@ -1,0 +1,28 @@
+#include "core/scale_text_on_change.h"
+
+#include "engine/world.h"
+
+void ScaleTextOnChange::Awake() {
+  static int count = 0;
+  tweenKey = "scale_text_" + std::to_string(count++);
+  originScale = node.scale;
+  node.Get<Label>()->Changed.Add(Bind(*this, &ScaleTextOnChange::Swell));
+}
+
+void ScaleTextOnChange::Swell() {
+  World::Get().tweens.Start(*this, tweenKey,
+                            Tween<Vec2>{.from = originScale,
+                                        .to = originScale * targetScale,
+                                        .seconds = duration / 2,
+                                        .easing = Easing::QuinticOut,
+                                        .step = [this](Vec2 scale, float) { node.scale = scale; },
+                                        .done = [this] { Shrink(); }});
+}
+
+void ScaleTextOnChange::Shrink() {
+  World::Get().tweens.Start(*this, tweenKey,
+                            Tween<Vec2>{.from = originScale * targetScale,
+                                        .to = originScale,
+                                        .seconds = duration / 2,
+                                        .step = [this](Vec2 scale, float) { node.scale = scale; }});
+}

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <string>
+
+#include "engine/label.h"
+
+// Makes the label of its node swell for a moment whenever its text changes.
+class ScaleTextOnChange : public Component {
+ public:
+  explicit ScaleTextOnChange(float d = 0.2f, float s = 1.2f) : duration(d), targetScale(s) {}
+
+  void Awake() override;
+
+ private:
+  void Swell();
+  void Shrink();
+
+  float duration;
+  float targetScale;
+  Vec2 originScale;
+  std::string tweenKey;
+};
