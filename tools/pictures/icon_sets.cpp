@@ -9,16 +9,14 @@
 
 namespace {
 
-using Drawings = std::unordered_map<std::string, std::string>;
-
-Drawings ReadSet(const std::string& prefix, const std::string& package) {
+IconSets::Drawings ReadSet(const std::string& prefix, const std::string& package) {
   const std::string path = ICONS_FOLDER "/" + package + "/icons.json";
   std::ifstream file(path);
   if (!file) throw std::runtime_error("cannot read " + path);
   const nlohmann::json set = nlohmann::json::parse(file);
   const int width = set.value("width", 16);
   const int height = set.value("height", 16);
-  Drawings drawings;
+  IconSets::Drawings drawings;
   for (const auto& [name, icon] : set.at("icons").items())
     // The inner <svg> matters: some icons have stray shapes outside their box.
     drawings[prefix + name] =
@@ -29,10 +27,11 @@ Drawings ReadSet(const std::string& prefix, const std::string& package) {
 
 }  // namespace
 
-IconSets::IconSets() {
+IconSets IconSets::Read() {
   auto emoji = std::async(std::launch::async, ReadSet, "noto:", "noto");
-  drawings = ReadSet("game:", "game-icons");
+  Drawings drawings = ReadSet("game:", "game-icons");
   drawings.merge(emoji.get());
+  return IconSets(std::move(drawings));
 }
 
 std::string IconSets::Drawing(const std::string& name) const {

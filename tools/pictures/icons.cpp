@@ -58,7 +58,8 @@ class IconDrawer {
       return "";
     }
     const Colouring colouring{icon.Double("hue", 0), icon.Double("sat", 1), "#ffffff"};
-    return Text("<g transform='translate(", x - size / 2, " ", y - size / 2, ") scale(", size / 128, ")'",
+    return Text("<g transform='translate(", x, " ", y, ") rotate(", icon.Double("turn", 0), ") scale(", size / 128,
+                ") translate(-64 -64)'",
                 field == std::string("icon") ? " color='" + icon.Text("colour", "#fff") + "'" : "", ">",
                 Recoloured(icons.Drawing(name), colouring), "</g>");
   }

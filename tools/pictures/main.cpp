@@ -4,6 +4,8 @@
 
 #include "characters.h"
 #include "effects.h"
+#include "engine/folders.h"
+#include "engine/table.h"
 #include "icons.h"
 #include "parts.h"
 #include "portraits.h"
@@ -12,10 +14,10 @@
 namespace {
 
 // Draws all pictures of the game that have changed.
-void BuildPictures(const std::filesystem::path& assets) {
-  const std::filesystem::path folder = assets / "sheets";
+void BuildPictures() {
+  const std::filesystem::path folder = AssetsFolder() / "sheets";
   std::filesystem::create_directories(folder);
-  const IconSets icons;
+  const IconSets icons = IconSets::Read();
   const Wardrobe wardrobe(icons);
   const Table cast = ReadTable("looks/cast.json");
 
@@ -29,22 +31,23 @@ void BuildPictures(const std::filesystem::path& assets) {
   for (const auto& sheets : {others, portraits})
     for (std::string& text : BuildSheets(sheets, folder)) lines.push_back(std::move(text));
 
-  std::ofstream list(assets / "pictures.txt", std::ios::binary);
-  for (const std::string& text : lines) list << text;
-  if (!list.flush()) throw std::runtime_error("cannot write " + (assets / "pictures.txt").string());
+  const std::filesystem::path list = AssetsFolder() / "pictures.txt";
+  std::ofstream file(list, std::ios::binary);
+  for (const std::string& text : lines) file << text;
+  if (!file.flush()) throw std::runtime_error("cannot write " + list.string());
 }
 
 }  // namespace
 
-int main(int argc, char** argv) {
-  if (argc != 2) {
-    std::cerr << "build-pictures FOLDER\n";
-    return 1;
-  }
+int main() {
+  const TableComplaints complaints;
   try {
-    BuildPictures(argv[1]);
+    BuildPictures();
   } catch (const std::exception& error) {
     std::cerr << error.what() << "\n";
     return 1;
   }
+  // What could be drawn is drawn, but whoever changed the tables must hear of the rest.
+  for (const std::string& line : complaints.lines) std::cerr << line << "\n";
+  return complaints.lines.empty() ? 0 : 1;
 }

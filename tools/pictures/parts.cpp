@@ -128,7 +128,7 @@ class PartDrawer {
     Vec2 size{2 * side + grid, above + under + grid};
     std::array<float, 5> borders = {side, above, side, under + below, below};
     if (row.Has("height")) {
-      size = {2 * side, row.Float("height")};
+      size = {2 * side + grid, row.Float("height")};
       borders = {side, 0, side, below, below};
     } else if (row.Has("size")) {
       size = Size(row, "size");

@@ -4,9 +4,10 @@
 #include <filesystem>
 #include <fstream>
 #include <regex>
+#include <stdexcept>
 
 #include "drawing.h"
-#include "engine/log.h"
+#include "engine/folders.h"
 #include "svg.h"
 
 namespace {
@@ -42,10 +43,8 @@ std::string Changed(const std::string& text, const std::regex& pattern, Change c
 std::string PlaceIcon(const IconSets& icons, const std::string& file, const std::string& tag) {
   const Attributes icon = AttributesOf(tag);
   const auto name = icon.find("name");
-  if (name == icon.end() || !icons.Has(name->second)) {
-    LogWarning(file + ": no icon set has the icon of " + tag);
-    return "";
-  }
+  if (name == icon.end() || !icons.Has(name->second))
+    throw std::runtime_error(file + ": no icon set has the icon of " + tag);
   const double scale = Number(icon, "size") / 128;
   const bool isFlipped = icon.contains("flip") && icon.at("flip") == "true";
   // All other attributes belong to the drawing round the icon.
@@ -107,7 +106,7 @@ Sheet ScenerySheet(const IconSets& icons, const std::filesystem::path& path) {
 
 std::vector<Sheet> ScenerySheets(const IconSets& icons) {
   std::vector<std::filesystem::path> files;
-  for (const auto& entry : std::filesystem::directory_iterator(CONTENT_FOLDER "/looks/scenery"))
+  for (const auto& entry : std::filesystem::directory_iterator(ContentFolder() / "looks/scenery"))
     if (entry.path().extension() == ".svg") files.push_back(entry.path());
   std::sort(files.begin(), files.end());
   std::vector<Sheet> sheets;
