@@ -12,11 +12,11 @@ const std::vector<double> Densities = {0.25, 0.5, 1, 2};
 // Holds every figure with its rim.
 constexpr Rect Room{-240, -380, 480, 440};
 
-Sheet CharacterSheet(const std::string& id, const std::vector<Layer>& layers) {
-  Sheet sheet{.name = "char-" + id, .densities = Densities, .recipe = {}, .draw = {}};
+SheetPlan CharacterSheet(const std::string& id, const std::vector<Layer>& layers) {
+  SheetPlan sheet{.name = "char-" + id, .densities = Densities, .recipe = {}, .draw = {}};
   for (const Layer& layer : layers) sheet.recipe += layer.name + layer.shapes;
   sheet.draw = [sheet, id, layers] {
-    std::vector<Picture> pictures;
+    std::vector<BakedPicture> pictures;
     for (const Layer& layer : layers) {
       const std::string name = "char/" + id + "/" + layer.name;
       const double density = Densities.back();
@@ -29,8 +29,8 @@ Sheet CharacterSheet(const std::string& id, const std::vector<Layer>& layers) {
   return sheet;
 }
 
-Sheet ShadowSheet() {
-  Sheet sheet{.name = "char-shadow", .densities = Densities, .recipe = FigureShadow(), .draw = {}};
+SheetPlan ShadowSheet() {
+  SheetPlan sheet{.name = "char-shadow", .densities = Densities, .recipe = FigureShadow(), .draw = {}};
   sheet.draw = [sheet] {
     const Bitmap shadow = DrawSvg(FigureShadow(), Room, Densities.back());
     return std::vector{Trimmed("char/shadow", shadow, Room.Position(), Densities.back(), sheet)};
@@ -44,8 +44,8 @@ std::string FigureShadow() { return Text("<ellipse rx='58' ry='10' fill='", Ink,
 
 std::string SixDigits(const std::string& id) { return std::string(6 - std::min<size_t>(id.size(), 6), '0') + id; }
 
-std::vector<Sheet> CharacterSheets(const Wardrobe& wardrobe, const Table& cast) {
-  std::vector<Sheet> sheets;
+std::vector<SheetPlan> CharacterSheets(const Wardrobe& wardrobe, const Table& cast) {
+  std::vector<SheetPlan> sheets;
   for (const TableRow& character : cast)
     sheets.push_back(CharacterSheet(SixDigits(character.Name()), wardrobe.Dress(character)));
   sheets.push_back(ShadowSheet());

@@ -7,7 +7,7 @@
 #include "wardrobe.h"
 
 // The layers of each character, and their rims: one sheet a character.
-std::vector<Sheet> CharacterSheets(const Wardrobe& wardrobe, const Table& cast);
+std::vector<SheetPlan> CharacterSheets(const Wardrobe& wardrobe, const Table& cast);
 
 // The shadow under a figure of normal size, round 0,0.
 std::string FigureShadow();

@@ -25,7 +25,8 @@ std::vector<Bitmap> Halvings(Bitmap bitmap, double pixelsPerUnit, const std::vec
   return bitmaps;
 }
 
-Picture Trimmed(const std::string& name, const Bitmap& bitmap, Vec2 corner, double pixelsPerUnit, const Sheet& sheet) {
+BakedPicture Trimmed(const std::string& name, const Bitmap& bitmap, Vec2 corner, double pixelsPerUnit,
+                     const SheetPlan& sheet) {
   const PixelBox drawn = DrawnPart(bitmap);
   const int step = static_cast<int>(std::lround(sheet.Grid() * pixelsPerUnit));
   const int left = drawn.x / step * step;

@@ -17,4 +17,5 @@ std::vector<Bitmap> DrawFine(const std::string& shapes, Rect area, const std::ve
 std::vector<Bitmap> Halvings(Bitmap bitmap, double pixelsPerUnit, const std::vector<double>& densities);
 
 // The drawn part of a bitmap that shows the area from `corner` on; the pivot is the point 0,0 of the area.
-Picture Trimmed(const std::string& name, const Bitmap& bitmap, Vec2 corner, double pixelsPerUnit, const Sheet& sheet);
+BakedPicture Trimmed(const std::string& name, const Bitmap& bitmap, Vec2 corner, double pixelsPerUnit,
+                     const SheetPlan& sheet);

@@ -44,12 +44,13 @@ Bitmap Render(const Sprite& sprite, double density) {
   return bitmap;
 }
 
-Sheet EffectSheet(const std::string& name, const std::vector<double>& densities, const std::vector<Sprite>& sprites) {
-  Sheet sheet{.name = name, .densities = densities, .recipe = {}, .draw = {}};
+SheetPlan EffectSheet(const std::string& name, const std::vector<double>& densities,
+                      const std::vector<Sprite>& sprites) {
+  SheetPlan sheet{.name = name, .densities = densities, .recipe = {}, .draw = {}};
   for (const Sprite& sprite : sprites) sheet.recipe += sprite.name + sprite.shapes;
   sheet.draw = [sprites, densities] {
     constexpr double fine = 2;
-    std::vector<Picture> pictures;
+    std::vector<BakedPicture> pictures;
     for (const Sprite& sprite : sprites)
       pictures.push_back({.name = sprite.name,
                           .size = Box.Size(),
@@ -63,7 +64,7 @@ Sheet EffectSheet(const std::string& name, const std::vector<double>& densities,
 
 }  // namespace
 
-std::vector<Sheet> EffectSheets(const IconSets& icons) {
+std::vector<SheetPlan> EffectSheets(const IconSets& icons) {
   const Table file = ReadAsOneRow("looks/effects.json");
   std::vector<Sprite> small, large;
   for (const TableRow& row : file[0].Rows("sprites"))

@@ -6,4 +6,4 @@
 #include "sheet.h"
 
 // The sprites of the battle's effects, small and large ones apart.
-std::vector<Sheet> EffectSheets(const IconSets& icons);
+std::vector<SheetPlan> EffectSheets(const IconSets& icons);

@@ -110,9 +110,9 @@ Bitmap Render(const Drawing& drawing) {
 
 }  // namespace
 
-std::vector<Sheet> IconSheets(const IconSets& icons, const Wardrobe& wardrobe, const Table& cast) {
+std::vector<SheetPlan> IconSheets(const IconSets& icons, const Wardrobe& wardrobe, const Table& cast) {
   const IconDrawer drawer(icons, wardrobe, cast);
-  std::vector<Sheet> sheets;
+  std::vector<SheetPlan> sheets;
   for (const std::string& group : drawer.Groups()) {
     std::vector<std::pair<std::string, Drawing>> drawings;
     for (const TableRow& icon : drawer.Icons(group)) {
@@ -120,10 +120,10 @@ std::vector<Sheet> IconSheets(const IconSets& icons, const Wardrobe& wardrobe, c
       drawings.emplace_back(name, drawer.Draw(icon));
       if (icon.Has("picture")) drawings.push_back({name + "/picture", {drawer.Arcanum(icon), ""}});
     }
-    Sheet sheet{.name = "icons-" + group, .densities = Densities, .recipe = {}, .draw = {}};
+    SheetPlan sheet{.name = "icons-" + group, .densities = Densities, .recipe = {}, .draw = {}};
     for (const auto& [name, drawing] : drawings) sheet.recipe += name + drawing.shapes + drawing.head;
     sheet.draw = [drawings] {
-      std::vector<Picture> pictures;
+      std::vector<BakedPicture> pictures;
       for (const auto& [name, drawing] : drawings)
         pictures.push_back({.name = name,
                             .size = Box.Size(),

@@ -6,4 +6,4 @@
 #include "wardrobe.h"
 
 // All icons of icons.json, one sheet a group: single things, medals, and the arcana's pictures.
-std::vector<Sheet> IconSheets(const IconSets& icons, const Wardrobe& wardrobe, const Table& cast);
+std::vector<SheetPlan> IconSheets(const IconSets& icons, const Wardrobe& wardrobe, const Table& cast);

@@ -21,13 +21,13 @@ void BuildPictures() {
   const Wardrobe wardrobe(icons);
   const Table cast = ReadTable("looks/cast.json");
 
-  const std::vector<Sheet> characters = CharacterSheets(wardrobe, cast);
-  std::vector<Sheet> others = ScenerySheets(icons);
+  const std::vector<SheetPlan> characters = CharacterSheets(wardrobe, cast);
+  std::vector<SheetPlan> others = ScenerySheets(icons);
   for (auto more : {IconSheets(icons, wardrobe, cast), PartSheets(), EffectSheets(icons)})
     others.insert(others.end(), more.begin(), more.end());
 
   std::vector<std::string> lines = BuildSheets(characters, folder);
-  const std::vector<Sheet> portraits = PortraitSheets(cast, characters, lines, folder);
+  const std::vector<SheetPlan> portraits = PortraitSheets(cast, characters, lines, folder);
   for (const auto& sheets : {others, portraits})
     for (std::string& text : BuildSheets(sheets, folder)) lines.push_back(std::move(text));
 

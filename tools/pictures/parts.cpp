@@ -61,7 +61,7 @@ std::string Whitened(const std::string& colour) {
 
 // A picture that waits to be drawn.
 struct Plan {
-  Picture picture;
+  BakedPicture picture;
   std::string shapes;
 };
 
@@ -153,11 +153,11 @@ class PartDrawer {
 
 }  // namespace
 
-std::vector<Sheet> PartSheets() {
+std::vector<SheetPlan> PartSheets() {
   const Table file = ReadAsOneRow("looks/parts.json");
-  std::vector<Sheet> sheets;
+  std::vector<SheetPlan> sheets;
   for (const TableRow& group : file[0].Rows("sheets")) {
-    Sheet sheet{.name = "ui-" + group.Name(), .densities = group.Numbers("densities"), .recipe = {}, .draw = {}};
+    SheetPlan sheet{.name = "ui-" + group.Name(), .densities = group.Numbers("densities"), .recipe = {}, .draw = {}};
     const PartDrawer drawer(file[0], sheet.Grid());
     std::vector<Plan> plans;
     for (const TableRow& part : group.Rows("parts"))
@@ -166,7 +166,7 @@ std::vector<Sheet> PartSheets() {
       sheet.recipe += Text(plan.picture.name, " ", plan.picture.size.x, " ", plan.picture.size.y, plan.shapes);
     for (const double density : sheet.densities) sheet.recipe += Text(" ", density);
     sheet.draw = [plans, densities = sheet.densities] {
-      std::vector<Picture> pictures;
+      std::vector<BakedPicture> pictures;
       for (const auto& [picture, shapes] : plans) {
         pictures.push_back(picture);
         pictures.back().bitmaps = DrawSharp(shapes, {0, 0, picture.size.x, picture.size.y}, densities);

@@ -5,4 +5,4 @@
 #include "sheet.h"
 
 // Buttons, panels, bars, card frames: all that parts.json lists.
-std::vector<Sheet> PartSheets();
+std::vector<SheetPlan> PartSheets();

@@ -81,7 +81,7 @@ Bitmap Draw(const Figure& figure, Rect area, Vec2 feet, float scale, const std::
   return bitmap;
 }
 
-Picture OnCard(const Puppet& puppet, const Figure& figure, const Sheet& sheet) {
+BakedPicture OnCard(const Puppet& puppet, const Figure& figure, const SheetPlan& sheet) {
   const Rect& box = figure.box;
   const float scale = std::min({LargestScale, RoomOnCard.x / box.w, RoomOnCard.y / box.h});
   const Vec2 feet = FeetOnCard - Vec2{box.Centre().x * scale * ShareOfCentring, 0};
@@ -92,7 +92,7 @@ Picture OnCard(const Puppet& puppet, const Figure& figure, const Sheet& sheet) {
 }
 
 // A square round the head.
-Picture Small(const Puppet& puppet, const Figure& figure) {
+BakedPicture Small(const Puppet& puppet, const Figure& figure) {
   const float top = figure.headTop - 6;
   const float side = std::max(132.0f, -72 * puppet.scale - top);
   const float scale = Thumbnail.w / side;
@@ -106,9 +106,9 @@ Picture Small(const Puppet& puppet, const Figure& figure) {
 
 }  // namespace
 
-std::vector<Sheet> PortraitSheets(const Table& cast, const std::vector<Sheet>& layers,
-                                  const std::vector<std::string>& lines, const std::filesystem::path& folder) {
-  std::map<std::string, Sheet> sheets;
+std::vector<SheetPlan> PortraitSheets(const Table& cast, const std::vector<SheetPlan>& layers,
+                                      const std::vector<std::string>& lines, const std::filesystem::path& folder) {
+  std::map<std::string, SheetPlan> sheets;
   std::map<std::string, std::vector<Puppet>> sets;
   for (size_t i = 0; i < cast.size(); ++i) {
     const std::string id = SixDigits(cast[i].Name());
@@ -117,12 +117,12 @@ std::vector<Sheet> PortraitSheets(const Table& cast, const std::vector<Sheet>& l
     sets[set].push_back(
         {id, cast[i].Float("scale"), folder / SheetFile(layers[i].name, Finest), PlacedPictures(lines[i])});
   }
-  std::vector<Sheet> all;
+  std::vector<SheetPlan> all;
   for (auto& [name, sheet] : sheets) {
     sheet.name = name;
     sheet.densities = Densities;
     sheet.draw = [puppets = sets[name], sheet = sheet] {
-      std::vector<Picture> pictures;
+      std::vector<BakedPicture> pictures;
       for (const Puppet& puppet : puppets) {
         const Figure figure = Assemble(puppet);
         pictures.push_back(OnCard(puppet, figure, sheet));

@@ -9,5 +9,5 @@
 
 // The figures as they stand on cards and look out of small pictures: one sheet a card set. They are put together from
 // the finished layers in `folder`; `layers` and `lines` hold the sheet and its lines for each character of the cast.
-std::vector<Sheet> PortraitSheets(const Table& cast, const std::vector<Sheet>& layers,
-                                  const std::vector<std::string>& lines, const std::filesystem::path& folder);
+std::vector<SheetPlan> PortraitSheets(const Table& cast, const std::vector<SheetPlan>& layers,
+                                      const std::vector<std::string>& lines, const std::filesystem::path& folder);

@@ -72,7 +72,7 @@ std::string OutlineFilter(int width) {
               "<feMergeNode in='SourceGraphic'/></feMerge></filter>");
 }
 
-Sheet ScenerySheet(const IconSets& icons, const std::filesystem::path& path) {
+SheetPlan ScenerySheet(const IconSets& icons, const std::filesystem::path& path) {
   static const std::regex comment("<!--[^]*?-->"), icon("<icon [^>]*/>"), outline("outline=\"\\d+\""),
       root("<svg [^>]*>");
   std::ifstream file(path, std::ios::binary);
@@ -91,25 +91,25 @@ Sheet ScenerySheet(const IconSets& icons, const std::filesystem::path& path) {
   const Vec2 size{static_cast<float>(Number(attributes, "width", 8)),
                   static_cast<float>(Number(attributes, "height", 8))};
   const std::string name = path.stem();
-  Sheet sheet{.name = "scenery-" + name, .densities = {1, 2}, .recipe = filters + svg, .draw = {}};
+  SheetPlan sheet{.name = "scenery-" + name, .densities = {1, 2}, .recipe = filters + svg, .draw = {}};
   sheet.draw = [name, size, shapes = sheet.recipe, densities = sheet.densities] {
-    return std::vector<Picture>{{.name = "scenery/" + name,
-                                 .size = size,
-                                 .pivot = {},
-                                 .borders = {},
-                                 .bitmaps = DrawSharp(shapes, {0, 0, size.x, size.y}, densities)}};
+    return std::vector<BakedPicture>{{.name = "scenery/" + name,
+                                      .size = size,
+                                      .pivot = {},
+                                      .borders = {},
+                                      .bitmaps = DrawSharp(shapes, {0, 0, size.x, size.y}, densities)}};
   };
   return sheet;
 }
 
 }  // namespace
 
-std::vector<Sheet> ScenerySheets(const IconSets& icons) {
+std::vector<SheetPlan> ScenerySheets(const IconSets& icons) {
   std::vector<std::filesystem::path> files;
   for (const auto& entry : std::filesystem::directory_iterator(ContentFolder() / "looks/scenery"))
     if (entry.path().extension() == ".svg") files.push_back(entry.path());
   std::sort(files.begin(), files.end());
-  std::vector<Sheet> sheets;
+  std::vector<SheetPlan> sheets;
   for (const auto& file : files) sheets.push_back(ScenerySheet(icons, file));
   return sheets;
 }

@@ -6,4 +6,4 @@
 #include "sheet.h"
 
 // Backgrounds and props: every SVG file of the scenery folder.
-std::vector<Sheet> ScenerySheets(const IconSets& icons);
+std::vector<SheetPlan> ScenerySheets(const IconSets& icons);

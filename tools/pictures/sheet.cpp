@@ -49,7 +49,7 @@ struct Layout {
 };
 
 // Lays the pictures out in shelves, the highest first.
-Layout InShelves(const std::vector<Picture>& pictures, const std::vector<size_t>& order, float width, float gap) {
+Layout InShelves(const std::vector<BakedPicture>& pictures, const std::vector<size_t>& order, float width, float gap) {
   Layout layout{std::vector<Vec2>(pictures.size()), {}};
   Vec2 next{gap, gap};
   float shelf = 0;
@@ -68,13 +68,13 @@ Layout InShelves(const std::vector<Picture>& pictures, const std::vector<size_t>
 }
 
 // The smallest of several widths that fits.
-Layout Pack(const std::vector<Picture>& pictures, float gap, float largestSide) {
+Layout Pack(const std::vector<BakedPicture>& pictures, float gap, float largestSide) {
   std::vector<size_t> order(pictures.size());
   std::iota(order.begin(), order.end(), 0);
   std::stable_sort(order.begin(), order.end(),
                    [&](size_t a, size_t b) { return pictures[a].size.y > pictures[b].size.y; });
   float area = 0;
-  for (const Picture& picture : pictures) area += (picture.size.x + gap) * (picture.size.y + gap);
+  for (const BakedPicture& picture : pictures) area += (picture.size.x + gap) * (picture.size.y + gap);
 
   Layout best;
   for (float share = 0.7f; share < 2.5f; share *= 1.04f) {
@@ -85,7 +85,7 @@ Layout Pack(const std::vector<Picture>& pictures, float gap, float largestSide) 
   return best;
 }
 
-void WriteSheets(const Sheet& sheet, const std::vector<Picture>& pictures, const Layout& layout,
+void WriteSheets(const SheetPlan& sheet, const std::vector<BakedPicture>& pictures, const Layout& layout,
                  const std::filesystem::path& folder) {
   for (size_t d = 0; d < sheet.densities.size(); ++d) {
     const double density = sheet.densities[d];
@@ -101,11 +101,11 @@ void WriteSheets(const Sheet& sheet, const std::vector<Picture>& pictures, const
   }
 }
 
-std::string Describe(const Sheet& sheet, const std::vector<Picture>& pictures, const Layout& layout) {
+std::string Describe(const SheetPlan& sheet, const std::vector<BakedPicture>& pictures, const Layout& layout) {
   std::string lines = "sheet " + sheet.name;
   for (const double density : sheet.densities) lines += Text(" ", density);
   for (size_t i = 0; i < pictures.size(); ++i) {
-    const Picture& picture = pictures[i];
+    const BakedPicture& picture = pictures[i];
     const Vec2 place = layout.places[i];
     lines += Text("\npicture ", picture.name, " ", place.x, " ", place.y, " ", picture.size.x, " ", picture.size.y, " ",
                   picture.pivot.x, " ", picture.pivot.y);
@@ -115,13 +115,13 @@ std::string Describe(const Sheet& sheet, const std::vector<Picture>& pictures, c
   return lines + "\n";
 }
 
-std::string BuildSheet(const Sheet& sheet, const std::filesystem::path& folder) {
+std::string BuildSheet(const SheetPlan& sheet, const std::filesystem::path& folder) {
   // Beside the pictures stands what they were made from, and their lines.
   const std::filesystem::path note = folder / (sheet.name + ".txt");
   const std::string digest = Digest(DigestOfThisProgram() + sheet.recipe) + "\n";
   if (const std::string last = ReadFile(note); last.starts_with(digest)) return last.substr(digest.size());
 
-  const std::vector<Picture> pictures = sheet.draw();
+  const std::vector<BakedPicture> pictures = sheet.draw();
   const auto grid = static_cast<float>(sheet.Grid());
   const float gap = grid * std::ceil(2 / static_cast<float>(sheet.densities.front()) / grid);
   const Layout layout = Pack(pictures, gap, static_cast<float>(LargestSide / sheet.densities.back()));
@@ -134,14 +134,14 @@ std::string BuildSheet(const Sheet& sheet, const std::filesystem::path& folder) 
 
 }  // namespace
 
-int Sheet::Grid() const {
+int SheetPlan::Grid() const {
   for (int grid = 1;; ++grid)
     if (std::all_of(densities.begin(), densities.end(),
                     [&](double density) { return density * grid == std::floor(density * grid); }))
       return grid;
 }
 
-std::vector<std::string> BuildSheets(const std::vector<Sheet>& sheets, const std::filesystem::path& folder) {
+std::vector<std::string> BuildSheets(const std::vector<SheetPlan>& sheets, const std::filesystem::path& folder) {
   std::vector<std::string> lines(sheets.size());
   std::atomic<size_t> next = 0;
   std::exception_ptr trouble;

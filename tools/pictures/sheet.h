@@ -11,7 +11,7 @@
 #include "engine/geometry.h"
 
 // One picture of a sheet. All measures are in canvas units.
-struct Picture {
+struct BakedPicture {
   std::string name;
   Vec2 size;
   Vec2 pivot;
@@ -21,11 +21,11 @@ struct Picture {
 };
 
 // Pictures that are shown together and share their files, one file for each density.
-struct Sheet {
+struct SheetPlan {
   std::string name;
   std::vector<double> densities;  // Pixels per canvas unit, the lowest first.
   std::string recipe;             // Everything that the pictures depend on: the same recipe, the same pictures.
-  std::function<std::vector<Picture>()> draw;
+  std::function<std::vector<BakedPicture>()> draw;
 
   // Pictures begin and end at multiples of this many units, so that they cover whole pixels at every density.
   int Grid() const;
@@ -39,7 +39,7 @@ struct Placed {
 };
 
 // Draws the sheets whose recipes have changed, on all cores, and returns the lines of each for the list of pictures.
-std::vector<std::string> BuildSheets(const std::vector<Sheet>& sheets, const std::filesystem::path& folder);
+std::vector<std::string> BuildSheets(const std::vector<SheetPlan>& sheets, const std::filesystem::path& folder);
 
 // What the lines of a sheet say.
 std::vector<Placed> PlacedPictures(const std::string& lines);

@@ -20,7 +20,10 @@ class Fitting {
       : icons(icons), wardrobe(wardrobe), character(character), scale(scale), shape(Find("shapes", "shape")) {}
 
   std::string Back() const { return Part("back", Point(shape, "back")); }
-  std::string Off() const { return Text("<g transform='scale(-1 1)'>", Arm("off"), "</g>"); }
+  std::string Off() const {
+    const std::string arm = Arm("off");
+    return arm.empty() ? "" : Text("<g transform='scale(-1 1)'>", arm, "</g>");
+  }
   std::string Body() const { return Painted(shape.Text("body")) + Part("front", Point(shape, "front")); }
   std::string Head() const { return HeadAt(Point(shape, "neck")); }
   std::string HeadAt(Vec2 neck) const { return Part("head", neck) + Part("face", neck) + Part("hat", neck); }
