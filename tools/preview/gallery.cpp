@@ -11,6 +11,7 @@ constexpr struct {
   void (*build)(Node& root);
 } Pages[] = {{"gallery", BuildPartsPage},
              {"gallery-panels", BuildPanelsPage},
+             {"gallery-book", BuildBookPage},
              {"gallery-cast", BuildCastPage},
              {"gallery-effects", BuildFirstEffectsPage},
              {"gallery-effects-more", BuildMoreEffectsPage}};

@@ -6,6 +6,8 @@ class Node;
 void BuildPartsPage(Node& root);
 // What screens are put together from: dialogs, lists, views.
 void BuildPanelsPage(Node& root);
+// A book, the styles of texts, and small marks.
+void BuildBookPage(Node& root);
 // Every character; buttons choose what they all do, over and over.
 void BuildCastPage(Node& root);
 // Every effect, over and over, on two pages.

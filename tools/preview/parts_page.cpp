@@ -98,24 +98,14 @@ void BuildControls(Node& root) {
 
 void BuildCards(Node& root) {
   Heading(root, {20, 344}, "Cards: five frames, friend and neutral, chosen, not owned");
-  using enum CardRarity;
-  const struct {
+  constexpr struct {
     const char* caption;
     float middle;
-    parts::CardLook card;
-  } cards[] = {
-      {"Common",
-       88,
-       {CardId::NeuPizzaBoy, Common, CardFaction::Neighbourhood, CardRole::Neutral, false, Fixed("Pizza Boy")}},
-      {"Rare", 226, {CardId::FrdNurse, Rare, CardFaction::Neighbourhood, CardRole::Healer, true, Fixed("Nurse")}},
-      {"Epic", 364, {CardId::MsiaHangTiger, Epic, CardFaction::Laut, CardRole::DPS, true, Fixed("Hang Tiger")}},
-      {"Legendary",
-       502,
-       {CardId::SeabieMermei, Legendary, CardFaction::Seabie, CardRole::Healer, true, Fixed("Mermei")}},
-      {"Mythic", 640, {CardId::HawaiiPele, ZhuangBi, CardFaction::Hawaii, CardRole::DPS, true, Fixed("Pele")}},
-      {"Chosen", 788, {CardId::EggyThoth, Legendary, CardFaction::Eggy, CardRole::Healer, true, Fixed("Thoth")}},
-      {"Not owned", 928, {CardId::SeabieScuba, Common, CardFaction::Seabie, CardRole::DPS, true, Fixed("Scuba")}},
-  };
+    CardId card;
+  } cards[] = {{"Common", 88, CardId::NeuPizzaBoy},    {"Rare", 226, CardId::FrdNurse},
+               {"Epic", 364, CardId::MsiaHangTiger},   {"Legendary", 502, CardId::SeabieMermei},
+               {"Mythic", 640, CardId::HawaiiPele},    {"Chosen", 788, CardId::EggyThoth},
+               {"Not owned", 928, CardId::SeabieScuba}};
   for (const auto& [caption, middle, card] : cards) {
     parts::CardFaceParts face = parts::CardFace(root, {middle - 58, 384}, 116, card);
     face.ring.SetShown(caption == std::string("Chosen"));
@@ -123,9 +113,8 @@ void BuildCards(Node& root) {
     Caption(root, {middle, 562}, caption);
   }
 
-  parts::Thumbnail(root, {1010, 384}, 74, {CardId::FrdChef, Rare, CardFaction::Neighbourhood, CardRole::DPS, true, {}});
-  parts::Thumbnail(root, {1094, 384}, 74, {CardId::MsiaHangTiger, Epic, CardFaction::Laut, CardRole::DPS, false, {}})
-      .ring.Show();
+  parts::Thumbnail(root, {1010, 384}, 74, CardId::FrdChef);
+  parts::Thumbnail(root, {1094, 384}, 74, CardId::MsiaHangTiger).ring.Show();
   parts::Thumbnail(root, {1178, 384}, 74);
   parts::Plate(root, {1046, 492}, parts::PlateKind::Own, 80);
   parts::Plate(root, {1132, 492}, parts::PlateKind::Enemy, 80);

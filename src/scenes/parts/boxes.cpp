@@ -85,6 +85,12 @@ Node& Awning(Node& parent, Paint colour, float height) {
   return node;
 }
 
+Node& Shade(Node& parent) {
+  Node& shade = AddWall(parent, {CanvasSize * -1, CanvasSize * 3}, "ui/white");
+  shade.Get<Image>()->look.tint = tint::Shade;
+  return shade;
+}
+
 Node& Dialog(Node& root, const DialogFields& fields) {
   const Vec2 size = fields.size;
   Node& dialog = root.AddChild("dialog");
@@ -92,10 +98,7 @@ Node& Dialog(Node& root, const DialogFields& fields) {
   dialog.SetBox({(CanvasSize.x - size.x) / 2, (CanvasSize.y - size.y) / 2, size.x, size.y});
   PopUp& popUp = dialog.Add<PopUp>();
 
-  // Large enough to cover the screen also while the dialog pops up.
-  Node& shade = AddBox(dialog, {-CanvasSize.x, -CanvasSize.y, 3 * CanvasSize.x, 3 * CanvasSize.y}, "ui/white");
-  shade.Get<Image>()->look.tint = tint::Shade;
-  shade.Add<PointerTarget>();
+  Shade(dialog);
   AddBox(dialog, {0, 0, size.x, size.y}, "ui/dialog");
   Awning(dialog, fields.awning).position = {0, -2};
   Text(dialog,
@@ -114,6 +117,14 @@ Node& Swatch(Node& parent, const Rect& box, Colour colour) {
   Node& face = AddBox(node, {Outline, Outline, box.w - 2 * Outline, box.h - 2 * Outline}, "ui/round");
   face.Get<Image>()->look.tint = colour;
   return node;
+}
+
+Node& LockCover(Node& item, float padlockSize) {
+  const Vec2 size = item.size;
+  Node& cover = AddWall(item, {{}, size}, "ui/round");
+  cover.Get<Image>()->look.tint = tint::Ink.WithAlpha(0.74f);
+  Icon(cover, (size - Vec2{padlockSize, padlockSize}) * 0.5f, padlockSize, "icon/ui/lock");
+  return cover;
 }
 
 Node& Ring(Node& parent) {

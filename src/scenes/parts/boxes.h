@@ -33,6 +33,10 @@ void SetChosen(Node& row, bool isChosen);
 // A striped roof over the upper edge, 12 wider than the parent on each side. Dialogs have 34, stalls 44.
 Node& Awning(Node& parent, Paint colour, float height = 34);
 
+// Darkens everything below it and takes its clicks. Larger than the screen, so that it can grow and shrink with a
+// dialog.
+Node& Shade(Node& parent);
+
 struct DialogFields {
   Words title{};
   Vec2 size{480, 500};
@@ -47,6 +51,9 @@ Node& Dialog(Node& root, const DialogFields& fields);
 
 // One colour with the outline of all parts.
 Node& Swatch(Node& parent, const Rect& box, Colour colour);
+
+// Darkens a whole item that is not open yet; nothing on it can be pressed.
+Node& LockCover(Node& item, float padlockSize = 64);
 
 // The sun ring round a chosen thing. Hidden until it is shown.
 Node& Ring(Node& parent);

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cstdio>
 
+#include "cards/card_factory.h"
+#include "cards/card_identity.h"
 #include "engine/node.h"
 #include "scenes/parts/block.h"
 #include "scenes/parts/boxes.h"
@@ -32,15 +34,18 @@ Image& AddImage(Node& parent, const Rect& box) { return *AddBox(parent, box, {})
 
 }  // namespace
 
-void CardFaceParts::Show(const CardLook& card) {
-  rarityFrame.SetPicture(Numbered("ui/card/frame", card.rarity));
-  ground.SetPicture(Numbered("ui/card/ground", card.faction));
-  picture.SetPicture(PictureOf("charactervisual/cardform/card_", card.id));
-  ribbon.SetPicture(card.isFriend ? Numbered("ui/card/ribbon", card.faction) : "ui/card/ribbon/neutral");
-  role.SetPicture(Numbered("icon/roles", card.role));
+void CardFaceParts::Show(CardId id) {
+  const CardFactory& cards = CardFactory::Instance();
+  const bool isFriend = CardIdentity::IsFriend(id);
+  rarityFrame.SetPicture(Numbered("ui/card/frame", cards.GetRarity(id)));
+  ground.SetPicture(Numbered("ui/card/ground", cards.GetFaction(id)));
+  picture.SetPicture(PictureOf("charactervisual/cardform/card_", id));
+  ribbon.SetPicture(isFriend ? Numbered("ui/card/ribbon", cards.GetFaction(id)) : "ui/card/ribbon/neutral");
+  role.SetPicture(Numbered("icon/roles", cards.GetRole(id)));
   const float size = name.style.size;
-  name.style = card.isFriend ? OnFace(size) : Aligned(Title(size, tint::Ink), Align::Centre);
-  Say(name, card.name);
+  name.style = isFriend ? OnFace(size) : Aligned(Title(size, tint::Ink), Align::Centre);
+  const CardInfo* info = cards.GetInfo(id);
+  Say(name, info ? "CharName/" + info->lkCharName : "");
 }
 
 void CardFaceParts::SetGrey(bool isGrey) {
@@ -48,7 +53,7 @@ void CardFaceParts::SetGrey(bool isGrey) {
   picture.look.isGrey = isGrey;
 }
 
-CardFaceParts CardFace(Node& parent, Vec2 at, float width, const CardLook& card) {
+CardFaceParts CardFace(Node& parent, Vec2 at, float width, CardId id) {
   const float scale = width / CardSize.x;
   Node& place = parent.AddChild("card face");
   place.SetBox({at.x, at.y, width, CardSize.y * scale});
@@ -70,15 +75,15 @@ CardFaceParts CardFace(Node& parent, Vec2 at, float width, const CardLook& card)
   Image& role = AddImage(face, {-8, -8, 56, 56});
 
   CardFaceParts parts{place, frame, ground, picture, ribbon, name, role, ring};
-  if (card.id != CardId::Undefined) parts.Show(card);
+  if (id != CardId::Undefined) parts.Show(id);
   return parts;
 }
 
-void ThumbnailParts::Show(const CardLook& card) {
-  ground.SetPicture(Numbered("ui/thumb/ground", card.faction));
-  picture.SetPicture(PictureOf("charactervisual/thumbnail/thumb_", card.id));
-  frame.SetPicture(Numbered("ui/thumb/frame", card.rarity));
-  bow.SetShown(card.isFriend);
+void ThumbnailParts::Show(CardId id) {
+  ground.SetPicture(Numbered("ui/thumb/ground", CardFactory::Instance().GetFaction(id)));
+  picture.SetPicture(PictureOf("charactervisual/thumbnail/thumb_", id));
+  frame.SetPicture(Numbered("ui/thumb/frame", CardFactory::Instance().GetRarity(id)));
+  bow.SetShown(CardIdentity::IsFriend(id));
 }
 
 void ThumbnailParts::Clear() {
@@ -88,7 +93,7 @@ void ThumbnailParts::Clear() {
   bow.Hide();
 }
 
-ThumbnailParts Thumbnail(Node& parent, Vec2 at, float size, const CardLook& card) {
+ThumbnailParts Thumbnail(Node& parent, Vec2 at, float size, CardId id) {
   constexpr float Inset = 6, BowSize = 28;
   Node& node = parent.AddChild("thumbnail");
   node.SetBox({at.x, at.y, size, size});
@@ -98,10 +103,10 @@ ThumbnailParts Thumbnail(Node& parent, Vec2 at, float size, const CardLook& card
   Image& frame = AddImage(node, {0, 0, size, size});
   Node& bow = AddBox(node, {size - BowSize + 6, -6, BowSize, BowSize}, "icon/ui/friend");
   ThumbnailParts parts{node, ground, picture, frame, bow, Ring(node)};
-  if (card.id == CardId::Undefined) {
+  if (id == CardId::Undefined) {
     parts.Clear();
   } else {
-    parts.Show(card);
+    parts.Show(id);
   }
   return parts;
 }

@@ -3,19 +3,8 @@
 #include "engine/label.h"
 #include "engine/sprite.h"
 #include "records/card_ids.h"
-#include "scenes/parts/words.h"
 
 namespace parts {
-
-// How a card looks, whatever the player has of it.
-struct CardLook {
-  CardId id = CardId::Undefined;
-  CardRarity rarity = CardRarity::Common;
-  CardFaction faction = CardFaction::Neighbourhood;
-  CardRole role = CardRole::Neutral;
-  bool isFriend = false;
-  Words name{};
-};
 
 // A card's face, 200 x 280 and scaled as a whole. Its parts are there for whatever changes them later.
 struct CardFaceParts {
@@ -28,11 +17,11 @@ struct CardFaceParts {
   Image& role;
   Node& ring;  // Of the chosen card.
 
-  void Show(const CardLook& card);
+  void Show(CardId id);
   void SetGrey(bool isGrey);  // Not owned.
 };
 // As wide as this on the screen. Names never get smaller than 14 there.
-CardFaceParts CardFace(Node& parent, Vec2 at, float width, const CardLook& card = {});
+CardFaceParts CardFace(Node& parent, Vec2 at, float width, CardId id = CardId::Undefined);
 
 // A small square picture of a card's head.
 struct ThumbnailParts {
@@ -43,10 +32,10 @@ struct ThumbnailParts {
   Node& bow;  // Friends wear it.
   Node& ring;
 
-  void Show(const CardLook& card);
+  void Show(CardId id);
   void Clear();  // An empty slot.
 };
-ThumbnailParts Thumbnail(Node& parent, Vec2 at, float size, const CardLook& card = {});
+ThumbnailParts Thumbnail(Node& parent, Vec2 at, float size, CardId id = CardId::Undefined);
 
 enum class PlateKind { Own, Enemy, Free };
 // Its middle at `middle`; 108 wide in battles.

@@ -4,6 +4,7 @@
 #include "engine/node.h"
 #include "engine/sprite.h"
 #include "scenes/parts/block.h"
+#include "scenes/parts/buttons.h"
 #include "scenes/parts/marks.h"
 
 namespace parts {
@@ -130,6 +131,21 @@ TabRow& Tabs(Node& parent, const TabsFields& fields) {
   tabs.Show(0);
   if (fields.onChosen) tabs.Chosen.Add(fields.onChosen);
   return tabs;
+}
+
+BookParts Book(Node& root, const BookFields& fields) {
+  constexpr float TabsAt = 62;
+  const Rect sheet = fields.isPage ? Rect{16, 104, 1248, 600} : Rect{108, 103, 1064, 564};
+  Node& book = root.AddChild("book");
+  book.size = CanvasSize;
+  if (!fields.isPage) Shade(book);
+  TabRow& tabs = Tabs(
+      book, {.at = {sheet.x + 28, TabsAt}, .size = fields.tabSize, .names = fields.tabs, .onChosen = fields.onChosen});
+  Node& paper = Paper(book, {sheet.Position(), sheet.Size()});
+  if (!fields.isPage) {
+    CloseButton(book, {1142, 90}, fields.onClose ? fields.onClose : Callback<>(Bind(book, &Node::Hide)));
+  }
+  return {book, paper, tabs};
 }
 
 }  // namespace parts

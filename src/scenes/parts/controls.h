@@ -79,4 +79,19 @@ struct TabsFields {
 };
 TabRow& Tabs(Node& parent, const TabsFields& fields);
 
+// Paper under tabs: missions, bosses, arena. Over a darkened screen, or as a whole page.
+struct BookFields {
+  std::vector<Words> tabs{};
+  Vec2 tabSize{150, 44};
+  bool isPage = false;
+  Callback<int> onChosen{};
+  Callback<> onClose{};
+};
+struct BookParts {
+  Node& node;  // All of it: show and hide this.
+  Node& paper;
+  TabRow& tabs;
+};
+BookParts Book(Node& root, const BookFields& fields);
+
 }  // namespace parts

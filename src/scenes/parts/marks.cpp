@@ -1,6 +1,8 @@
 #include "scenes/parts/marks.h"
 
 #include <algorithm>
+#include <cmath>
+#include <numbers>
 
 #include "engine/node.h"
 #include "scenes/parts/block.h"
@@ -49,6 +51,18 @@ class Pill : public Component {
 
   Ref<Label> label;
   Vec2 middle;
+};
+
+class Bobbing : public Component {
+ public:
+  void Update(float seconds) override {
+    constexpr float Period = 0.8f, Reach = 10;
+    time += seconds;
+    node.position.y = -Reach / 2 * (1 - std::cos(2 * std::numbers::pi_v<float> * time / Period));
+  }
+
+ private:
+  float time = 0;
 };
 
 Label& AddPill(Node& parent, Vec2 middle, const Words& words, const std::string& picture, float height,
@@ -119,6 +133,30 @@ Label& Badge(Node& parent, Vec2 middle, const Words& text) {
 
 Label& GainBadge(Node& parent, Vec2 middle, const Words& text) {
   return AddPill(parent, middle, text, "ui/badge/slate", 24, Aligned(Title(16, Colour(0x9BFF00)), Align::Centre));
+}
+
+Label& RarityTag(Node& parent, Vec2 at, CardRarity rarity, const Words& text, float width) {
+  constexpr float Height = 30;
+  Node& node = AddBox(parent, {at.x, at.y, width, Height}, "ui/tag/" + std::to_string(ToInt(rarity)));
+  return Text(node, {.size = {width, Height - 3}, .text = text, .style = OnFace(16)});
+}
+
+Label& Disc(Node& parent, Vec2 middle, DiscSize size, Paint colour, const Words& text) {
+  const auto width = static_cast<float>(size);
+  const char* name = size == DiscSize::Large ? "ui/disc-l/" : size == DiscSize::Middle ? "ui/disc-m/" : "ui/disc-s/";
+  Node& node =
+      AddBox(parent, {middle.x - width / 2, middle.y - width / 2, width, width}, name + std::string(NameOf(colour)));
+  return Text(node, {.size = {width, width - 4}, .text = text, .style = OnFace(std::round(width * 0.4f))});
+}
+
+Node& Pointer(Node& parent, Vec2 tip) {
+  Node& place = parent.AddChild("pointer");
+  place.position = tip;
+  place.takesPointer = false;
+  Node& arrow = place.AddChild();
+  arrow.Add<Sprite>("ui/pointer");
+  arrow.Add<Bobbing>();
+  return place;
 }
 
 Label& Tooltip(Node& parent, const TooltipFields& fields) {

@@ -2,6 +2,7 @@
 
 #include "engine/button.h"
 #include "engine/sprite.h"
+#include "records/card_ids.h"
 #include "scenes/parts/boxes.h"
 #include "scenes/parts/text.h"
 
@@ -46,6 +47,16 @@ Label& Price(Node& parent, const PriceFields& fields);
 Label& Badge(Node& parent, Vec2 middle, const Words& text = {});
 // The same in slate, with green text: "+3".
 Label& GainBadge(Node& parent, Vec2 middle, const Words& text = {});
+
+// A card's or chest's rarity in its colour.
+Label& RarityTag(Node& parent, Vec2 at, CardRarity rarity, const Words& text, float width = 110);
+
+// A number on a round block: stages, levels.
+enum class DiscSize { Small = 28, Middle = 52, Large = 66 };
+Label& Disc(Node& parent, Vec2 middle, DiscSize size, Paint colour, const Words& text = {});
+
+// The large arrow of the lessons, above what it points at; it bobs.
+Node& Pointer(Node& parent, Vec2 tip);
 
 // A speech bubble with its arrow's tip at `tip`.
 struct TooltipFields {
