@@ -1,7 +1,5 @@
 #include <gtest/gtest.h>
 
-#include <cstdlib>
-
 #include "engine/table.h"
 #include "records/artifact_ids.h"
 #include "records/audio_ids.h"
@@ -23,6 +21,7 @@
 #include "records/reward_ids.h"
 #include "records/scene_ids.h"
 #include "records/text_record.h"
+#include "time_zone.h"
 
 // Stored records and tables hold these numbers: an insertion in the middle of a list would shift what players own.
 TEST(NamedEnum, StoredNumbersStayWhatTheyAre) {
@@ -74,20 +73,6 @@ TEST(NamedEnum, TablesReadTheNames) {
 }
 
 namespace {
-
-// Sets the machine's time zone for one test.
-class TimeZone {
- public:
-  explicit TimeZone(const char* name) { Set(name); }
-  ~TimeZone() {
-    unsetenv("TZ");
-    tzset();
-  }
-  void Set(const char* name) {
-    setenv("TZ", name, 1);
-    tzset();
-  }
-};
 
 constexpr TimeSpan Hour = std::chrono::hours(1);
 constexpr DateTime Summer{TimeSpan(638'869'968'001'234'567), DateTime::Kind::Local};  // 2025-07-01 20:00:00.1234567

@@ -8,6 +8,7 @@
 #include "engine/table.h"
 #include "records/text_record.h"
 #include "stored_player.h"
+#include "time_zone.h"
 
 namespace {
 
@@ -176,14 +177,14 @@ TEST_F(StorageTest, ABrokenPartStartsAfreshAndTheOldFileIsKept) {
     const PlayerRuntimeData read = PlayerPrefsDataLayer::LoadPlayerData();
     EXPECT_TRUE(c.isSound(read));
     EXPECT_EQ(read.gem, 3) << "all else stays";
+    PlayerPrefsDataLayer::LoadPlayerData();  // Has nothing more to say.
     EXPECT_EQ(warnings.size(), 1u);
     EXPECT_EQ(FilesNamed("damaged"), ++copies);
   }
 }
 
 TEST_F(StorageTest, DailyLimitsStartOverAtMidnight) {
-  setenv("TZ", "Asia/Kuala_Lumpur", 1);
-  tzset();
+  const TimeZone zone("Asia/Kuala_Lumpur");
   const auto midnight = std::chrono::sys_days(std::chrono::year(2026) / 3 / 10) - std::chrono::hours(8);
   const struct {
     const char* name;
@@ -207,8 +208,6 @@ TEST_F(StorageTest, DailyLimitsStartOverAtMidnight) {
     EXPECT_EQ(later.dailyBoundEndlessDawgGem.count, 150) << "never set";
   }
   Clock::Get().Release();
-  unsetenv("TZ");
-  tzset();
 }
 
 TEST_F(StorageTest, TheCloudGivesBackWhatItGot) {

@@ -51,6 +51,11 @@ void ForEachPart(auto& data, auto part) {
 
 std::string NumberedKey(const char* prefix, size_t index) { return prefix + std::to_string(index); }
 
+// Looks past one missing entry: somebody may have taken it out by hand.
+bool HasMore(const char* prefix, size_t index) {
+  return Preferences::Get().Has(NumberedKey(prefix, index)) || Preferences::Get().Has(NumberedKey(prefix, index + 1));
+}
+
 // --- Lists and maps: one text for each entry
 
 template <typename E>
@@ -149,9 +154,7 @@ template <typename List>
 void Write(const char* prefix, const List& list) {
   size_t index = 0;
   for (const auto& entry : list) SecuredPlayerPrefs::SetString(NumberedKey(prefix, index++), EntryToText(entry));
-  for (; Preferences::Get().Has(NumberedKey(prefix, index)); ++index) {
-    Preferences::Get().Delete(NumberedKey(prefix, index));
-  }
+  for (; HasMore(prefix, index); ++index) Preferences::Get().Delete(NumberedKey(prefix, index));
 }
 
 void Write(const char* prefix, const std::vector<Deck>& decks) {
@@ -184,7 +187,7 @@ class Reader {
       // Decks are known by their place.
       if constexpr (std::is_same_v<decltype(list), std::vector<Deck>&>) list.resize(index + 1);
     }
-    if (Preferences::Get().Has(NumberedKey(prefix, index + 1))) broken.push_back(NumberedKey(prefix, index));
+    if (HasMore(prefix, index)) broken.push_back(NumberedKey(prefix, index));
   }
 
   std::optional<std::string> Find(const std::string& key) {
@@ -193,12 +196,12 @@ class Reader {
     return text;
   }
 
+  bool HasBroken() const { return !broken.empty(); }
+
   void ReportBroken() const {
-    if (broken.empty()) return;
     std::string keys;
     for (const std::string& key : broken) keys += " " + key;
     LogWarning("Parts of the player's record cannot be read and start afresh:" + keys);
-    Preferences::Get().KeepCopy("damaged");
   }
 
  private:
@@ -225,7 +228,11 @@ PlayerRuntimeData PlayerPrefsDataLayer::LoadPlayerData() {
   Reader reader;
   ForEachPart(data, [&](const char* key, auto& value) { reader.Read(key, value); });
   PlayerBound::ForEach(data.bounds, [&](const DailyBoundCount& bound) { reader.Find(bound.Key()); });
-  reader.ReportBroken();
+  if (reader.HasBroken()) {
+    reader.ReportBroken();
+    Preferences::Get().KeepCopy("damaged");
+    SaveAll(data);  // The next start finds it sound.
+  }
   data.bounds.Init();
   return data;
 }
