@@ -20,7 +20,8 @@ static const PropertyNames& EnumNames(ClipProperty) {
       {ClipProperty::X, "X"},           {ClipProperty::Y, "Y"},           {ClipProperty::Angle, "Angle"},
       {ClipProperty::ScaleX, "ScaleX"}, {ClipProperty::ScaleY, "ScaleY"}, {ClipProperty::Scale, "Scale"},
       {ClipProperty::Alpha, "Alpha"},   {ClipProperty::Shown, "Shown"},   {ClipProperty::Picture, "Picture"},
-      {ClipProperty::Pose, "Pose"},     {ClipProperty::Glow, "Glow"}};
+      {ClipProperty::Pose, "Pose"},     {ClipProperty::Glow, "Glow"},     {ClipProperty::Fade, "Fade"},
+      {ClipProperty::Puff, "Puff"}};
   return names;
 }
 

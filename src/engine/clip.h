@@ -8,8 +8,22 @@
 #include "engine/tween.h"
 
 // What one track of a clip leads over time. Places and angles are added to where others put the object, scales and
-// alpha multiplied with what they gave it. Poses and glow are a Figure's own, reckoned only when it is drawn.
-enum class ClipProperty { X, Y, Angle, ScaleX, ScaleY, Alpha, Shown, Picture, Pose, Glow, Scale /* Both, in files. */ };
+// alpha multiplied with what they gave it. Pose and what follows it are a Figure's own, reckoned only when it is drawn.
+enum class ClipProperty {
+  X,
+  Y,
+  Angle,
+  ScaleX,
+  ScaleY,
+  Alpha,
+  Shown,
+  Picture,
+  Pose,
+  Glow,  // The disc behind who casts a skill.
+  Fade,
+  Puff,  // The cloud that is left of who dies.
+  Scale  // Both, in files.
+};
 
 struct ClipKey {
   float at = 0;  // Seconds.

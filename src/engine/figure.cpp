@@ -2,7 +2,9 @@
 
 #include <algorithm>
 #include <cmath>
+#include <numbers>
 
+#include "engine/effect_table.h"
 #include "engine/figure_cast.h"
 #include "engine/node.h"
 #include "engine/world.h"
@@ -76,11 +78,37 @@ void Figure::Draw(Painter& painter) {
   if (!hasPictures) FindPictures();
   const float size = isLeader ? std::max(member->scale, LeaderScale) : member->scale;
   const Transform ground{.a = isMirrored ? -size : size, .d = size};
-  const float alpha = tint.a / 255.f;
-  if (const Picture* shadow = hasShadow ? Pictures::Get().Find("char/shadow") : nullptr)
-    painter.DrawPicture(*shadow, ground, {.tint = Colour(0xFFFFFF, tint.a)});
-  DrawGlow(painter, ground);
+  const float alpha = Led(ClipProperty::Fade, 1) * tint.a / 255.f;
+  if (alpha > 0) {
+    if (hasShadow) DrawShadow(painter, ground, alpha);
+    DrawGlow(painter, ground);
+    DrawBody(painter, ground, alpha);
+  }
+  DrawPuff(painter, ground);
+}
 
+// What the clip leads now.
+float Figure::Led(ClipProperty property, float otherwise) const {
+  const auto* animator = node.Get<Animator>();
+  const Clip* clip = animator ? animator->Now().clip : nullptr;
+  const ClipTrack* track = clip ? clip->Track(property) : nullptr;
+  return track ? track->ValueAt(animator->Now().time) : otherwise;
+}
+
+void Figure::DrawShadow(Painter& painter, const Transform& ground, float alpha) const {
+  const Picture* shadow = Pictures::Get().Find("char/shadow");
+  if (shadow) painter.DrawPicture(*shadow, ground, {.tint = Colour().WithAlpha(alpha)});
+}
+
+void Figure::DrawGlow(Painter& painter, const Transform& ground) const {
+  const float strength = Led(ClipProperty::Glow, 0);
+  const Picture* glow = strength > 0 ? Pictures::Get().Find("effect/glow") : nullptr;
+  if (!glow) return;
+  const Transform place = ground * Transform{.a = 2, .d = 2, .ty = -90};
+  painter.DrawPicture(*glow, place, {.tint = member->accent.WithAlpha(0.8f * strength)});
+}
+
+void Figure::DrawBody(Painter& painter, const Transform& ground, float alpha) const {
   FigurePose pose;
   if (const auto* animator = node.Get<Animator>())
     pose = PoseAt(animator->Now(), idleShift) + PoseAt(animator->Now(HurtLayer), 0);
@@ -88,25 +116,31 @@ void Figure::Draw(Painter& painter) {
   std::array<Transform, FigureLayerCount> places;
   for (size_t i = 0; i < places.size(); ++i) places[i] = root * Placed(pose.turns[i], member->joints[i]);
 
-  const PictureLook rim{.tint = (isChosen ? ChosenRim : Ink).WithAlpha(alpha)};
+  // The rims go first when it grows pale, or they would show through the paints.
+  const PictureLook rim{.tint = (isChosen ? ChosenRim : Ink).WithAlpha(alpha * alpha * node.alpha)};
   for (size_t i = 0; i < layers.size(); ++i) {
     if (layers[i].rim) painter.DrawPicture(*layers[i].rim, places[i], rim);
   }
-  const PictureLook paint{.tint = tint, .whiteness = World::Get().Now() < whiteUntil ? FlashWhiteness : 0};
+  const bool isWhite = World::Get().Now() < whiteUntil;
+  const PictureLook paint{.tint = tint.WithAlpha(alpha), .whiteness = isWhite ? FlashWhiteness : 0};
   for (size_t i = 0; i < layers.size(); ++i) {
     if (layers[i].paint) painter.DrawPicture(*layers[i].paint, places[i], paint);
   }
 }
 
-// A soft disc behind who casts a skill.
-void Figure::DrawGlow(Painter& painter, const Transform& ground) const {
-  const auto* animator = node.Get<Animator>();
-  const Clip* clip = animator ? animator->Now().clip : nullptr;
-  const ClipTrack* track = clip ? clip->Track(ClipProperty::Glow) : nullptr;
-  if (!track) return;
-  const float strength = track->ValueAt(animator->Now().time);
-  const Picture* glow = strength > 0 ? Pictures::Get().Find("effect/glow") : nullptr;
-  if (!glow) return;
-  const Transform place = ground * Transform{.a = 2, .d = 2, .ty = -90};
-  painter.DrawPicture(*glow, place, {.tint = member->accent.WithAlpha(0.8f * strength * tint.a / 255.f)});
+void Figure::DrawPuff(Painter& painter, const Transform& ground) const {
+  static const std::vector<float> grow = {0, 1, 0.9f, 0.7f, 0};
+  constexpr int count = 7;
+  const float progress = Led(ClipProperty::Puff, 0);
+  const Picture* puff = progress > 0 ? Pictures::Get().Find("effect/puff") : nullptr;
+  const Picture* light = puff ? Pictures::Get().Find("effect/puff/top") : nullptr;
+  if (!light) return;
+  for (int i = 0; i < count; ++i) {
+    const float angle = static_cast<float>(i) * 2 * std::numbers::pi_v<float> / count;
+    const float distance = 30 + 70 * progress, size = Blend(grow, progress) * (i % 2 == 0 ? 0.9f : 0.65f);
+    const Vec2 at{-60 + std::sin(angle) * distance, -65 - std::cos(angle) * distance * 0.6f};
+    const Transform place = ground * Transform{.a = size, .d = size, .tx = at.x, .ty = at.y};
+    painter.DrawPicture(*puff, place, {.tint = member->accent});
+    painter.DrawPicture(*light, place, {.tint = Colour(0xFFFFFF).WithAlpha(0.6f)});
+  }
 }

@@ -45,7 +45,11 @@ class Figure : public Component {
   };
 
   void FindPictures();
+  float Led(ClipProperty property, float otherwise) const;
+  void DrawShadow(Painter& painter, const Transform& ground, float alpha) const;
   void DrawGlow(Painter& painter, const Transform& ground) const;
+  void DrawBody(Painter& painter, const Transform& ground, float alpha) const;
+  void DrawPuff(Painter& painter, const Transform& ground) const;
 
   int character = 0;
   const CastMember* member = nullptr;
