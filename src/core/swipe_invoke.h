@@ -11,16 +11,6 @@ class SwipeInvoke : public PointerTarget {
   Event<> AnySwipe;  // After the one of its direction.
 
   bool TakesDrags() const override { return true; }
-  void OnBeginDrag(const PointerEvent& e) override;
-  void OnDrag(const PointerEvent& e) override;
   void OnEndDrag(const PointerEvent& e) override;
   void OnClick(const PointerEvent& e) override;
-
- private:
-  enum class Direction { Up, Down, Left, Right, Invalid, Undefined };
-  void Raise(Direction direction);
-
-  Direction currentDirection = Direction::Undefined;
-  Vec2 startPos;
-  bool isOn = false;
 };
