@@ -6,8 +6,8 @@
 
 #include "data/player_data_controller.h"
 #include "data/player_prefs_data_layer.h"
+#include "engine/app.h"
 #include "engine/clock.h"
-#include "engine/world.h"
 #include "stored_player.h"
 
 namespace {
@@ -19,15 +19,15 @@ class PlayerDataTest : public StoredPlayer {
   PlayerDataTest() { Start(); }
   ~PlayerDataTest() override { Clock::Get().Release(); }
 
-  void Start() { player = world->SceneRoot().AddChild().Add<PlayerDataController>(); }
+  void Start() {
+    app = std::make_unique<App>(App::Settings{.hasWindow = false, .preferences = file});
+    player = AddController();
+  }
+  PlayerDataController& AddController() { return app->world.SceneRoot().AddChild().Add<PlayerDataController>(); }
 
   // The program ends with what it has saved, and begins again.
   void Restart() {
-    player = {};
-    world.reset();
-    Preferences::Get().Flush();
-    Preferences::Get().Open(file);
-    world = std::make_unique<World>();
+    app.reset();
     Start();
   }
 
@@ -45,7 +45,7 @@ class PlayerDataTest : public StoredPlayer {
   using Words = std::vector<std::string>;
   Words Heard() { return std::exchange(heard, {}); }
 
-  std::unique_ptr<World> world = std::make_unique<World>();
+  std::unique_ptr<App> app;
   Ref<PlayerDataController> player;
   Words heard;
 };
@@ -68,9 +68,9 @@ TEST_F(PlayerDataTest, ANewPlayerIsStoredAtOnceAndFoundAgain) {
   EXPECT_EQ(player->CardOwnCount(CardId::FrdNerd), 2);
   EXPECT_EQ(player->Data().playerName, "Ah Beng");
 
-  world->SceneRoot().AddChild().Add<PlayerDataController>();
+  AddController();
   EXPECT_EQ(PlayerDataController::Instance(), player.Get()) << "a second one gives up";
-  world->ReplaceScene([](Node&) {}, {});
+  app->world.ReplaceScene([](Node&) {}, {});
   EXPECT_TRUE(player) << "it outlives its scene";
 }
 
@@ -157,10 +157,10 @@ TEST_F(PlayerDataTest, OnlyTimeThatWasPlayedCounts) {
   const auto played = [&] { return player->Data().careerStatsData.totalPlaytime; };
 
   Clock::Get().StopAt(start + 2 * Hour);
-  world->NotifyPaused(true);
+  app->SetPaused(true);
   EXPECT_EQ(played(), 2 * Hour);
   Clock::Get().StopAt(start + 10 * Hour);
-  world->NotifyPaused(false);
+  app->SetPaused(false);
   Clock::Get().StopAt(start + 11 * Hour);
   player->UpdateCareerStats();
   EXPECT_EQ(played(), 3 * Hour) << "not the pause";
@@ -173,12 +173,12 @@ TEST_F(PlayerDataTest, OnlyTimeThatWasPlayedCounts) {
 
 TEST_F(PlayerDataTest, WhatChangesInPlaceIsSavedOnPauseAndOnceAMinute) {
   player->Data().decksList[1] = {CardId::FrdChef};
-  world->NotifyPaused(true);
+  app->SetPaused(true);
   Restart();
   EXPECT_EQ(player->Data().decksList[1].size(), 1u);
 
   player->Data().battleChest.push_back({.id = BattleChestId::Rare});
-  for (int second = 0; second <= 61; ++second) world->Frame(1);
+  for (int frame = 0; frame < 601; ++frame) app->Step(0.1f);
   Restart();
   EXPECT_EQ(player->Data().battleChest.size(), 1u);
 }
@@ -216,9 +216,8 @@ namespace {
 // Plays on from what is stored: each frame changes several parts at once. Tells how far it is: first as it was found,
 // then after each save.
 [[noreturn]] void PlayUntilKilled(const std::filesystem::path& file, int told) {
-  Preferences::Get().Open(file);
-  World world;
-  auto& player = world.SceneRoot().AddChild().Add<PlayerDataController>();
+  App app({.hasWindow = false, .preferences = file});
+  auto& player = app.world.SceneRoot().AddChild().Add<PlayerDataController>();
   while (true) {
     const int frame = player.Data().gem;
     if (write(told, &frame, sizeof frame) < 0) _exit(1);

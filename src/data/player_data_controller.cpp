@@ -5,17 +5,13 @@
 
 #include "data/new_player.h"
 #include "data/player_prefs_data_layer.h"
+#include "engine/app.h"
 #include "engine/preferences.h"
-
-namespace {
-
-constexpr float SecondsBetweenSaves = 60;
-
-}  // namespace
 
 void PlayerDataController::Awake() {
   if (!BecomeInstance(*this)) return;
   node.SurviveSceneChange();
+  App::Get().MinutePassed.Add(Bind(*this, &PlayerDataController::SaveWhatCountsOn));
   LoadRecord();
   lastActiveTime = DateTime::Now();
   loadedPlayerData = true;
@@ -46,11 +42,6 @@ void PlayerDataController::NotifyOnPlayerDataLoaded(Callback<> handler) {
   PlayerDataLoaded.AddOnce(std::move(handler));
 }
 
-void PlayerDataController::Update(float seconds) {
-  secondsSinceSave += seconds;
-  if (secondsSinceSave >= SecondsBetweenSaves) SaveWhatCountsOn();
-}
-
 void PlayerDataController::OnAppPaused(bool paused) {
   if (paused) {
     SaveWhatCountsOn();
@@ -61,7 +52,6 @@ void PlayerDataController::OnAppPaused(bool paused) {
 
 // What changes all the time is not saved at each change.
 void PlayerDataController::SaveWhatCountsOn() {
-  secondsSinceSave = 0;
   UpdateCareerStats();
   Save(runtimeData.achievementData);
   Save(runtimeData.dailyMission);

@@ -10,7 +10,6 @@
 class PlayerDataController : public Component, public Single<PlayerDataController> {
  public:
   void Awake() override;
-  void Update(float seconds) override;
   void OnAppPaused(bool paused) override;
 
   // Runs the handler once: now, or as soon as the record is loaded.
@@ -113,7 +112,6 @@ class PlayerDataController : public Component, public Single<PlayerDataControlle
   double bonusHealthPerLevel = 0;
   int currentDeckPicked = 0;
   DateTime lastActiveTime;
-  float secondsSinceSave = 0;
   bool loadedPlayerData = false;
   Event<> PlayerDataLoaded;
 };
