@@ -14,7 +14,6 @@ constexpr float FlyOffDistance = 900;
 constexpr float FlyOffHeightRange = 320;
 constexpr float FlyOffTurnsPerSecond = 1.6f;
 constexpr float ChosenLift = 24;
-constexpr float DamagedFlashSeconds = 0.08f;
 
 }  // namespace
 
@@ -86,9 +85,7 @@ void CardAnimation::OnClipEvent(int id) {
 }
 
 void CardAnimation::DoDamagedEffect() {
-  if (!parts.figure->node.IsShown()) return;
-  parts.figure->Flash(DamagedFlashSeconds);
-  if (actionClip.empty()) parts.character->Play("char_damage");
+  if (parts.figure->node.IsShown()) parts.figure->Hurt();
 }
 
 // --- Moves

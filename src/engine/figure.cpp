@@ -15,7 +15,7 @@ constexpr Colour Ink(0x2E1B3C), ChosenRim(0xFFC02E);
 constexpr float LeaderScale = 1.35f;
 constexpr float FlashWhiteness = 0.88f;  // Leaves a hint of who it is.
 constexpr float SettleSeconds = 0.12f;   // From a clip that was cut off into one that repeats.
-constexpr int HurtLayer = 1;
+constexpr int StaggerLayer = 1;          // On top of what else it is doing.
 
 constexpr const char* LayerNames[] = {"/back", "/off", "/body", "/head", "/arm"};
 
@@ -58,7 +58,7 @@ void Figure::SetCharacter(int id) {
 }
 
 void Figure::Hurt() {
-  if (auto* animator = node.Get<Animator>()) animator->Play("char_damage", HurtLayer);
+  if (auto* animator = node.Get<Animator>()) animator->Play("char_stagger", StaggerLayer);
   Flash();
 }
 
@@ -111,7 +111,7 @@ void Figure::DrawGlow(Painter& painter, const Transform& ground) const {
 void Figure::DrawBody(Painter& painter, const Transform& ground, float alpha) const {
   FigurePose pose;
   if (const auto* animator = node.Get<Animator>())
-    pose = PoseAt(animator->Now(), idleShift) + PoseAt(animator->Now(HurtLayer), 0);
+    pose = PoseAt(animator->Now(), idleShift) + PoseAt(animator->Now(StaggerLayer), 0);
   const Transform root = ground * Placed(pose[FigureLayer::Root], {});
   std::array<Transform, FigureLayerCount> places;
   for (size_t i = 0; i < places.size(); ++i) places[i] = root * Placed(pose.turns[i], member->joints[i]);

@@ -50,20 +50,16 @@ void FloatingText::Awake() {
   body->Add<Body>(*this);
 }
 
-void FloatingText::OnShown() {
-  age = 0;
-  Move();
-}
+void FloatingText::OnShown() { age = 0; }
 
 void FloatingText::Update(float seconds) {
   const TextMotion* motion = Look().motion;
   if (!motion || age >= motion->life) return;
   age += seconds;
-  Move();
   if (age >= motion->life) Ended.Raise();
 }
 
-void FloatingText::Move() {
+void FloatingText::Layout() {
   const TextMotion* motion = Look().motion;
   if (!motion) return;
   const float progress = age / motion->life;

@@ -24,6 +24,7 @@ class FloatingText : public Component {
   void Awake() override;
   void OnShown() override;
   void Update(float seconds) override;
+  void Layout() override;
   // Draws itself into its own space, where 0,0 is its middle.
   void DrawText(Painter& painter) const;
 
@@ -31,7 +32,6 @@ class FloatingText : public Component {
 
  private:
   const FloatingTextLook& Look() const;
-  void Move();
 
   const FloatingTextRow* row;
   Node* body = nullptr;  // Moves about the place where the text was put.
