@@ -2,10 +2,13 @@
 #include <exception>
 
 #include "engine/app.h"
+#include "scenes/all_scenes.h"
 
 int main() {
   try {
     App app({});
+    AddAllScenes(app.scenes);
+    app.scenes.Load(FirstScene);
     app.Run();
     return 0;
   } catch (const std::exception& trouble) {

@@ -1,6 +1,11 @@
 #pragma once
 
+#include <string_view>
+
 class Scenes;
+
+// The game begins with this one.
+inline constexpr std::string_view FirstScene = "start";
 
 // Makes every scene of the game known by its name. Each is built by a function of its own file here.
 void AddAllScenes(Scenes& scenes);

@@ -9,6 +9,7 @@
 #include "engine/app.h"
 #include "gallery.h"
 #include "scenes/all_scenes.h"
+#include "scenes/long_lived.h"
 #include "script.h"
 
 namespace {
@@ -99,6 +100,7 @@ int Show(const Wishes& wishes) {
     for (const std::string& name : app.scenes.Names()) std::cerr << "  " << name << "\n";
     return wishes.scene.empty() ? 0 : 1;
   }
+  if (wishes.scene != FirstScene) MakeLongLivedObjects();
   app.scenes.Load(wishes.scene);
   if (hasWindow) {
     app.Run();

@@ -98,7 +98,7 @@ Node& Dialog(Node& root, const DialogFields& fields) {
   dialog.SetBox({(CanvasSize.x - size.x) / 2, (CanvasSize.y - size.y) / 2, size.x, size.y});
   PopUp& popUp = dialog.Add<PopUp>();
 
-  Shade(dialog);
+  if (fields.hasShade) Shade(dialog);
   AddBox(dialog, {0, 0, size.x, size.y}, "ui/dialog");
   Awning(dialog, fields.awning).position = {0, -2};
   Text(dialog,

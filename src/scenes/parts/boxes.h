@@ -44,6 +44,7 @@ struct DialogFields {
   bool isClosable = true;
   Callback<> onClose{};  // Empty: the close button hides the dialog.
   bool isShown = false;
+  bool hasShade = true;  // Darkens the screen behind it.
 };
 // In the middle of the canvas, over a darkened screen. It pops up whenever it is shown; hide it to close it. Content
 // goes into the returned node, in its own coordinates: from y 92 on.

@@ -1,0 +1,31 @@
+#include "scenes/long_lived.h"
+
+#include "core/audio_manager.h"
+#include "core/settings_manager.h"
+#include "data/player_data_controller.h"
+#include "engine/world.h"
+#include "online/google_musts.h"
+
+namespace {
+
+template <class T>
+void Add(Node& node) {
+  node.Add<T>();
+}
+
+}  // namespace
+
+const std::vector<LongLived>& LongLivedObjects() {
+  static const std::vector<LongLived> objects = {
+      {"Generic/g_load_blanket", BuildSceneTransitionController},
+      {"Generic/g_load_music", Add<AudioManager>},
+      {"Generic/g_load_music", Add<SettingsManager>},
+      {"Generic/g_load_player", Add<PlayerDataController>},
+      {"Generic/g_load_guests", Add<GoogleMusts>},
+  };
+  return objects;
+}
+
+void MakeLongLivedObjects() {
+  for (const LongLived& object : LongLivedObjects()) World::Get().KeptRoot().Build("long-lived", object.build);
+}

@@ -1,0 +1,92 @@
+#include "core/scene_transition_controller.h"
+#include "engine/node.h"
+#include "engine/painter.h"
+#include "engine/pointer.h"
+#include "engine/sprite.h"
+#include "scenes/long_lived.h"
+#include "scenes/parts/parts.h"
+
+namespace {
+
+constexpr int AboveEverything = 10000;
+constexpr Colour Plum{0x55346F}, PlumDark{0x3C2351};
+
+// One colour from edge to edge.
+class Sheet : public Component {
+ public:
+  explicit Sheet(Colour c) : colour(c) {}
+  void Draw(Painter& painter) override { painter.FillBox({0, 0, node.size.x, node.size.y}, colour); }
+
+ private:
+  Colour colour;
+};
+
+void AddSheet(Node& parent, const Rect& box, Colour colour) {
+  Node& sheet = parent.AddChild();
+  sheet.SetBox(box);
+  sheet.Add<Sheet>(colour);
+}
+
+void Disc(Node& parent, Vec2 middle, float size, Colour colour) {
+  Node& disc = parts::Scenery(parent, "ui/disc", {middle.x - size / 2, middle.y - size / 2, size, size});
+  disc.Get<Image>()->look.tint = colour;
+}
+
+void Eye(Node& face, Vec2 middle) {
+  Disc(face, middle, 152, tint::Ink);
+  Disc(face, middle, 138, tint::White);
+  Disc(face, middle + Vec2{0, 20}, 72, tint::Ink);
+  Disc(face, middle + Vec2{16, 2}, 24, tint::White);
+}
+
+// A hungry face that closes its mouth over the whole screen.
+void BuildFace(Node& cover) {
+  constexpr float MouthAt = 380;
+  Node& face = cover.AddChild("face");
+  face.Hide();
+
+  Node& lower = face.AddChild("lower jaw");
+  AddSheet(lower, {0, MouthAt, CanvasSize.x, CanvasSize.y}, PlumDark);
+
+  Node& upper = face.AddChild("upper jaw");
+  AddSheet(upper, {0, -CanvasSize.y, CanvasSize.x, CanvasSize.y + MouthAt}, Plum);
+  for (const float x : {500.f, 780.f}) Eye(upper, {x, 210});
+  Node& teeth = upper.AddChild("teeth");
+  teeth.size = {676, 0};  // Whole pixels for each tooth.
+  teeth.position = {CanvasSize.x / 2 - teeth.size.x, MouthAt - 10};
+  teeth.pivot = {};
+  teeth.scale = {2, 2};
+  parts::Awning(teeth, Paint::Coral, 44);
+}
+
+// A dog that pulls the picnic blanket over it.
+void BuildDog(Node& cover) {
+  Node& blanket = cover.AddChild("blanket");
+  blanket.Hide();
+  parts::Scenery(blanket, "scenery/menu", {-200, 0, CanvasSize.x + 200, CanvasSize.y});
+  Node& dog = blanket.AddChild("dog");
+  dog.position = {CanvasSize.x / 2, 310};
+  Disc(dog, {}, 276, tint::Ink);
+  Disc(dog, {}, 260, tint::Sun);
+  parts::Icon(dog, {-100, -96}, 200, "icon/ui/dog");
+}
+
+}  // namespace
+
+void BuildSceneTransitionController(Node& node) {
+  Node& cover = node.AddChild("cover");
+  cover.size = CanvasSize;
+  cover.Lift(AboveEverything);
+  cover.Hide();
+  cover.Add<PointerTarget>();
+  BuildFace(cover);
+  BuildDog(cover);
+  Node& hint = parts::Paper(cover, {.at = {240, 560}, .size = {800, 76}});
+  hint.Rename("hint");
+
+  auto& transitions = node.Add<SceneTransitionController>();
+  transitions.transitionObjects = cover;
+  transitions.anim = cover.Add<Animator>(ClipSet::Load("transition"));
+  transitions.txtHint = parts::Text(
+      hint, {.at = {24, 0}, .size = {752, 72}, .style = parts::Aligned(parts::Body(18, tint::Ink), Align::Centre)});
+}
