@@ -1,6 +1,7 @@
 #include <filesystem>
 #include <fstream>
 #include <iostream>
+#include <set>
 
 #include "characters.h"
 #include "effects.h"
@@ -12,6 +13,19 @@
 #include "scenery.h"
 
 namespace {
+
+// Sheets that no table asks for any more.
+void RemoveOthers(const std::vector<std::string>& sheets, const std::filesystem::path& folder) {
+  std::set<std::string> names;
+  for (const std::string& lines : sheets) {
+    const size_t start = std::string("sheet ").size();
+    names.insert(lines.substr(start, lines.find(' ', start) - start));
+  }
+  for (const auto& entry : std::filesystem::directory_iterator(folder)) {
+    const std::string file = entry.path().filename();
+    if (!names.contains(file.substr(0, file.find_first_of("@.")))) std::filesystem::remove(entry.path());
+  }
+}
 
 // Draws all pictures of the game that have changed.
 void BuildPictures() {
@@ -30,6 +44,8 @@ void BuildPictures() {
   const std::vector<SheetPlan> portraits = PortraitSheets(cast, characters, lines, folder);
   for (const auto& sheets : {others, portraits})
     for (std::string& text : BuildSheets(sheets, folder)) lines.push_back(std::move(text));
+
+  RemoveOthers(lines, folder);
 
   const std::filesystem::path list = AssetsFolder() / "pictures.txt";
   std::ofstream file(list, std::ios::binary);
