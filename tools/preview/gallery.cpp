@@ -13,6 +13,8 @@ constexpr struct {
              {"gallery-panels", BuildPanelsPage},
              {"gallery-book", BuildBookPage},
              {"gallery-cast", BuildCastPage},
+             {"gallery-friends", BuildFriendsPage},
+             {"gallery-neutrals", BuildNeutralsPage},
              {"gallery-effects", BuildFirstEffectsPage},
              {"gallery-effects-more", BuildMoreEffectsPage}};
 

@@ -10,6 +10,8 @@ void BuildPanelsPage(Node& root);
 void BuildBookPage(Node& root);
 // Every character; buttons choose what they all do, over and over.
 void BuildCastPage(Node& root);
+void BuildFriendsPage(Node& root);
+void BuildNeutralsPage(Node& root);
 // Every effect, over and over, on two pages.
 void BuildFirstEffectsPage(Node& root);
 void BuildMoreEffectsPage(Node& root);
