@@ -9,7 +9,7 @@
 
 struct PanelProperties {
   int id = 0;
-  Ref<Node> mainPanel;
+  Ref<Node> mainPanel{};
   Ref<Node> closeButton{};
   Ref<AnimObjectSwitcher> switcher{};  // The navigation button.
   bool forceClosePanel = false;        // While another panel is open, choosing this one only closes that: a home tab.

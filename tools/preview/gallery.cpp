@@ -12,6 +12,7 @@ constexpr struct {
 } Pages[] = {{"gallery", BuildPartsPage},
              {"gallery-panels", BuildPanelsPage},
              {"gallery-book", BuildBookPage},
+             {"gallery-screens", BuildScreensPage},
              {"gallery-cast", BuildCastPage},
              {"gallery-friends", BuildFriendsPage},
              {"gallery-neutrals", BuildNeutralsPage},

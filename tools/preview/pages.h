@@ -8,6 +8,8 @@ void BuildPartsPage(Node& root);
 void BuildPanelsPage(Node& root);
 // A book, the styles of texts, and small marks.
 void BuildBookPage(Node& root);
+// Panels with their tabs, a dialog, a message and a counter at work.
+void BuildScreensPage(Node& root);
 // Every character; buttons choose what they all do, over and over.
 void BuildCastPage(Node& root);
 void BuildFriendsPage(Node& root);

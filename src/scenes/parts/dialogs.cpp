@@ -1,21 +1,41 @@
 #include "scenes/parts/dialogs.h"
 
+#include "engine/node.h"
 #include "scenes/parts/buttons.h"
 #include "scenes/parts/text.h"
 
 namespace parts {
 
+namespace {
+
+// Puts a dialog above its siblings whenever its root is shown.
+class InFront : public Component {
+ public:
+  explicit InFront(Node& d) : dialog(d) {}
+  void OnShown() override { dialog->MoveToIndex(dialog->Parent()->Children().size()); }
+
+ private:
+  Ref<Node> dialog;
+};
+
+}  // namespace
+
+void OpenInFront(StandardUI& ui, Node& root) {
+  ui.root = root;
+  ui.node.order = DialogLayer;
+  root.Add<InFront>(ui.node);
+}
+
 TextPopup& AddTextPopup(Node& scene) {
-  constexpr Vec2 Size{480, 280};
-  constexpr int AboveDialogs = 100;
+  constexpr Vec2 Size{480, 260};
   Node& holder = scene.AddChild("text popup");
-  holder.order = AboveDialogs;
+  holder.order = PopupLayer;
   TextPopup& popup = holder.Add<TextPopup>();
   Node& box =
       Dialog(holder, {.title = "Generic/g_notice", .size = Size, .onClose = Bind(popup, &TextPopup::OnCancelled)});
-  TextStyle style = Aligned(Reading(tint::OnPlum), Align::Centre);
-  popup.txtDescription = Text(box, {.at = {40, 92}, .size = {400, 90}, .text = Fixed({}), .style = style});
-  Button(box, {.at = {160, 200}, .text = "Generic/g_ok", .onClick = Bind(popup, &TextPopup::OnOked)});
+  TextStyle style = Aligned(Reading(), Align::Centre);
+  popup.txtDescription = Text(box, {.at = {40, 92}, .size = {400, 78}, .text = Fixed({}), .style = style});
+  Button(box, {.at = {160, 184}, .text = "Generic/g_ok", .onClick = Bind(popup, &TextPopup::OnOked)});
   popup.root = box;
   return popup;
 }

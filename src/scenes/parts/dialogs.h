@@ -16,24 +16,31 @@
 // and somewhere: .onClick = Bind(quitDialog, &StandardUI::OnOpened)
 namespace parts {
 
+// Drawing orders of what lies above the whole scene, the cards of a battle included.
+enum Layer { DialogLayer = 5000, PopupLayer = 6000, CoverLayer = 7000 };
+
 template <class T>
 struct DialogParts {
   T& ui;      // Opens and closes it.
   Node& box;  // Content goes here, from y 92 on.
 };
 
-// `T` is the StandardUI that the dialog gets; `arguments` go to its constructor.
+// Puts what StandardUI opens and closes above the scene, and above what was opened before.
+void OpenInFront(StandardUI& ui, Node& root);
+
+// `T` is the StandardUI that the dialog gets; `arguments` go to its constructor. For a root of another kind, such as a
+// Book, add the StandardUI to a node yourself and call OpenInFront.
 template <class T = StandardUI, class... Arguments>
 DialogParts<T> AddDialog(Node& scene, DialogFields fields, Arguments&&... arguments) {
   Node& holder = scene.AddChild("dialog");
   T& ui = holder.Add<T>(std::forward<Arguments>(arguments)...);
   if (!fields.onClose) fields.onClose = Bind(static_cast<StandardUI&>(ui), &StandardUI::OnClosed);
   Node& box = Dialog(holder, fields);
-  ui.root = box;
+  OpenInFront(ui, box);
   return {ui, box};
 }
 
-// The scene's message box, above all else.
+// The scene's message box, above all dialogs.
 TextPopup& AddTextPopup(Node& scene);
 
 }  // namespace parts
