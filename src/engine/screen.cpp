@@ -31,6 +31,7 @@ Screen::Screen(const std::string& title, bool isVisible) {
   renderer.reset(SDL_CreateRenderer(window.get(), -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_TARGETTEXTURE | pace));
   if (!renderer) Fail("The window cannot be drawn in");
   painter = std::make_unique<CanvasPainter>(*renderer);
+  painter->SetPatient(!isVisible);
 }
 
 Screen::~Screen() {
@@ -96,9 +97,10 @@ void Screen::Save(const std::filesystem::path& file, Vec2 pixels) {
       SDL_CreateTexture(renderer.get(), SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET, width, height);
   SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_RGBA32);
   SDL_SetRenderTarget(renderer.get(), target);
+  const bool isVisible = SDL_GetWindowFlags(window.get()) & SDL_WINDOW_SHOWN;
   painter->SetPatient(true);
   painter->DrawAll(list.Collect(), CanvasIn(width, height));
-  painter->SetPatient(false);
+  painter->SetPatient(!isVisible);
   Show();
   SDL_RenderReadPixels(renderer.get(), nullptr, SDL_PIXELFORMAT_RGBA32, surface->pixels, surface->pitch);
   SDL_SetRenderTarget(renderer.get(), nullptr);

@@ -30,7 +30,7 @@ class Textures {
 
   // Loads beside the game what Find will need.
   void Prepare(const Sheet& sheet);
-  bool IsReady() const { return loading.empty() && waiting.empty(); }
+  bool IsReady() const { return isPatient || (loading.empty() && waiting.empty()); }
 
   // Between two frames: takes over what has been loaded.
   void Frame(float canvasScale);
