@@ -1,5 +1,6 @@
 // What a player passes before the game: a place for the saved game, the agreement, the language. Each question is
 // asked once.
+#include "core/standard_ui.h"
 #include "core/wx_localization.h"
 #include "engine/app.h"
 #include "engine/device.h"
@@ -136,14 +137,14 @@ Node& AddAgreement(Node& root, TarvoldAgreeD& agreement) {
   Node& gate = Gate(root, "Generic/g_agreement_title", Paint::Sun);
   AddView(gate, CardId::FrdLouSai, CardId::FrdHeadmaster);
   AddPaper(gate, "Generic/g_agreement", 92);
-  Node& privacy = AddReading(root, "Generic/g_privacy", "Page/privacy");
-  Node& terms = AddReading(root, "Generic/g_terms", "Page/terms");
-  const auto link = [&](float x, const char* text, Node& page) {
+  StandardUI& privacy = AddReading(root, "Generic/g_privacy", "Page/privacy");
+  StandardUI& terms = AddReading(root, "Generic/g_terms", "Page/terms");
+  const auto link = [&](float x, const char* text, StandardUI& page) {
     parts::Button(gate, {.at = {x, 324},
                          .size = {206, 48},
                          .text = text,
                          .colour = Paint::Sky,
-                         .onClick = Bind(page, &Node::Show),
+                         .onClick = Bind(page, &StandardUI::OnOpened),
                          .textSize = 17});
   };
   link(Margin, "Generic/g_privacy", privacy);

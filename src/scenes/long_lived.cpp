@@ -2,9 +2,12 @@
 
 #include "core/audio_manager.h"
 #include "core/settings_manager.h"
+#include "core/standard_listener.h"
+#include "core/standard_ui_controller.h"
 #include "data/player_data_controller.h"
 #include "engine/world.h"
 #include "online/google_musts.h"
+#include "scenes/settings.h"
 
 namespace {
 
@@ -13,11 +16,18 @@ void Add(Node& node) {
   node.Add<T>();
 }
 
+void BuildStandardUIController(Node& node) {
+  auto& controller = node.Add<StandardUIController>();
+  controller.suiQuitGame = AddQuitDialog(node, controller);
+}
+
 }  // namespace
 
 const std::vector<LongLived>& LongLivedObjects() {
   static const std::vector<LongLived> objects = {
       {"Generic/g_load_blanket", BuildSceneTransitionController},
+      {"Generic/g_load_blanket", Add<StandardListener>},
+      {"Generic/g_load_blanket", BuildStandardUIController},
       {"Generic/g_load_music", Add<AudioManager>},
       {"Generic/g_load_music", Add<SettingsManager>},
       {"Generic/g_load_player", Add<PlayerDataController>},

@@ -1,6 +1,7 @@
 #pragma once
 
-#include "engine/node.h"
+class Node;
+class StandardUI;
 
-// A page to read, over the screen. Hidden until it is shown.
-Node& AddReading(Node& root, const char* title, const char* text);
+// A page to read, over the screen.
+StandardUI& AddReading(Node& scene, const char* title, const char* text);

@@ -1,5 +1,6 @@
 #include "core/audio_manager.h"
 #include "core/scene_transition_controller.h"
+#include "core/standard_ui.h"
 #include "core/title_start.h"
 #include "data/player_data_controller.h"
 #include "engine/device.h"
@@ -9,6 +10,7 @@
 #include "scenes/backdrop.h"
 #include "scenes/parts/parts.h"
 #include "scenes/scene_builders.h"
+#include "scenes/settings.h"
 
 namespace {
 
@@ -109,5 +111,7 @@ void BuildTitle(Node& root) {
                                          .onClick = Bind(title, &TitleScreenController::StartGame)})
                         .node;
   title.activator->Hide();
+  Button& gear = parts::IconButton(root, {.at = {1216, 12}, .icon = "icon/ui/gear"});
+  gear.Clicked.Add(Bind(AddSettings(root), &StandardUI::OnOpened));
   title.blackFade = parts::Swatch(root, {-4, -4, 1288, 728}, tint::Ink);
 }

@@ -9,7 +9,7 @@
 namespace {
 
 constexpr int AboveEverything = 10000;
-constexpr Colour Plum{0x55346F}, PlumDark{0x3C2351};
+constexpr Colour Plum{0x55346F};
 
 // One colour from edge to edge.
 class Sheet : public Component {
@@ -41,18 +41,19 @@ void Eye(Node& face, Vec2 middle) {
 
 // A hungry face that closes its mouth over the whole screen.
 void BuildFace(Node& cover) {
-  constexpr float MouthAt = 380;
+  constexpr float MouthAt = 380, LipLine = 8;
   Node& face = cover.AddChild("face");
   face.Hide();
 
   Node& lower = face.AddChild("lower jaw");
-  AddSheet(lower, {0, MouthAt, CanvasSize.x, CanvasSize.y}, PlumDark);
+  AddSheet(lower, {0, MouthAt, CanvasSize.x, CanvasSize.y}, tint::Ink);
+  AddSheet(lower, {0, MouthAt + LipLine, CanvasSize.x, CanvasSize.y}, Plum);
 
   Node& upper = face.AddChild("upper jaw");
   AddSheet(upper, {0, -CanvasSize.y, CanvasSize.x, CanvasSize.y + MouthAt}, Plum);
   for (const float x : {500.f, 780.f}) Eye(upper, {x, 210});
   Node& teeth = upper.AddChild("teeth");
-  teeth.size = {676, 0};  // Whole pixels for each tooth.
+  teeth.size = {679, 0};  // Whole pixels for each tooth.
   teeth.position = {CanvasSize.x / 2 - teeth.size.x, MouthAt - 10};
   teeth.pivot = {};
   teeth.scale = {2, 2};

@@ -1,0 +1,131 @@
+#include "scenes/settings.h"
+
+#include "core/settings_manager.h"
+#include "core/standard_ui_controller.h"
+#include "core/wx_localization.h"
+#include "scenes/backdrop.h"
+#include "scenes/parts/dialogs.h"
+#include "scenes/parts/parts.h"
+#include "scenes/reading.h"
+
+namespace {
+
+constexpr float RowHeight = 62;
+
+class SettingsUI : public StandardUI {
+ public:
+  void OnOpened() override {
+    const SettingsManager& settings = *SettingsManager::Instance();
+    tglMusic->SetQuietly(settings.CurrentMusicState());
+    tglSFX->SetQuietly(settings.CurrentSFXState());
+    tglBatterySave->SetQuietly(settings.CurrentPerformanceId() == PerformanceId::BatterySave);
+    StandardUI::OnOpened();
+  }
+
+  void OnMusicToggled(bool isOn) { SettingsManager::Instance()->SetMusic(isOn); }
+  void OnSFXToggled(bool isOn) { SettingsManager::Instance()->SetSFX(isOn); }
+  void OnBatterySaveToggled(bool isOn) {
+    SettingsManager::Instance()->SetPerformance(isOn ? PerformanceId::BatterySave : PerformanceId::FullPerformance);
+  }
+
+  void OnLanguagePressed() {
+    const auto& languages = WxLocalization::Languages();
+    size_t next = 0;
+    while (languages[next].id != WxLocalization::CurrentLanguage().id) ++next;
+    WxLocalization::SetLanguage(languages[(next + 1) % languages.size()].id);
+    txtLanguage->SetText(WxLocalization::CurrentLanguage().name);
+  }
+
+  Ref<Toggle> tglMusic, tglSFX, tglBatterySave;
+  Ref<Label> txtLanguage;
+};
+
+// Rows on paper, one below the other, with a line between them.
+class Rows {
+ public:
+  Rows(Node& p, int count) : paper(parts::Paper(p, {.at = {22, 90}, .size = {436, 16 + RowHeight * count}})) {}
+
+  Toggle& Add(const char* icon, const char* text, Callback<bool> onChanged) {
+    return parts::ToggleRow(
+        paper, {.at = Next(), .size = {400, RowHeight}, .icon = icon, .text = text, .onChanged = onChanged});
+  }
+
+  Label& Add(const char* icon, const char* text, const std::string& value, Callback<> onClick) {
+    const Vec2 at = Next();
+    parts::Icon(paper, at + Vec2{0, 13}, 36, icon);
+    parts::Text(paper,
+                {.at = at + Vec2{50, 0}, .size = {190, RowHeight}, .text = text, .style = parts::Body(18, tint::Ink)});
+    Button& button = parts::Button(paper, {.at = at + Vec2{248, 13},
+                                           .size = {152, 36},
+                                           .text = parts::Fixed(value),
+                                           .colour = Paint::Sky,
+                                           .onClick = onClick});
+    return *button.Content().GetInChildren<Label>();
+  }
+
+  float Bottom() const { return paper.position.y + paper.size.y; }
+
+ private:
+  Vec2 Next() {
+    const float y = 8 + RowHeight * static_cast<float>(count);
+    if (count++ > 0) parts::Rule(paper, {16, y - 1}, 404);
+    return {18, y};
+  }
+
+  Node& paper;
+  int count = 0;
+};
+
+}  // namespace
+
+StandardUI& AddSettings(Node& scene) {
+  const bool hasLanguages = WxLocalization::Languages().size() > 1;
+  const int rowCount = hasLanguages ? 4 : 3;
+  auto [settings, box] = parts::AddDialog<SettingsUI>(
+      scene, {.title = "Generic/g_settings", .size = {480, 190 + RowHeight * static_cast<float>(rowCount)}});
+
+  Rows rows(box, rowCount);
+  settings.tglMusic = rows.Add("icon/ui/music", "Generic/g_music", Bind(settings, &SettingsUI::OnMusicToggled));
+  settings.tglSFX = rows.Add("icon/ui/sound", "Generic/g_sound_effects", Bind(settings, &SettingsUI::OnSFXToggled));
+  settings.tglBatterySave =
+      rows.Add("icon/ui/energy", "Generic/g_save_energy", Bind(settings, &SettingsUI::OnBatterySaveToggled));
+  if (hasLanguages) {
+    settings.txtLanguage = rows.Add("icon/ui/language", "Generic/g_language", WxLocalization::CurrentLanguage().name,
+                                    Bind(settings, &SettingsUI::OnLanguagePressed));
+  }
+
+  const auto addButton = [&, y = rows.Bottom() + 16](float x, const char* text, Paint colour, StandardUI& opened) {
+    parts::Button(box, {.at = {x, y},
+                        .size = {140, 48},
+                        .text = text,
+                        .colour = colour,
+                        .onClick = Bind(opened, &StandardUI::OnOpened),
+                        .textSize = 18});
+  };
+  addButton(21, "Generic/g_credits", Paint::Plum, AddReading(scene, "Generic/g_credits", "Page/credits"));
+  addButton(170, "Generic/g_privacy_short", Paint::Plum, AddReading(scene, "Generic/g_privacy", "Page/privacy"));
+  addButton(319, "Generic/g_quit", Paint::Coral, *StandardUIController::Instance()->suiQuitGame);
+  return settings;
+}
+
+StandardUI& AddQuitDialog(Node& holder, StandardUIController& controller) {
+  constexpr int AboveScenes = 5000;
+  holder.order = AboveScenes;
+  auto [ui, box] = parts::AddDialog(
+      holder, {.title = "Generic/g_quit_title", .size = {480, 366}, .awning = Paint::Coral, .isClosable = false});
+  Node& view = parts::PrizeView(box, {.at = {28, 90}, .size = {424, 122}});
+  parts::Standing(view, {CardId::NeuPizzaBoy, {211, 116}, 0.5f});
+  parts::Text(box, {.at = {28, 222},
+                    .size = {424, 36},
+                    .text = "Generic/g_quit_question",
+                    .style = parts::Aligned(parts::Body(18, tint::OnPlum), Align::Centre)});
+  parts::Button(box, {.at = {28, 268},
+                      .size = {116, 68},
+                      .text = "Generic/g_quit",
+                      .colour = Paint::Coral,
+                      .onClick = Bind(controller, &StandardUIController::QuitGameConfirmed),
+                      .textSize = 22});
+  parts::Button(
+      box, {.at = {156, 268}, .size = {296, 68}, .text = "Generic/g_stay", .onClick = Bind(ui, &StandardUI::OnClosed)});
+  return ui;
+}
