@@ -2,7 +2,6 @@
 
 #include <limits>
 #include <map>
-#include <memory>
 #include <set>
 
 #include "cards/card_attributes.h"
@@ -191,10 +190,9 @@ TEST(CardUpgradeComposer, CostsRiseWithTheLevel) {
 }
 
 TEST(DeckComposer, DealsFriendsOnceAndOthersTwiceInEachPass) {
-  const auto deck = std::make_shared<Deck>(Deck{CardId::FrdChef, CardId::NeuPizzaBoy});
-  const auto other = std::make_shared<Deck>(Deck{CardId::FrdNerd});
+  Deck other = {CardId::FrdNerd};
   DeckComposer composer;
-  composer.Init(deck);
+  composer.Init({CardId::FrdChef, CardId::NeuPizzaBoy});
   const auto draw = [&](int count) {
     std::vector<CardId> cards;
     while (count-- > 0) cards.push_back(composer.GetNextCard());
@@ -205,10 +203,10 @@ TEST(DeckComposer, DealsFriendsOnceAndOthersTwiceInEachPass) {
     EXPECT_THAT(draw(3), UnorderedElementsAre(CardId::FrdChef, CardId::NeuPizzaBoy, CardId::NeuPizzaBoy));
 
   std::vector<CardId> pass = draw(2);
-  composer.Init(other);
+  composer.Init([&] { return other; });
   pass.push_back(composer.GetNextCard());
   EXPECT_THAT(pass, UnorderedElementsAre(CardId::FrdChef, CardId::NeuPizzaBoy, CardId::NeuPizzaBoy))
       << "another deck waits for the next pass";
-  other->push_back(CardId::FrdMonk);
+  other.push_back(CardId::FrdMonk);
   EXPECT_THAT(draw(2), UnorderedElementsAre(CardId::FrdNerd, CardId::FrdMonk)) << "an edited deck counts at once";
 }

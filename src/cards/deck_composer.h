@@ -1,25 +1,26 @@
 #pragma once
 
-#include <memory>
+#include <functional>
 #include <vector>
 
-#include "records/card_ids.h"
-
-using Deck = std::vector<CardId>;
+#include "data/player_runtime_data.h"
 
 // Decides which card of the player's deck comes next. One pass deals every friend once and every other card twice, in
 // any order; only then the deck is looked at again.
 class DeckComposer {
  public:
-  // The deck stays the player's own: edits count from the next pass on. So does another deck.
-  void Init(std::shared_ptr<const Deck> deck) { currentDeck = std::move(deck); }
+  // Asked at the start of each pass, so that an edited deck counts from the next one on. So does another deck. It must
+  // hold a card.
+  void Init(std::function<Deck()> deck) { askDeck = std::move(deck); }
+  void Init(Deck deck) {
+    askDeck = [deck = std::move(deck)] { return deck; };
+  }
 
-  // There must be a deck with a card.
   CardId GetNextCard();
 
  private:
   void CheckDrawRotation();
 
-  std::shared_ptr<const Deck> currentDeck;
+  std::function<Deck()> askDeck;
   std::vector<CardId> drawRotation;
 };
