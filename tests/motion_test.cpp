@@ -47,11 +47,12 @@ struct Motion : testing::Test {
   World world;
   ClipSet clips = ClipSet::Parse(TestClips, "test.json");
   Ids reached;
-  Node* node = nullptr;
+  Ref<Node> node;
   Animator* animator = nullptr;
 
   void SetUp() override {
-    node = &world.SceneRoot().AddChild("actor");
+    if (node) node->Destroy();
+    node = world.SceneRoot().AddChild("actor");
     animator = &node->Add<Animator>(clips);
     animator->Reached.Add([this](int id) { reached.push_back(id); });
     animator->Offer("Land", [this] { reached.push_back(99); });
@@ -102,7 +103,6 @@ TEST_F(Motion, WhatHappensInAnEventEndsTheOldClip) {
     world.Frame(0.04f);
     world.Frame(0.04f);
     EXPECT_EQ(reached, c.afterwards);
-    node->Destroy();
   }
 }
 
