@@ -2,20 +2,12 @@
 
 #include <algorithm>
 
-#include "drawing.h"
+#include "stickers.h"
 #include "svg.h"
 
 namespace {
 
-const std::vector<double> Densities = {0.25, 0.5, 1, 2};
-constexpr Rect Box{0, 0, 128, 128};
 constexpr double HeadScale = 0.62;
-
-// What an icon shows, from back to front. The head, if it has one, gets the rim of a character.
-struct Drawing {
-  std::string shapes;
-  std::string head;
-};
 
 class IconDrawer {
  public:
@@ -29,13 +21,25 @@ class IconDrawer {
   }
   std::vector<TableRow> Icons(const std::string& group) const { return file[0].Rows(group); }
 
-  Drawing Draw(const TableRow& icon) const {
-    if (!icon.Has("ground")) return {Symbol(icon, "icon", 124, 64, 64), ""};
+  std::string Draw(const TableRow& icon) const {
+    if (!icon.Has("ground")) return Symbol(icon, "icon", 124, 64, 64);
     std::string shapes = Medal(icon);
-    if (icon.Has("head")) return {shapes, Head(icon)};
+    if (icon.Has("head")) return shapes;
     shapes += WithInkLine(Symbol(icon, "icon", 78, 64, 61), 1.8);
     if (icon.Has("badge")) shapes += Badge(icon);
-    return {shapes, ""};
+    return shapes;
+  }
+
+  // Of the character whose head stands for the thing.
+  std::string Head(const TableRow& icon) const {
+    if (!icon.Has("head")) return "";
+    const std::string id = std::to_string(icon.Int("head"));
+    const auto character = std::find_if(cast.begin(), cast.end(), [&](const auto& row) { return row.Name() == id; });
+    if (character == cast.end()) {
+      icon.Complain("head", "is " + id + ", which is not in the cast");
+      return "";
+    }
+    return Text("<g transform='translate(64 106) scale(", HeadScale, ")'>", wardrobe.Head(*character), "</g>");
   }
 
   // A golden symbol on plum, in a golden frame.
@@ -81,32 +85,11 @@ class IconDrawer {
                 Symbol(badge, "icon", 78, 64, 61), "</g>");
   }
 
-  std::string Head(const TableRow& icon) const {
-    const std::string id = std::to_string(icon.Int("head"));
-    const auto character = std::find_if(cast.begin(), cast.end(), [&](const auto& row) { return row.Name() == id; });
-    if (character == cast.end()) {
-      icon.Complain("head", "is " + id + ", which is not in the cast");
-      return "";
-    }
-    return Text("<g transform='translate(64 106) scale(", HeadScale, ")'>", wardrobe.Head(*character), "</g>");
-  }
-
   const IconSets& icons;
   const Wardrobe& wardrobe;
   const Table& cast;
   Table file;
 };
-
-Bitmap Render(const Drawing& drawing) {
-  const double density = Densities.back();
-  Bitmap bitmap = DrawSvg(drawing.shapes, Box, density);
-  if (drawing.head.empty()) return bitmap;
-  const Bitmap head = DrawSvg(drawing.head, Box, density);
-  Brush brush(bitmap);
-  brush.DrawTinted(Rim(head, density * HeadScale), 0, 0, Colour(0x2E1B3C));
-  brush.Draw(head, 0, 0);
-  return bitmap;
-}
 
 }  // namespace
 
@@ -114,25 +97,14 @@ std::vector<SheetPlan> IconSheets(const IconSets& icons, const Wardrobe& wardrob
   const IconDrawer drawer(icons, wardrobe, cast);
   std::vector<SheetPlan> sheets;
   for (const std::string& group : drawer.Groups()) {
-    std::vector<std::pair<std::string, Drawing>> drawings;
+    std::vector<Sticker> stickers;
     for (const TableRow& icon : drawer.Icons(group)) {
       const std::string name = "icon/" + group + "/" + icon.Name();
-      drawings.emplace_back(name, drawer.Draw(icon));
-      if (icon.Has("picture")) drawings.push_back({name + "/picture", {drawer.Arcanum(icon), ""}});
+      stickers.push_back({name, drawer.Draw(icon), drawer.Head(icon), HeadScale});
+      if (icon.Has("picture")) stickers.push_back({name + "/picture", drawer.Arcanum(icon), ""});
     }
-    SheetPlan sheet{.name = "icons-" + group, .densities = Densities, .recipe = {}, .draw = {}};
-    for (const auto& [name, drawing] : drawings) sheet.recipe += name + drawing.shapes + drawing.head;
-    sheet.draw = [drawings] {
-      std::vector<BakedPicture> pictures;
-      for (const auto& [name, drawing] : drawings)
-        pictures.push_back({.name = name,
-                            .size = Box.Size(),
-                            .pivot = Box.Centre(),
-                            .borders = {},
-                            .bitmaps = Halvings(Render(drawing), Densities.back(), Densities)});
-      return pictures;
-    };
-    sheets.push_back(std::move(sheet));
+    for (SheetPlan& sheet : StickerSheets("icons-" + group, {0.25, 0.5, 1, 2}, stickers))
+      sheets.push_back(std::move(sheet));
   }
   return sheets;
 }
