@@ -1,0 +1,172 @@
+#pragma once
+
+#include <functional>
+#include <limits>
+
+#include "board/bonus_pack.h"
+#include "board/card.h"
+#include "board/wave_data.h"
+#include "engine/single.h"
+#include "modes/level_boost.h"
+#include "modes/progression_controller.h"
+#include "modes/tap_attack.h"
+#include "modes/world_progress.h"
+
+class BulkController;
+class DrawLimit;
+class EnemyController;
+class HandController;
+
+// How many share levels the brains pay for, and what is left of them.
+struct LevelProjection {
+  Number brainsLeft;
+  int jumpIndex = 0;
+};
+
+// The rules of a battle. Ties the two sides of the board, the taps and the brains together; every kind of battle
+// derives from it. Built last of all, when what it ties together stands.
+class GameplayPVE : public Component, public Single<GameplayPVE> {
+ public:
+  struct Board {
+    Ref<HandController> hand;
+    Ref<EnemyController> enemy;
+    Ref<DrawLimit> drawLimit;
+    Ref<BulkController> brains;
+    Ref<TapAttack> tap;
+  };
+  struct Settings {
+    int autoCardsAtFirst = 6;
+    float baseBossDuration = 35;
+    int artifactsLevelCap = std::numeric_limits<int>::max();
+    int tapUpgradeLevelCap = std::numeric_limits<int>::max();
+    bool disableCardUpgrade = false;
+  };
+  GameplayPVE(Board parts, Settings scene);
+  ~GameplayPVE() override;
+
+  void Awake() override;
+  void Start() override;
+  void Update(float seconds) override;
+
+  // --- The run
+  bool IsStarted() const { return gameStarted; }
+  int Index() const { return index; }  // Of the wave, from 0.
+  void SetIndex(int value);
+  virtual void GoHomeScreen();
+  void StopGameplayPVE();  // Takes all cards off the board; none comes any more.
+
+  // --- Brains, and the share level that they buy
+  const Number& CurrentBrains() const { return currentBrains; }
+  const Number& TargetValue() const { return targetValue; }  // The price of the next share level.
+  int CurrentShareLevel() const { return currentShareLevel; }
+  void SetBrainsCount(const Number& count);
+  void SetBrainsShare(float share) { SetBrainsCount(targetValue * share); }  // Of the price.
+  void AddBrains(const Number& count) { SetBrainsCount(currentBrains + count); }
+  void SetHandLevel(int level, bool directSet);
+  bool LevelBoostAvailable() const { return currentBrains >= targetValue; }
+  LevelProjection LevelBoostAvailableCount(int limit = std::numeric_limits<int>::max()) const;
+  void AddLevelBoost(LevelBoostType type, int value);
+  LevelBoost& Boosts() { return levelBoost; }
+
+  // --- The boss timer
+  void StartBossTimer();
+  void ResetBossTimer();
+  void SetBossTimerActive(bool active) { bossTimerActive = active; }
+  void SetBossTime(float seconds);
+  void UpdateBossTimer();       // Takes up a changed bonus.
+  float BossTimerFill() const;  // The share that is left; 0 hides the bar.
+  float BossSecondsLeft() const { return currentBossDuration - bossTimer; }
+  bool IsBossWave() const { return isBossWave; }
+
+  // --- Time and hands
+  virtual void SetGameplaySpeed(float value) { currentGameplaySpeed = value; }
+  float GameplaySpeed() const { return currentGameplaySpeed; }
+  void SetActionReady(bool active);  // While false, no card acts.
+
+  // --- What others look at
+  Board& Parts() { return board; }
+  const Settings& Scene() const { return settings; }
+  ProgressionController& Progression() { return progression; }
+  const WorldLook& Look() const { return look; }
+  // Tap, enemy, hand and mode: artifacts and research find here what they strengthen.
+  const std::vector<Ref<Component>>& Controllers() const { return controllers; }
+  template <class T>
+  T* GetController() const;
+
+  // --- What the player's collections add to every battle, in percent
+  void SetArtifactBonus(double percent);   // Damage of taps and own cards.
+  void SetCardsListBonus(double percent);  // Health of own cards.
+
+  bool disableIndexIncrementOnNewWave = false;
+  std::function<void()> overrideBossTimerEnd;
+  AddictiveBonusPack bossDurationBonus;  // Seconds.
+
+  // Raised when a battle starts, before the first card is drawn: artifacts and research apply themselves here.
+  static Event<GameplayPVE&> BattleStarts;
+
+  Event<> BrainsChanged;  // What is held, or the price.
+  Event<int> CurrentShareLevelChanged;
+  Event<> LeveledUp;  // Bought, not restored.
+  Event<Card&> EnemyKilled;
+  Event<int> IndexChanged;
+  Event<> StartGameInitiated, WaveCleared, LookChanged;
+
+ protected:
+  virtual Number GetBrainTargetValue(int level) const;
+  virtual void InitializeWithPlayerData();
+  virtual bool DoDefaultStart() { return true; }  // False when a saved battle goes on instead.
+  virtual void OnStartGame();
+  virtual void OnIndexChanged(int /*value*/) {}
+  virtual void OnBossWaveStart();
+  virtual void OnNormalWaveStart();
+  virtual void OnBossTimerEnded() {}
+  virtual void OnEnemyDied(Card& card, bool forceKill);
+  virtual void OnCleanNewWave();
+
+  void RefreshTargetValue();
+  void SetIsBossWave(bool value);
+  void ShowWorld(const WorldProgressData& newWorld);
+  HandController& Hand() const { return *board.hand; }
+  EnemyController& Enemy() const { return *board.enemy; }
+
+  Settings settings;
+  Board board;
+  int index = 0;
+  const WorldProgressData* world = nullptr;
+  bool gameStarted = false;
+  bool hasStopped = false;
+
+ private:
+  void WireEnemy();
+  void WireHand();
+  void SetLook(const WorldLook& newLook);
+  void OnNewEnemy(Card& card);
+  void OnNewWave(WaveData& wave);
+  void OnWaveCleared() { WaveCleared.Raise(); }
+  void OnCardsListModified();
+  void OnEnemyPlateModified(CardBuffType type);
+  void UpdateProgressionController();
+  void UpdateTimer(float seconds);
+
+  ProgressionController progression;
+  LevelBoost levelBoost;
+  std::vector<Ref<Component>> controllers;
+  WorldLook look;
+  Number currentBrains;
+  Number targetValue;
+  int currentShareLevel = 0;
+  float currentGameplaySpeed = 1;
+  bool isBossWave = false;
+  bool bossTimerActive = false;
+  float bossTimer = 0;
+  float currentBossDuration;
+  int artifactTapDamageId = NoBuff, artifactDamageId = NoBuff, cardsListHealthId = NoBuff;
+};
+
+template <class T>
+T* GameplayPVE::GetController() const {
+  for (const Ref<Component>& controller : controllers) {
+    if (T* found = dynamic_cast<T*>(controller.Get())) return found;
+  }
+  return nullptr;
+}

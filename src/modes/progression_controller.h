@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/event.h"
+#include "records/number.h"
+
+// What the wave bar on top of a battle shows. The mode drives it; the bar draws all of it whenever it changes.
+class ProgressionController {
+ public:
+  void StartNewProgress(const Number& full);
+  void SetProgress(const Number& current, const Number& max);
+  float Fill() const { return fill; }  // 0 to 1. Without a maximum it stays as it was.
+
+  void InitWavePlots(int count);
+  void SetWaveNumber(int value);
+  void SetStageNumber(int value, bool nextIsBoss);
+  void SetHealthBarActive(bool active);
+  void SetBossFightEffect(bool active);
+
+  int WavePlotCount() const { return wavePlotCount; }
+  int WaveNumber() const { return waveNumber; }  // So many dots are lit.
+  int StageNumber() const { return stageNumber; }
+  bool HasBossTooth() const { return bossTooth; }
+  bool IsHealthBarActive() const { return healthBarActive; }
+  bool HasBossFightEffect() const { return bossFightEffect; }
+
+  Event<> Changed;
+  Event<> StageChanged;  // The new number slides in over the old one.
+
+ private:
+  template <class T>
+  void Set(T& value, T newValue);
+
+  float fill = 0;
+  int wavePlotCount = 0;
+  int waveNumber = 0;
+  int stageNumber = 0;
+  bool bossTooth = false;
+  bool healthBarActive = false;
+  bool bossFightEffect = false;
+};
