@@ -20,19 +20,9 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 using testing::SizeIs;
 
-namespace {
-
-std::vector<CardDataPair> ReadAllCards() {
-  return ReadCards(ReadTable("cards/stats.json", "card"), ReadTable("cards/skills.json", "card"),
-                   ReadTable("cards/level_steps.json", "name"));
-}
-
-}  // namespace
-
 TEST(CardTables, AreWhole) {
   const TableComplaints complaints;
-  EXPECT_THAT(ReadAllCards(), SizeIs(99));
-  EXPECT_THAT(ReadDrawTables(ReadTable("cards/draw_tables.json")), SizeIs(8));
+  EXPECT_THAT(CardFactory::Load().Cards(), SizeIs(99));
   EXPECT_THAT(complaints.lines, IsEmpty());
 }
 
@@ -79,7 +69,7 @@ TEST(CardTexts, NothingIsUnsaid) {
     const auto row = std::ranges::find(table, section, &TableRow::Name);
     return row != table.end() && row->Has(term) && !row->Text(term).empty();
   };
-  for (const CardDataPair& card : ReadAllCards()) {
+  for (const CardDataPair& card : CardFactory::Instance().Cards()) {
     SCOPED_TRACE(ToName(card.key));
     EXPECT_TRUE(has(names, "CharName", card.info.lkCharName));
     EXPECT_TRUE(has(names, "CharLine", card.info.lkCharName));

@@ -7,11 +7,14 @@
 #include "engine/table.h"
 
 const CardFactory& CardFactory::Instance() {
-  static const CardFactory instance(
-      ReadCards(ReadTable("cards/stats.json", "card"), ReadTable("cards/skills.json", "card"),
-                ReadTable("cards/level_steps.json", "name")),
-      ReadDrawTables(ReadTable("cards/draw_tables.json")));
+  static const CardFactory instance = Load();
   return instance;
+}
+
+CardFactory CardFactory::Load() {
+  return {ReadCards(ReadTable("cards/stats.json", "card"), ReadTable("cards/skills.json", "card"),
+                    ReadTable("cards/level_steps.json", "name")),
+          ReadDrawTables(ReadTable("cards/draw_tables.json"))};
 }
 
 CardFactory::CardFactory(std::vector<CardDataPair> allCards, std::vector<CardPackComposerDataPair> allDrawTables)

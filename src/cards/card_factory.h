@@ -11,8 +11,9 @@
 // about a card without a row is logged and answered with `Undefined` or nothing.
 class CardFactory {
  public:
-  // Reads the tables at the first call and keeps them as long as the program runs.
+  // Loaded at the first call and kept as long as the program runs.
   static const CardFactory& Instance();
+  static CardFactory Load();  // Reads the tables; names what is wrong with them.
 
   CardFactory(std::vector<CardDataPair> cards, std::vector<CardPackComposerDataPair> drawTables);
 

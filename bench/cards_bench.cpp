@@ -1,0 +1,12 @@
+#include <benchmark/benchmark.h>
+
+#include "cards/card_factory.h"
+
+namespace {
+
+void LoadCatalogue(benchmark::State& state) {
+  for (auto _ : state) benchmark::DoNotOptimize(CardFactory::Load());
+}
+BENCHMARK(LoadCatalogue)->Unit(benchmark::kMillisecond);
+
+}  // namespace
