@@ -34,7 +34,7 @@ void CardAnimation::InitCharacter(CardId id) {
 
 void CardAnimation::InitThumbnailOrder() {
   const Plate& plate = *card->CurrentPlate();
-  parts.thumbnail->order = plate.ColumnId() * 5 + plate.RowId() * 20;
+  parts.thumbnail->order = LowestFigureOrder + plate.ColumnId() * 5 + plate.RowId() * 20;
 }
 
 void CardAnimation::ResetState() {

@@ -3,6 +3,7 @@
 #include <map>
 
 #include "board/card.h"
+#include "board/card_animation.h"
 #include "board/floating_texts.h"
 #include "board/game_queue.h"
 #include "engine/camera.h"
@@ -48,14 +49,14 @@ void GameplayEffects::Awake() {
 
 PoolObject* GameplayEffects::DoEffect(GameplayEffectType type, const Plate& plate) {
   PoolObject* effect = DoEffect(type, plate.Position());
-  effect->node.order = plate.RowId() * 20;
+  effect->node.order = LowestFigureOrder + plate.RowId() * 20;
   return effect;
 }
 
 PoolObject* GameplayEffects::DoEffect(GameplayEffectType type, Vec2 place) {
   PoolObject* effect = effectPoolers.GetDuvaObject(ToInt(type));
   effect->node.SetWorldPosition(place);
-  effect->node.order = 0;
+  effect->node.order = LowestFigureOrder;
   return effect;
 }
 

@@ -7,8 +7,8 @@ struct EffectRow;
 
 // Plays an effect of content/looks/effects.json at the place of its node: the point between the feet of whom it hits,
 // or whatever it is about. It starts whenever it is shown. Give the node the drawing order of the figures in its row:
-// some parts lie behind them, the others above the figures of all rows. It knows only its age, and costs next to
-// nothing while nobody looks.
+// some parts lie one order lower, behind them, the others above the figures of all rows. It knows only its age, and
+// costs next to nothing while nobody looks.
 class Effect : public Component {
  public:
   static constexpr int OrderBehind = -1, OrderAbove = 100;

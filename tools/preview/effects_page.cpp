@@ -43,6 +43,7 @@ void BuildPage(Node& root, int first) {
     const Vec2 feet = First + Step * Vec2{static_cast<float>(i % Columns), static_cast<float>(i / Columns)};
     Node& place = root.AddChild(std::string(name));
     place.position = feet;
+    place.order = 2;  // Parts of effects lie behind the figure, but above the wall.
     Node& figure = place.AddChild("figure");
     figure.scale = {FigureScale, FigureScale};
     figure.Add<Animator>(Figure::Clips(ToInt(CardId::FrdChef))).Play("char_duva");
