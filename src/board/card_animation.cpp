@@ -165,7 +165,7 @@ void CardAnimation::OnSpawnEnd() {
     parts.figure->node.alpha = 0;  // Until the entrance begins.
     parts.character->Play("char_entrance");
   } else {
-    parts.character->Play("char_duva");
+    parts.character->Play("char_arrive");
     SpawnDone.Raise();
   }
 }
