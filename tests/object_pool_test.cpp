@@ -33,6 +33,16 @@ TEST_F(ObjectPoolTest, HandsOutTheFirstIdleMemberAndCallsBackForNewOnesOnly) {
   EXPECT_EQ(pool.GetObjectAt<PoolObject>(2), nullptr);
 }
 
+TEST_F(ObjectPoolTest, AHandleIsEmptyInTheNextUseOfItsObject) {
+  PoolObject* object = pool.GetDuvaObject();
+  const UseRef<PoolObject> firstUse = object;
+  object->ReturnObject();
+  EXPECT_FALSE(firstUse);
+  EXPECT_EQ(pool.GetDuvaObject(), object);
+  EXPECT_FALSE(firstUse);
+  EXPECT_TRUE(UseRef<PoolObject>(object));
+}
+
 TEST_F(ObjectPoolTest, ForgetsMembersThatEndedWithTheirScene) {
   PoolObject* lent = pool.GetDuvaObject();
   lent->node.SetParent(world.SceneRoot());

@@ -78,15 +78,6 @@ TEST_F(WorldTest, ADestroyedObjectReadsAsGoneAtOnceInEveryRef) {
   EXPECT_EQ(Heard(), (Words{"a wakes", "a shown", "a hidden", "a ends"}));
 }
 
-TEST_F(WorldTest, AHandleToAPooledObjectIsEmptyInItsNextUse) {
-  Witness& witness = world.SceneRoot().Add<Witness>("a");
-  const Ref<Witness> firstUse = witness;
-  witness.ForgetRefs();
-  const Ref<Witness> nextUse = witness;
-  EXPECT_FALSE(firstUse);
-  EXPECT_TRUE(nextUse);
-}
-
 class Lonely : public Component, public Single<Lonely> {
  public:
   void Awake() override {

@@ -200,6 +200,5 @@ void Card::ResetStates() {
 void Card::ResetDrag() {
   if (!isDragging) return;
   isDragging = false;
-  sourceController->SetDragPointState(false);
   sourceController->ReturnShadowCard();
 }

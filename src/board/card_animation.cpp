@@ -39,8 +39,8 @@ void CardAnimation::InitThumbnailOrder() {
 
 void CardAnimation::ResetState() {
   node.angle = 0;
-  node.scale = {1, 1};
   node.alpha = 1;
+  parts.form->Play("CardDefault");
   SetChosen(false);
   ShowForm(Form::None);
   actionClip.clear();
@@ -50,7 +50,7 @@ void CardAnimation::SetSpeed(float value) { parts.character->speed = value; }
 
 void CardAnimation::SetThumbnailScale(Vec2 scale) {
   parts.figure->isMirrored = scale.x < 0;
-  parts.animRoot->scale = {std::abs(scale.x), scale.y};
+  parts.figure->isLeader = scale.y > 1;
 }
 
 // --- What the character does
@@ -183,7 +183,7 @@ void CardAnimation::DoStack(Card* target) {
 }
 
 void CardAnimation::OnStackEnd() {
-  // Taken in one use of the target: empty when it has died, whoever stands there now.
+  // Empty when it has died, whoever stands there now.
   Card* target = stackTarget.Get();
   stackTarget = nullptr;
   ShowForm(Form::None);

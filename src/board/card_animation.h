@@ -3,6 +3,7 @@
 #include <functional>
 #include <string>
 
+#include "core/object_pool.h"
 #include "engine/animator.h"
 #include "engine/component.h"
 #include "engine/event.h"
@@ -23,7 +24,6 @@ class CardAnimation : public Component {
     Ref<Node> cardBack;   // Over the face while the card lies on its back.
     Ref<Node> glow;       // Behind a chosen card.
     Ref<Node> thumbnail;  // The character with its health bar.
-    Ref<Node> animRoot;   // What is scaled and mirrored of it.
     Ref<Figure> figure;
     Ref<Animator> character;
     Ref<Animator> form;  // "Spawn" and "Stack", each with its end.
@@ -37,7 +37,7 @@ class CardAnimation : public Component {
   void InitThumbnailOrder();  // Lower and further forward lies above.
   void ResetState();
   void SetSpeed(float value);
-  void SetThumbnailScale(Vec2 scale);  // A negative x looks the other way.
+  void SetThumbnailScale(Vec2 scale);  // A negative x looks the other way; leaders are larger than 1.
 
   void DoAttack() { PlayAction("char_attk"); }
   void DoPassive() { PlayAction("char_pass"); }
@@ -74,7 +74,7 @@ class CardAnimation : public Component {
 
   Parts parts;
   Ref<Card> card;
-  Ref<Card> stackTarget;
+  UseRef<Card> stackTarget;
   std::string moveKey;
   std::string actionClip;
   bool isBusy = false;

@@ -10,7 +10,8 @@ auto* FindPack(Packs& packs, GameplayEffectType type) {
   return place == packs.end() ? nullptr : &*place;
 }
 
-void Return(const Ref<PoolObject>& object) {
+template <class T>
+void Return(const UseRef<T>& object) {
   if (object) object->ReturnObject();
 }
 

@@ -18,7 +18,7 @@ class CardEffectIndex {
 
  private:
   friend class CardEffectDict;
-  Ref<ParticleCountPoolObject> effectRef;
+  UseRef<ParticleCountPoolObject> effectRef;
   int index = 0;
 };
 
@@ -40,7 +40,7 @@ class CardEffectDict {
   struct EffectPack {
     GameplayEffectType type;
     EffectTag tag;
-    Ref<PoolObject> object;
+    UseRef<PoolObject> object;
   };
   struct EffectIndexPack {
     GameplayEffectType type;

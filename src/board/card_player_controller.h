@@ -49,9 +49,6 @@ class CardPlayerController : public Component {
   // What a card asks of its side while the player handles it. Only the hand answers.
   virtual void SelectCurrentCard(Card*) {}
   virtual void DeselectCurrentCard() {}
-  virtual void SetDragPointState(bool /*active*/) {}
-  virtual void SetDragPointOriginPos(Vec2) {}
-  virtual void SetDragPointTargetPos(Vec2) {}
 
   PlateController& Grid() const { return *settings.plateController; }
 

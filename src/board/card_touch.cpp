@@ -46,16 +46,13 @@ void CardTouchHandler::OnBeginDrag(const PointerEvent& drag) {
   if (card->Animation().IsBusy() || !card->cardSelectable || !card->inHand) return;
   card->isDragging = true;
   card->node.angle = 0;
-  CardPlayerController& side = card->Side();
-  side.SelectCurrentCard(card.Get());
-  side.SetDragPointOriginPos(drag.place);
-  side.SetDragPointTargetPos(drag.place);
-  side.SetDragPointState(true);
+  card->Side().SelectCurrentCard(card.Get());
+  card->node.SetWorldPosition(drag.place);
 }
 
 void CardTouchHandler::OnDrag(const PointerEvent& drag) {
   if (!card->isDragging) return;
-  card->Side().SetDragPointTargetPos(drag.place);
+  card->node.SetWorldPosition(drag.place);
   Plate* plate = PlateAt(drag.place);
   if (plate && &plate->Owner() != &card->Side().Grid()) plate = nullptr;
   const int plateId = plate ? plate->Id() : NoPlate;

@@ -42,9 +42,6 @@ class HandController : public CardPlayerController {
   // --- Playing
   void SelectCurrentCard(Card* card) override;
   void DeselectCurrentCard() override;
-  void SetDragPointState(bool active) override;
-  void SetDragPointOriginPos(Vec2 place) override;
-  void SetDragPointTargetPos(Vec2 place) override;
   bool IsSelectingCard() const { return static_cast<bool>(currentSelectedCard); }
   bool CardPlayable(const Card& card) const;
   // The same question lights up the plates and guards the move.

@@ -87,8 +87,9 @@ void HandController::PlaceCardOnPlate(Card& card, Plate& plate) {
     } else {
       card.DeactivateCardForm();
       card.node.angle = 0;
-      card.Animation().MoveTo(plate.Position(), CurrentSpawnSpeed(),
-                              [&card, target = Ref<Card>(plate.Target())] { card.Animation().DoStack(target.Get()); });
+      card.Animation().MoveTo(plate.Position(), CurrentSpawnSpeed(), [&card, target = UseRef<Card>(plate.Target())] {
+        card.Animation().DoStack(target.Get());
+      });
     }
     RemoveCardFromHand(card);
     if (cardPlayed) cardPlayed(card.cost);

@@ -87,5 +87,5 @@ class Plate : public Component {
   int leaveCount = 0;
   GameTag plateTags, targetTags;
   IterId targetEffectIterId;
-  std::map<int, Ref<PoolObject>> targetEffects;
+  std::map<int, UseRef<PoolObject>> targetEffects;
 };

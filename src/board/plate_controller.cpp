@@ -6,26 +6,25 @@
 #include "engine/log.h"
 #include "engine/random.h"
 
-PlateController::PlateController(Layout l) : layout(std::move(l)) {}
-
 void PlateController::Awake() {
   BuildPlates();
   LinkPlates();
 }
 
 void PlateController::BuildPlates() {
-  activePlatesOrdered.resize(static_cast<size_t>(layout.horizontalCount) + 1);
-  for (size_t i = 0; i < layout.locsActive.size(); ++i) {
-    if (layout.locsActive[i] == 0) continue;
-    const int column = static_cast<int>(i) % layout.horizontalCount;
-    const int row = static_cast<int>(i) / layout.horizontalCount;
+  activePlatesOrdered.resize(static_cast<size_t>(grid.horizontalCount) + 1);
+  for (size_t i = 0; i < grid.locsActive.size(); ++i) {
+    if (grid.locsActive[i] == 0) continue;
+    const int column = static_cast<int>(i) % grid.horizontalCount;
+    const int row = static_cast<int>(i) / grid.horizontalCount;
     Node& place = node.Build("Plate_" + std::to_string(i), [&](Node& built) {
-      built.position = {layout.spacing.x * static_cast<float>(column), layout.spacing.y * static_cast<float>(row)};
+      built.position = grid.spacing * Vec2{static_cast<float>(column), static_cast<float>(row)};
+      built.position.x += grid.shear * static_cast<float>(row);
       Plate& plate = built.Add<Plate>();
       plate.Init(*this, ActivePlateCount(), column, row);
       activePlates.push_back(&plate);
       activePlatesOrdered[static_cast<size_t>(column)].push_back(&plate);
-      if (layout.platePrefab) layout.platePrefab(built, plate.Id());
+      if (grid.platePrefab) grid.platePrefab(built);
     });
     Plate& plate = *place.Get<Plate>();
     plate.Touched.Add([this](Plate& touched) { PlateTouched.Raise(touched); });
@@ -64,8 +63,8 @@ void PlateController::LinkPlates() {
       cross.insert(cross.end(), line->begin(), line->end());
     }
   }
-  for (int column = 0; column < layout.horizontalCount; ++column) {
-    Plates& line = column == layout.horizontalCount - 1 ? frontlinePlates : backlinePlates;
+  for (int column = 0; column < grid.horizontalCount; ++column) {
+    Plates& line = column == grid.horizontalCount - 1 ? frontlinePlates : backlinePlates;
     for (Plate* plate : GetPlatesOnCol(column)) line.push_back(plate);
   }
 }
@@ -84,7 +83,7 @@ bool PlateController::AnyReady() const {
 }
 
 bool PlateController::IsInFrontLine(int plateId) const {
-  return GetPlate(plateId).ColumnId() == layout.horizontalCount - 1;
+  return GetPlate(plateId).ColumnId() == grid.horizontalCount - 1;
 }
 
 Vec2 PlateController::Center() const {

@@ -8,17 +8,18 @@
 
 using Plates = std::vector<Plate*>;
 
-// The board of one side. Column 0 is the rearmost, the last one the frontline; row 0 is the top. Plates are numbered row
-// by row and live as long as this does.
+// The board of one side. Column 0 is the rearmost, the last one the frontline; row 0 is the top. Plates are numbered
+// row by row and live as long as this does.
 class PlateController : public Component {
  public:
-  struct Layout {
+  struct Grid {
     int horizontalCount = 3;
-    Vec2 spacing;                 // Between columns and rows; a negative x turns the side around.
-    std::vector<int> locsActive;  // Row by row, 1 where a plate stands.
-    std::function<void(Node&, int id)> platePrefab;  // Dresses the node of a plate.
+    Vec2 spacing{};   // Between columns and rows; a negative x turns the side around.
+    float shear = 0;  // How far each row stands further to the right.
+    std::vector<int> locsActive{0, 0, 1, 1, 1, 1, 1, 1, 1, 0, 0, 1};  // Row by row, 1 where a plate stands.
+    std::function<void(Node&)> platePrefab{};                         // Dresses the node of a plate.
   };
-  explicit PlateController(Layout layout);
+  explicit PlateController(Grid g) : grid(std::move(g)) {}
   void Awake() override;
 
   const Plates& ActivePlates() const { return activePlates; }
@@ -28,7 +29,7 @@ class PlateController : public Component {
   const Plates& BacklinePlates() const { return backlinePlates; }
   const Plates& GetCrossPlates(const Plate& centre) const;
   int ActivePlateCount() const { return static_cast<int>(activePlates.size()); }
-  int HorizontalCount() const { return layout.horizontalCount; }
+  int HorizontalCount() const { return grid.horizontalCount; }
   int EmptyPlatesLeft() const;
   bool IsFull() const { return EmptyPlatesLeft() == 0; }
   bool IsEmpty() const { return EmptyPlatesLeft() == ActivePlateCount(); }
@@ -98,7 +99,7 @@ class PlateController : public Component {
   template <class F>
   Plates PickSome(int count, F qualifies) const;
 
-  Layout layout;
+  Grid grid;
   Plates activePlates;
   std::vector<Plates> activePlatesOrdered;
   Plates frontlinePlates, backlinePlates;

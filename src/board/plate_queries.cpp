@@ -99,7 +99,7 @@ Plates PlateController::TrimToReadyOnly(const Plates& plates) {
 }
 
 Plate* PlateController::GetPlate(int column, int row) const {
-  if (column < 0 || column >= layout.horizontalCount) return nullptr;
+  if (column < 0 || column >= grid.horizontalCount) return nullptr;
   for (Plate* plate : activePlatesOrdered[static_cast<size_t>(column)]) {
     if (plate->RowId() == row) return plate;
   }
@@ -127,14 +127,14 @@ int PlateController::TrimExcessCount(int count) const { return std::min(count, A
 
 Plates PlateController::GetPlatesOnRow(int rowId) const {
   Plates result;
-  for (int column = 0; column < layout.horizontalCount; ++column) {
+  for (int column = 0; column < grid.horizontalCount; ++column) {
     if (Plate* plate = GetPlate(column, rowId)) result.push_back(plate);
   }
   return result;
 }
 
 Plates PlateController::GetPlatesOnCol(int columnId) const {
-  return columnId < layout.horizontalCount ? activePlatesOrdered[static_cast<size_t>(columnId)] : Plates();
+  return columnId < grid.horizontalCount ? activePlatesOrdered[static_cast<size_t>(columnId)] : Plates();
 }
 
 Plate* PlateController::GetAnyEmptyPlate() const {
@@ -187,7 +187,7 @@ Plate* PlateController::GetClosestOccupiedPlate(Vec2 place, bool requireReady) c
 }
 
 Plate* PlateController::GetAnyPlateSinceFront() const {
-  for (int column = layout.horizontalCount - 1; column >= 0; --column) {
+  for (int column = grid.horizontalCount - 1; column >= 0; --column) {
     Plate* plate =
         ScanFromRandom(activePlatesOrdered[static_cast<size_t>(column)], [](const Plate& p) { return p.IsReady(); });
     if (plate) return plate;

@@ -14,7 +14,7 @@ void WaveData::AddCreatedEnemy(Card& card) {
 
 void WaveData::AnyCardDied(Card& card) {
   --enemiesLeft;
-  std::erase_if(createdEnemies, [&](const Ref<Card>& created) { return !created || created == &card; });
+  std::erase_if(createdEnemies, [&](const UseRef<Card>& created) { return !created || created == &card; });
 }
 
 void WaveData::SetCardIgnoredCalculation(int plateId) {
@@ -35,7 +35,7 @@ Number WaveData::Total(const Number& (NumberValueMag::*value)() const) const {
   for (const EnemyInWaveData& enemy : enemies) {
     if (!enemy.ignoreCalculation) total += (enemy.stats->health.*value)();
   }
-  for (const Ref<Card>& card : createdEnemies) {
+  for (const UseRef<Card>& card : createdEnemies) {
     if (card) total += (card->Stats().health.*value)();
   }
   return total;

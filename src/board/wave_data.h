@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "board/stats.h"
-#include "engine/ref.h"
+#include "core/object_pool.h"
 #include "records/battle_ids.h"
 #include "records/card_ids.h"
 
@@ -37,7 +37,7 @@ class WaveData {
   int worldId = 0;
   BossBadgeId bossBadgeId = BossBadgeId::Undefined;
   std::vector<EnemyInWaveData> enemies;
-  std::vector<Ref<Card>> createdEnemies;
+  std::vector<UseRef<Card>> createdEnemies;
   int enemiesLeft = 0;
 
  private:

@@ -16,8 +16,8 @@ void PoolObject::ActivateObject() {
 
 void PoolObject::ReturnObject() {
   isActive = false;
+  ++useCount;
   node.Hide();
-  ForgetRefs();
 }
 
 bool ObjectPoolController::Init(Node& parent, Node::Builder prefab, ObjectPoolConfig* naming) {

@@ -7,11 +7,11 @@
 
 #include "engine/node.h"
 
-// An object that is used again and again instead of being destroyed. Refs that others took in one use read as empty in
-// the next.
+// An object that is used again and again instead of being destroyed. Who remembers it for one use keeps a UseRef.
 class PoolObject : public Component {
  public:
   bool IsActive() const { return isActive; }
+  int UseCount() const { return useCount; }
 
   virtual void OnCreated(int /*poolId*/) {}
   virtual void ActivateObject();
@@ -19,6 +19,30 @@ class PoolObject : public Component {
 
  private:
   bool isActive = false;
+  int useCount = 0;
+};
+
+// A handle to a pooled object in its present use: empty once it has gone back, whatever it is used for then.
+template <class T>
+class UseRef {
+ public:
+  UseRef() = default;
+  UseRef(std::nullptr_t) {}
+  UseRef(T& target) : object(target), use(target.UseCount()) {}
+  UseRef(T* target) : object(target), use(target ? target->UseCount() : 0) {}
+
+  T* Get() const {
+    T* target = object.Get();
+    return target && target->UseCount() == use ? target : nullptr;
+  }
+  explicit operator bool() const { return Get() != nullptr; }
+  T& operator*() const { return *object; }
+  T* operator->() const { return object.operator->(); }
+  friend bool operator==(const UseRef& a, const T* b) { return a.Get() == b; }
+
+ private:
+  Ref<T> object;
+  int use = 0;
 };
 
 // Names new members: "brains_{0}". Pools may share one, and with it the running number.

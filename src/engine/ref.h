@@ -11,15 +11,12 @@ class Referable {
   Referable(const Referable&) = delete;
   Referable& operator=(const Referable&) = delete;
 
-  // Every Ref taken so far reads as empty from now on. Pooled objects do this when they go back.
-  void ForgetRefs() {
+ protected:
+  ~Referable() {
     if (!anchor) return;
     anchor->alive = false;
-    Release(std::exchange(anchor, nullptr));
+    Release(anchor);
   }
-
- protected:
-  ~Referable() { ForgetRefs(); }
 
   // Every Ref reads as empty, also one that is taken later.
   void Vanish() {

@@ -1,0 +1,13 @@
+#pragma once
+
+// What lies above what in a battle. Characters stand between plates and bars: 20 a row, 5 a column.
+namespace order {
+inline constexpr int World = -100;
+inline constexpr int Blankets = -60;
+inline constexpr int Plates = -40;
+inline constexpr int HealthBars = 250;
+inline constexpr int Texts = 300;
+inline constexpr int Brains = 350;
+inline constexpr int Screen = 1000;  // Panels, counters, the hand's cloth.
+inline constexpr int Dialogs = 6000;
+}  // namespace order
