@@ -292,6 +292,18 @@ TEST_F(BackKey, ForgetsWhatWasOpenedAfterAClosedDialog) {
   EXPECT_FALSE(controller->CloseLatest()) << "a dialog that is gone";
 }
 
+TEST_F(Screens, TheDialogThatWasOpenedLastLiesAbove) {
+  StandardUI& first = parts::AddDialog(Scene(), {}).ui;
+  StandardUI& second = parts::AddDialog(Scene(), {}).ui;
+  for (StandardUI* dialog : {&first, &second, &first}) {
+    dialog->OnOpened();
+    app.Step();
+    EXPECT_EQ(app.input.TargetsAt(CanvasSize * 0.5f).front()->node.GetInParents<StandardUI>(), dialog);
+    Wait(LongEnough);
+    if (dialog == &first) first.OnClosed(), Wait(LongEnough);
+  }
+}
+
 TEST_F(Screens, ATextPopupRunsOnlyTheNewestCallbackOnce) {
   TextPopup& popup = parts::AddTextPopup(Scene());
   const auto note = [this](const char* what) { return [this, what] { log.emplace_back(what); }; };

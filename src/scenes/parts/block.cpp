@@ -90,8 +90,8 @@ Node& AddBox(Node& parent, const Rect& box, const std::string& picture) {
   return node;
 }
 
-void SoundWith(::Button& button) {
-  button.Clicked.Add([] { AudioManager::Play(AudioId::SFX_GenericButtonPress); });
+void SoundWith(::Button& button, AudioId sound) {
+  button.Clicked.Add([sound] { AudioManager::Play(sound); });
 }
 
 void GreyWith(::Button& button) { button.node.Add<GreyContent>(); }

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/button.h"
+#include "records/audio_ids.h"
 #include "scenes/parts/paint.h"
 
 // What the parts themselves are put together from.
@@ -24,7 +25,7 @@ ButtonLook LookOf(const ButtonShape& shape, Paint colour);
 Node& AddBox(Node& parent, const Rect& box, const std::string& picture);
 
 // Every button is heard when it is pressed.
-void SoundWith(::Button& button);
+void SoundWith(::Button& button, AudioId sound = AudioId::SFX_GenericButtonPress);
 
 // The text and the pictures on a button turn grey with it.
 void GreyWith(::Button& button);

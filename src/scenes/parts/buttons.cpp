@@ -12,14 +12,15 @@ namespace parts {
 
 namespace {
 
-::Button& AddButton(Node& parent, const Rect& box, const ButtonShape& shape, Paint colour, const Callback<>& onClick) {
+::Button& AddButton(Node& parent, const Rect& box, const ButtonShape& shape, Paint colour, const Callback<>& onClick,
+                    AudioId sound = AudioId::SFX_GenericButtonPress) {
   Node& node = parent.AddChild("button");
   node.SetBox(box);
   ::Button& button = node.Add<::Button>(LookOf(shape, colour));
   // What stands on it is centred on the face, above the lip.
   button.Content().size = {box.w, box.h - shape.lip};
   if (onClick) button.Clicked.Add(onClick);
-  SoundWith(button);
+  SoundWith(button, sound);
   return button;
 }
 
@@ -27,8 +28,8 @@ namespace {
 
 ::Button& Button(Node& parent, const ButtonFields& fields) {
   const ButtonShape shape = ShapeFor(fields.size.y);
-  ::Button& button =
-      AddButton(parent, {fields.at.x, fields.at.y, fields.size.x, fields.size.y}, shape, fields.colour, fields.onClick);
+  ::Button& button = AddButton(parent, {fields.at.x, fields.at.y, fields.size.x, fields.size.y}, shape, fields.colour,
+                               fields.onClick, fields.sound);
   Node& content = button.Content();
   const float textSize = fields.textSize > 0 ? fields.textSize : shape.textSize;
   constexpr float Margin = 8;
@@ -69,8 +70,8 @@ namespace {
 
 ::Button& AddIconButton(Node& parent, const IconButtonFields& fields, float iconSize) {
   const ButtonShape shape{"ui/icon-button", 5, 0};
-  ::Button& button =
-      AddButton(parent, {fields.at.x, fields.at.y, fields.size, fields.size}, shape, fields.colour, fields.onClick);
+  ::Button& button = AddButton(parent, {fields.at.x, fields.at.y, fields.size, fields.size}, shape, fields.colour,
+                               fields.onClick, fields.sound);
   const Vec2 room = button.Content().size;
   Icon(button.Content(), (room - Vec2{iconSize, iconSize}) * 0.5f, iconSize, fields.icon);
   GreyWith(button);
@@ -84,9 +85,14 @@ namespace {
 }
 
 ::Button& CloseButton(Node& parent, Vec2 at, Callback<> onClick, float size) {
-  return AddIconButton(
-      parent, {.at = at, .size = size, .icon = "scenery/close", .colour = Paint::Coral, .onClick = std::move(onClick)},
-      std::round(size * 0.5f));
+  return AddIconButton(parent,
+                       {.at = at,
+                        .size = size,
+                        .icon = "scenery/close",
+                        .colour = Paint::Coral,
+                        .onClick = std::move(onClick),
+                        .sound = AudioId::SFX_GenericClosePress},
+                       std::round(size * 0.5f));
 }
 
 ::Button& ArrowButton(Node& parent, Vec2 at, Way way, Callback<> onClick, float size) {

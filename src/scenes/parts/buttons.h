@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/button.h"
+#include "records/audio_ids.h"
 #include "scenes/parts/paint.h"
 #include "scenes/parts/words.h"
 
@@ -16,6 +17,7 @@ struct ButtonFields {
   Paint colour = Paint::Leaf;
   Callback<> onClick{};
   float textSize = 0;  // 0: what belongs to the height.
+  AudioId sound = AudioId::SFX_GenericButtonPress;
 };
 // Its text is the label in Content().
 ::Button& Button(Node& parent, const ButtonFields& fields);
@@ -43,6 +45,7 @@ struct IconButtonFields {
   std::string icon{};
   Paint colour = Paint::Plum;
   Callback<> onClick{};
+  AudioId sound = AudioId::SFX_GenericButtonPress;
 };
 ::Button& IconButton(Node& parent, const IconButtonFields& fields);
 ::Button& CloseButton(Node& parent, Vec2 at, Callback<> onClick, float size = 44);

@@ -2,6 +2,7 @@
 
 #include "core/panels_controller.h"
 #include "engine/animator.h"
+#include "engine/pointer.h"
 #include "scenes/parts/words.h"
 
 // Pages that are opened by tabs at the lower edge of the screen:
@@ -26,12 +27,14 @@ AnimObjectSwitcher& PanelTab(Node& parent, const PanelTabFields& fields);
 // A panel that stands already. Its tab opens it from now on.
 void AddPanel(PanelsController& panels, PanelProperties properties);
 
-// A new one, hidden until its tab is pressed.
+// A new one, hidden until its tab is pressed. It covers the whole screen, also for the pointer; change the box of its
+// node for a smaller one.
 template <class T = UIPanel, class... Arguments>
 T& AddPanel(Node& parent, PanelsController& panels, PanelProperties properties, Arguments&&... arguments) {
   Node& page = parent.AddChild("panel");
   page.Hide();
-  page.size = parent.size;
+  page.size = CanvasSize;
+  page.Add<PointerTarget>();
   page.Add<Animator>(ClipSet::Load("panel"));
   T& panel = page.Add<T>(std::forward<Arguments>(arguments)...);
   properties.mainPanel = page;
