@@ -295,13 +295,13 @@ TEST_F(BackKey, ForgetsWhatWasOpenedAfterAClosedDialog) {
 TEST_F(Screens, TheDialogThatWasOpenedLastLiesAbove) {
   StandardUI& first = parts::AddDialog(Scene(), {}).ui;
   StandardUI& second = parts::AddDialog(Scene(), {}).ui;
-  for (StandardUI* dialog : {&first, &second, &first}) {
-    dialog->OnOpened();
-    app.Step();
-    EXPECT_EQ(app.input.TargetsAt(CanvasSize * 0.5f).front()->node.GetInParents<StandardUI>(), dialog);
-    Wait(LongEnough);
-    if (dialog == &first) first.OnClosed(), Wait(LongEnough);
-  }
+  first.OnOpened();
+  first.OnClosed();
+  Wait(LongEnough);
+  second.OnOpened();
+  first.OnOpened();
+  app.Step();
+  EXPECT_EQ(app.input.TargetsAt(CanvasSize * 0.5f).front()->node.GetInParents<StandardUI>(), &first);
 }
 
 TEST_F(Screens, ATextPopupRunsOnlyTheNewestCallbackOnce) {

@@ -30,11 +30,6 @@ void PopUp::Dismiss(Node& object) {
   object.Hide();
 }
 
-void PopUp::Awake() {
-  static int count = 0;
-  tweenKey = "pop_up_" + std::to_string(count++);
-}
-
 void PopUp::OnShown() { Enter(); }
 
 void PopUp::OnHidden() {

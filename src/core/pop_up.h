@@ -1,11 +1,9 @@
 #pragma once
 
-#include <string>
-
-#include "engine/component.h"
+#include "core/tween_object.h"
 
 // Its object comes with a little jump whenever it is shown, and can go with a short fade.
-class PopUp : public Component {
+class PopUp : public TweenObject {
  public:
   // Show and hide an object, in this manner if it has one.
   static void Bring(Node& object);
@@ -13,7 +11,6 @@ class PopUp : public Component {
 
   void Leave();
 
-  void Awake() override;
   void OnShown() override;
   void OnHidden() override;
 
@@ -21,6 +18,5 @@ class PopUp : public Component {
   void Enter();
   void SetTouchable(bool isTouchable);
 
-  std::string tweenKey;
   bool isLeaving = false;
 };

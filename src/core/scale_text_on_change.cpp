@@ -3,8 +3,6 @@
 #include "engine/world.h"
 
 void ScaleTextOnChange::Awake() {
-  static int count = 0;
-  tweenKey = "scale_text_" + std::to_string(count++);
   originScale = node.scale;
   node.Get<Label>()->Changed.Add(Bind(*this, &ScaleTextOnChange::Swell));
 }

@@ -1,11 +1,10 @@
 #pragma once
 
-#include <string>
-
+#include "core/tween_object.h"
 #include "engine/label.h"
 
 // Makes the label of its node swell for a moment whenever its text changes.
-class ScaleTextOnChange : public Component {
+class ScaleTextOnChange : public TweenObject {
  public:
   explicit ScaleTextOnChange(float d = 0.2f, float s = 1.2f) : duration(d), targetScale(s) {}
 
@@ -18,5 +17,4 @@ class ScaleTextOnChange : public Component {
   float duration;
   float targetScale;
   Vec2 originScale;
-  std::string tweenKey;
 };

@@ -47,7 +47,8 @@ struct DialogFields {
   bool hasShade = true;  // Darkens the screen behind it.
 };
 // In the middle of the canvas, over a darkened screen. It pops up whenever it is shown; hide it to close it. Content
-// goes into the returned node, in its own coordinates: from y 92 on.
+// goes into the returned node, in its own coordinates: from y 92 on. AddDialog of scenes/parts/dialogs.h makes one that
+// answers the back key.
 Node& Dialog(Node& root, const DialogFields& fields);
 
 // One colour with the outline of all parts.
