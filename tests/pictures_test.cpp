@@ -67,6 +67,6 @@ TEST(Wardrobe, NamesTheRowOfAWrongDress) {
                                 "cast.json");
   const TableComplaints complaints;
   EXPECT_EQ(Wardrobe(icons).Dress(cast[0]).size(), 4u) << "the rest is still drawn";
-  ASSERT_FALSE(complaints.lines.empty());
-  EXPECT_EQ(complaints.lines[0], R"(cast.json, 7: "hat" is "cake", which is not among the wardrobe's parts)");
+  EXPECT_THAT(complaints.lines,
+              ElementsAre(R"(cast.json, 7: "hat" is "cake", which is not among the wardrobe's parts)"));
 }

@@ -38,3 +38,5 @@ if ! ninja -C "build/$folder" "${targets[@]}" >"$log" 2>&1; then
   tail -n 60 "$log" >&2
   exit 1
 fi
+# Faults in tables that the game can live with.
+if [ -s build/assets/faults.txt ]; then cat build/assets/faults.txt >&2; fi

@@ -11,11 +11,6 @@ std::vector<Bitmap> DrawSharp(const std::string& shapes, Rect area, const std::v
   return bitmaps;
 }
 
-std::vector<Bitmap> DrawFine(const std::string& shapes, Rect area, const std::vector<double>& densities) {
-  const double fine = std::max(densities.back(), 2.0);
-  return Halvings(DrawSvg(shapes, area, fine), fine, densities);
-}
-
 std::vector<Bitmap> Halvings(Bitmap bitmap, double pixelsPerUnit, const std::vector<double>& densities) {
   std::vector<Bitmap> bitmaps(densities.size());
   for (size_t i = densities.size(); i-- > 0;) {

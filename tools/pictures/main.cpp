@@ -18,6 +18,7 @@ namespace {
 void RemoveOthers(const std::vector<std::string>& sheets, const std::filesystem::path& folder) {
   std::set<std::string> names;
   for (const std::string& lines : sheets) {
+    if (lines.empty()) continue;
     const size_t start = std::string("sheet ").size();
     names.insert(lines.substr(start, lines.find(' ', start) - start));
   }
@@ -27,10 +28,17 @@ void RemoveOthers(const std::vector<std::string>& sheets, const std::filesystem:
   }
 }
 
+void Write(const std::filesystem::path& path, const std::vector<std::string>& texts) {
+  std::ofstream file(path, std::ios::binary);
+  for (const std::string& text : texts) file << text;
+  if (!file.flush()) throw std::runtime_error("cannot write " + path.string());
+}
+
 // Draws all pictures of the game that have changed.
 void BuildPictures() {
   const std::filesystem::path folder = AssetsFolder() / "sheets";
   std::filesystem::create_directories(folder);
+  TableComplaints complaints;
   const IconSets icons = IconSets::Read();
   const Wardrobe wardrobe(icons);
   const Table cast = ReadTable("looks/cast.json");
@@ -40,30 +48,26 @@ void BuildPictures() {
   for (auto more : {IconSheets(icons, wardrobe, cast), PartSheets(), EffectSheets(icons)})
     others.insert(others.end(), more.begin(), more.end());
 
-  std::vector<std::string> lines = BuildSheets(characters, folder);
+  std::vector<std::string> lines = BuildSheets(characters, folder, complaints.lines);
   const std::vector<SheetPlan> portraits = PortraitSheets(cast, characters, lines, folder);
   for (const auto& sheets : {others, portraits})
-    for (std::string& text : BuildSheets(sheets, folder)) lines.push_back(std::move(text));
+    for (std::string& text : BuildSheets(sheets, folder, complaints.lines)) lines.push_back(std::move(text));
 
   RemoveOthers(lines, folder);
-
-  const std::filesystem::path list = AssetsFolder() / "pictures.txt";
-  std::ofstream file(list, std::ios::binary);
-  for (const std::string& text : lines) file << text;
-  if (!file.flush()) throw std::runtime_error("cannot write " + list.string());
+  Write(AssetsFolder() / "pictures.txt", lines);
+  // What could be drawn is drawn. Whoever starts the game hears of the rest until it is mended.
+  std::set<std::string> faults;
+  for (const std::string& line : complaints.lines) faults.insert(line + "\n");
+  Write(AssetsFolder() / "faults.txt", {faults.begin(), faults.end()});
 }
 
 }  // namespace
 
 int main() {
-  const TableComplaints complaints;
   try {
     BuildPictures();
   } catch (const std::exception& error) {
     std::cerr << error.what() << "\n";
     return 1;
   }
-  // What could be drawn is drawn, but whoever changed the tables must hear of the rest.
-  for (const std::string& line : complaints.lines) std::cerr << line << "\n";
-  return complaints.lines.empty() ? 0 : 1;
 }

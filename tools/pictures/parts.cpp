@@ -59,10 +59,21 @@ std::string Whitened(const std::string& colour) {
   return result;
 }
 
+// Nobody overlooks this colour.
+constexpr const char* Wrong = "#ff00ff";
+
 // A picture that waits to be drawn.
 struct Plan {
   BakedPicture picture;
   std::string shapes;
+
+  std::string Recipe() const {
+    std::string recipe = Text(picture.name, " ", picture.size.x, " ", picture.size.y, " ", picture.pivot.x, " ",
+                              picture.pivot.y, shapes);
+    if (picture.borders)
+      for (const float border : *picture.borders) recipe += Text(" ", border);
+    return recipe;
+  }
 };
 
 class PartDrawer {
@@ -84,7 +95,12 @@ class PartDrawer {
     const TableRow palette = palettes.Row(row.Text("palette", "blocks"));
     if (!palette.Has(name)) row.Complain("colour", "is \"" + name + "\", which is not in its palette");
     std::vector<std::string> colours = palette.Texts(name);
-    colours.resize(3, "#ff00ff");
+    colours.resize(3, Wrong);
+    for (std::string& colour : colours) {
+      if (IsColour(colour)) continue;
+      palette.Complain(name, "holds \"" + colour + "\", which is no colour like \"#2e1b3c\"");
+      colour = Wrong;
+    }
     return colours;
   }
 
@@ -158,13 +174,12 @@ std::vector<SheetPlan> PartSheets() {
   std::vector<SheetPlan> sheets;
   for (const TableRow& group : file[0].Rows("sheets")) {
     SheetPlan sheet{.name = "ui-" + group.Name(), .densities = group.Numbers("densities"), .recipe = {}, .draw = {}};
+    if (sheet.densities.empty()) continue;
     const PartDrawer drawer(file[0], sheet.Grid());
     std::vector<Plan> plans;
     for (const TableRow& part : group.Rows("parts"))
       for (Plan& plan : drawer.Draw(part)) plans.push_back(std::move(plan));
-    for (const Plan& plan : plans)
-      sheet.recipe += Text(plan.picture.name, " ", plan.picture.size.x, " ", plan.picture.size.y, plan.shapes);
-    for (const double density : sheet.densities) sheet.recipe += Text(" ", density);
+    for (const Plan& plan : plans) sheet.recipe += plan.Recipe();
     sheet.draw = [plans, densities = sheet.densities] {
       std::vector<BakedPicture> pictures;
       for (const auto& [picture, shapes] : plans) {

@@ -111,6 +111,7 @@ std::vector<SheetPlan> PortraitSheets(const Table& cast, const std::vector<Sheet
   std::map<std::string, SheetPlan> sheets;
   std::map<std::string, std::vector<Puppet>> sets;
   for (size_t i = 0; i < cast.size(); ++i) {
+    if (lines[i].empty()) continue;
     const std::string id = SixDigits(cast[i].Name());
     const std::string set = "cards-" + id.substr(0, 3);
     sheets[set].recipe += layers[i].recipe;

@@ -40,11 +40,10 @@ std::string Changed(const std::string& text, const std::regex& pattern, Change c
 }
 
 // <icon name="noto:house" x="205" y="87" size="70" turn="0" flip="false"/>: an icon with its centre at x, y.
-std::string PlaceIcon(const IconSets& icons, const std::string& file, const std::string& tag) {
+std::string PlaceIcon(const IconSets& icons, const std::string& tag) {
   const Attributes icon = AttributesOf(tag);
   const auto name = icon.find("name");
-  if (name == icon.end() || !icons.Has(name->second))
-    throw std::runtime_error(file + ": no icon set has the icon of " + tag);
+  if (name == icon.end() || !icons.Has(name->second)) throw std::runtime_error("no icon set has the icon of " + tag);
   const double scale = Number(icon, "size") / 128;
   const bool isFlipped = icon.contains("flip") && icon.at("flip") == "true";
   // All other attributes belong to the drawing round the icon.
@@ -78,7 +77,7 @@ SheetPlan ScenerySheet(const IconSets& icons, const std::filesystem::path& path)
   std::ifstream file(path, std::ios::binary);
   std::string svg(std::istreambuf_iterator<char>(file), {});
   svg = Changed(svg, comment, [](const std::string&) { return ""; });
-  svg = Changed(svg, icon, [&](const std::string& tag) { return PlaceIcon(icons, path.filename(), tag); });
+  svg = Changed(svg, icon, [&](const std::string& tag) { return PlaceIcon(icons, tag); });
   std::string filters;
   svg = Changed(svg, outline, [&](const std::string& attribute) {
     filters += OutlineFilter(static_cast<int>(Number(AttributesOf(attribute), "outline")));
@@ -102,6 +101,13 @@ SheetPlan ScenerySheet(const IconSets& icons, const std::filesystem::path& path)
   return sheet;
 }
 
+// Says what is wrong when its turn comes to be drawn.
+SheetPlan BrokenSheet(const std::filesystem::path& path, const std::string& trouble) {
+  return {.name = "scenery-" + path.stem().string(), .densities = {1, 2}, .recipe = {}, .draw = [trouble] {
+            return throw std::runtime_error(trouble), std::vector<BakedPicture>();
+          }};
+}
+
 }  // namespace
 
 std::vector<SheetPlan> ScenerySheets(const IconSets& icons) {
@@ -110,6 +116,12 @@ std::vector<SheetPlan> ScenerySheets(const IconSets& icons) {
     if (entry.path().extension() == ".svg") files.push_back(entry.path());
   std::sort(files.begin(), files.end());
   std::vector<SheetPlan> sheets;
-  for (const auto& file : files) sheets.push_back(ScenerySheet(icons, file));
+  for (const auto& file : files) {
+    try {
+      sheets.push_back(ScenerySheet(icons, file));
+    } catch (const std::exception& error) {
+      sheets.push_back(BrokenSheet(file, error.what()));
+    }
+  }
   return sheets;
 }

@@ -101,9 +101,14 @@ void WriteSheets(const SheetPlan& sheet, const std::vector<BakedPicture>& pictur
   }
 }
 
+std::string Heading(const SheetPlan& sheet) {
+  std::string heading = "sheet " + sheet.name;
+  for (const double density : sheet.densities) heading += Text(" ", density);
+  return heading;
+}
+
 std::string Describe(const SheetPlan& sheet, const std::vector<BakedPicture>& pictures, const Layout& layout) {
-  std::string lines = "sheet " + sheet.name;
-  for (const double density : sheet.densities) lines += Text(" ", density);
+  std::string lines = Heading(sheet);
   for (size_t i = 0; i < pictures.size(); ++i) {
     const BakedPicture& picture = pictures[i];
     const Vec2 place = layout.places[i];
@@ -118,14 +123,14 @@ std::string Describe(const SheetPlan& sheet, const std::vector<BakedPicture>& pi
 std::string BuildSheet(const SheetPlan& sheet, const std::filesystem::path& folder) {
   // Beside the pictures stands what they were made from, and their lines.
   const std::filesystem::path note = folder / (sheet.name + ".txt");
-  const std::string digest = Digest(DigestOfThisProgram() + sheet.recipe) + "\n";
+  const std::string digest = Digest(DigestOfThisProgram() + Heading(sheet) + sheet.recipe) + "\n";
   if (const std::string last = ReadFile(note); last.starts_with(digest)) return last.substr(digest.size());
 
   const std::vector<BakedPicture> pictures = sheet.draw();
   const auto grid = static_cast<float>(sheet.Grid());
   const float gap = grid * std::ceil(2 / static_cast<float>(sheet.densities.front()) / grid);
   const Layout layout = Pack(pictures, gap, static_cast<float>(LargestSide / sheet.densities.back()));
-  if (layout.places.empty()) throw std::runtime_error("sheet " + sheet.name + " holds nothing or too much");
+  if (layout.places.empty()) throw std::runtime_error("it holds nothing or too much");
   WriteSheets(sheet, pictures, layout, folder);
   const std::string lines = Describe(sheet, pictures, layout);
   std::ofstream(note, std::ios::binary) << digest << lines;
@@ -141,18 +146,18 @@ int SheetPlan::Grid() const {
       return grid;
 }
 
-std::vector<std::string> BuildSheets(const std::vector<SheetPlan>& sheets, const std::filesystem::path& folder) {
+std::vector<std::string> BuildSheets(const std::vector<SheetPlan>& sheets, const std::filesystem::path& folder,
+                                     std::vector<std::string>& troubles) {
   std::vector<std::string> lines(sheets.size());
   std::atomic<size_t> next = 0;
-  std::exception_ptr trouble;
-  std::mutex troubleGuard;
+  std::mutex troublesGuard;
   const auto work = [&] {
     for (size_t i = next++; i < sheets.size(); i = next++) {
       try {
         lines[i] = BuildSheet(sheets[i], folder);
-      } catch (...) {
-        const std::lock_guard lock(troubleGuard);
-        trouble = std::current_exception();
+      } catch (const std::exception& error) {
+        const std::lock_guard lock(troublesGuard);
+        troubles.push_back(sheets[i].name + ": cannot be drawn, " + error.what());
       }
     }
   };
@@ -160,7 +165,6 @@ std::vector<std::string> BuildSheets(const std::vector<SheetPlan>& sheets, const
     std::vector<std::jthread> workers;
     for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); ++i) workers.emplace_back(work);
   }
-  if (trouble) std::rethrow_exception(trouble);
   return lines;
 }
 

@@ -39,7 +39,9 @@ struct Placed {
 };
 
 // Draws the sheets whose recipes have changed, on all cores, and returns the lines of each for the list of pictures.
-std::vector<std::string> BuildSheets(const std::vector<SheetPlan>& sheets, const std::filesystem::path& folder);
+// A sheet that cannot be drawn has none, and says why among the `troubles`.
+std::vector<std::string> BuildSheets(const std::vector<SheetPlan>& sheets, const std::filesystem::path& folder,
+                                     std::vector<std::string>& troubles);
 
 // What the lines of a sheet say.
 std::vector<Placed> PlacedPictures(const std::string& lines);

@@ -36,6 +36,10 @@ void Replace(std::string& text, const std::string& word, const std::string& by) 
     text.replace(at, word.size(), by);
 }
 
+bool IsColour(const std::string& text) {
+  return text.size() == 7 && text[0] == '#' && text.find_first_not_of("0123456789abcdefABCDEF", 1) == std::string::npos;
+}
+
 std::string WithInkLine(const std::string& shapes, double width, const std::string& backing) {
   // Equal filters have equal names, so that it does not matter which of them an element finds.
   const std::string id = Text("ink-", width, "-", backing.empty() ? "" : backing.substr(1));

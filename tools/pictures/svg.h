@@ -23,6 +23,9 @@ void Replace(std::string& text, const std::string& word, const std::string& by);
 // The dark line round every sticker.
 inline constexpr const char* Ink = "#2e1b3c";
 
+// As in "#2e1b3c".
+bool IsColour(const std::string& text);
+
 // A line of ink round the outer edge. With a `backing`, gaps up to 20 units wide are closed with that colour.
 std::string WithInkLine(const std::string& shapes, double width, const std::string& backing = "");
 

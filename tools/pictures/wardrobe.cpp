@@ -1,5 +1,7 @@
 #include "wardrobe.h"
 
+#include <optional>
+
 #include "svg.h"
 
 namespace {
@@ -17,7 +19,11 @@ Vec2 Point(const TableRow& row, const char* field, Vec2 fallback = {}) {
 class Fitting {
  public:
   Fitting(const IconSets& icons, const TableRow& wardrobe, const TableRow& character, double scale)
-      : icons(icons), wardrobe(wardrobe), character(character), scale(scale), shape(Find("shapes", "shape")) {}
+      : icons(icons),
+        wardrobe(wardrobe),
+        character(character),
+        scale(scale),
+        shape(Find("shapes", "shape").value_or(wardrobe.Row("shapes").Row("human"))) {}
 
   std::string Back() const { return Part("back", Point(shape, "back")); }
   std::string Off() const {
@@ -31,17 +37,20 @@ class Fitting {
 
  private:
   std::string Arm(const char* thing) const {
-    const bool isBare = character.Has(thing) && Find("parts", thing).Bool("bare", false);
+    const std::optional<TableRow> part = Find("parts", thing);
+    const bool isBare = part && part->Bool("bare", false);
     const std::string fist = isBare ? "" : Painted(shape.Text("fist", ""));
     return Painted(shape.Text("arm", "")) + Part(thing, Point(shape, "hand")) + fist;
   }
 
   // What the character's field names in one of the wardrobe's lists.
-  TableRow Find(const char* list, const char* field) const {
+  std::optional<TableRow> Find(const char* list, const char* field) const {
+    const std::string name = character.Text(field, "");
+    if (name.empty()) return {};
     const TableRow rows = wardrobe.Row(list);
-    const std::string name = character.Text(field);
-    if (!rows.Has(name)) character.Complain(field, "is \"" + name + "\", which is not among the wardrobe's " + list);
-    return rows.Row(name);
+    if (rows.Has(name)) return rows.Row(name);
+    character.Complain(field, "is \"" + name + "\", which is not among the wardrobe's " + list);
+    return {};
   }
 
   std::string Painted(std::string shapes) const {
@@ -53,11 +62,16 @@ class Fitting {
   }
 
   std::string Part(const char* field, Vec2 anchor) const {
-    if (!character.Has(field)) return "";
-    const TableRow part = Find("parts", field);
+    const std::optional<TableRow> found = Find("parts", field);
+    if (!found) return "";
+    const TableRow& part = *found;
     const double size = part.Double("size", 128) / 128;
     const Vec2 grip = Point(part, "grip", {64, 64});
-    const Colouring colouring{part.Double("hue", 0), part.Double("sat", 1), part.Text("wash", "#ffffff")};
+    Colouring colouring{part.Double("hue", 0), part.Double("sat", 1), part.Text("wash", "#ffffff")};
+    if (!IsColour(colouring.wash)) {
+      part.Complain("wash", "is no colour like \"#2e1b3c\"");
+      colouring.wash = "#ffffff";
+    }
 
     std::string shapes = Recoloured(Drawing(part), colouring);
     if (const std::string cut = part.Text("cut", ""); !cut.empty())
@@ -89,7 +103,8 @@ class Fitting {
 Wardrobe::Wardrobe(const IconSets& icons) : icons(icons), file(ReadAsOneRow("looks/wardrobe.json")) {}
 
 std::vector<Layer> Wardrobe::Dress(const TableRow& character) const {
-  const double scale = character.Double("scale");
+  const double wanted = character.Double("scale");
+  const double scale = wanted > 0 ? wanted : 1;
   const Fitting fitting(icons, file[0], character, scale);
   std::vector<Layer> layers = {{"back", fitting.Back()},
                                {"off", fitting.Off()},
