@@ -23,7 +23,7 @@ class TestBattle {
           battle->enemy.getOppositionPlate = [this] { return &Own(); };
         },
         {});
-    battle->hand.Deck().Init(std::make_shared<Deck>(Deck{CardId::NeuPizzaBoy}));
+    battle->hand.Deck().Init(Deck{CardId::NeuPizzaBoy});
     Run(0.1f);
   }
 

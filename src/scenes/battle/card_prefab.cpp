@@ -3,7 +3,7 @@
 #include "board/card_animation.h"
 #include "board/card_touch.h"
 #include "scenes/battle/orders.h"
-#include "scenes/card_look.h"
+#include "scenes/parts/cards.h"
 
 namespace {
 
@@ -46,7 +46,7 @@ class CardFaceView : public Component {
 
  private:
   void Refresh() {
-    if (card->Id() != CardId::Undefined) face.Show(LookOf(card->Id()));
+    if (card->Id() != CardId::Undefined) face.Show(card->Id());
   }
 
   parts::CardFaceParts face;
