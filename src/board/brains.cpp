@@ -49,3 +49,11 @@ void BulkController::SpawnBulk(Vec2 place, const Number& totalValue, SpawnPatter
                                            random.Float(SpeedModMin, SpeedModMax));
   }
 }
+
+Number BulkController::InFlight() {
+  Number sum;
+  bulkPool.DoAll([&](PoolObject& brains) {
+    if (brains.IsActive()) sum += static_cast<Brains&>(brains).Count();
+  });
+  return sum;
+}

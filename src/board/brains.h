@@ -17,6 +17,7 @@ class Brains : public PoolObject {
  public:
   void OnCreated(int poolId) override { tweenKey = "brains_" + std::to_string(poolId); }
   void Init(const Number& value, Vec2 place, BulkCollector& target, float speedMod);
+  const Number& Count() const { return count; }
 
  private:
   Routine GoTo(float speedMod);
@@ -40,6 +41,7 @@ class BulkController : public Component {
   void Awake() override;
 
   void SpawnBulk(Vec2 place, const Number& totalValue, SpawnPattern pattern);
+  Number InFlight();  // All that has not arrived yet.
   BulkCollector& Collector() const { return *settings.bulkCollector; }
 
  private:
