@@ -1,6 +1,6 @@
 #pragma once
 
-#include <map>
+#include <utility>
 
 #include "modes/endless_reward.h"
 #include "modes/endless_save.h"
@@ -15,8 +15,6 @@ struct EndlessSettings {
   int bossTimerMinIndex = 0;  // Bosses of later waves are fought against the clock.
   int bossIdeaDropChance = 0;
   int extraBrainsChance = 0;
-
-  static EndlessSettings Read();
 };
 
 // The way out of a boss wave that is too hard, and back to it.
@@ -28,11 +26,11 @@ class EndlessGameplay : public GameplayPVE {
   EndlessGameplay(Board parts, Settings scene, EndlessSettings numbers);
 
   void Awake() override;
+  void Start() override;
   void OnAppPaused(bool paused) override;
-  void OnAppQuitting() override { SaveCurrentProgress(); }
 
   // --- The run
-  void StartGame();  // The player sends the first wave.
+  void StartGame();  // The player sends for the first wave.
   void StartGameAtIndex(int waveIndex);
   void GoHomeScreen() override;
   void SetGameplaySpeed(float value) override;
@@ -41,27 +39,27 @@ class EndlessGameplay : public GameplayPVE {
   bool IndexIsBossWave(int waveIndex) const;
   const WorldProgressData& GetWorldProgressData(int stage) const;
 
-  // --- Away from the boss to the wave before it, again and again, and back
+  // --- Away from a boss to the wave before it, again and again, and back
   BossEscape Escape() const { return escape; }
-  void RepeatPreviousWaveClicked();
-  bool DoRepeatPreviousWave();
+  bool DoRepeatPreviousWave();  // Refused while the boss wave is still arriving.
   void StopRepeatPreviousWave();
 
   // --- Saving
   void SaveCurrentProgress();
   void SetOfflineSavingActive(bool active) { offlineSavingActive = active; }
-  // A feature that keeps something of its own with the run.
+  // A feature that keeps something of its own with the run, as JSON. Restored in the order in which they are added.
   struct SavedFeature {
+    std::string name;
     std::function<std::string()> save;
     std::function<void(const std::string& json)> restore;
   };
-  void KeepWithRun(const std::string& name, SavedFeature feature) { savedFeatures[name] = std::move(feature); }
+  void KeepWithRun(SavedFeature feature) { savedFeatures.push_back(std::move(feature)); }
 
   // --- What kills are worth
   double GetTotalBrainsGainAdditive() const;
   double GetTotalBossBrainsGainAdditive() const;
   EndlessReward& CurrentReward() { return currentReward; }
-  // The reward is being paid: the saved run goes at once, so that it cannot be paid again. False for a second time.
+  // The reward is being paid. The saved run goes at once, so that it cannot be paid again: false for a second time.
   [[nodiscard]] bool BeginPrestige();
   void OnPrestigeActivated();  // It has been paid and shown: the run is over.
 
@@ -80,7 +78,7 @@ class EndlessGameplay : public GameplayPVE {
   Event<> BrainsCollected, PrestigeActivated, EscapeChanged;
   Event<BossBadgeId> BossWaveCleared;
   Event<Vec2, int> TicketsDropped;  // Where, how many. They are the player's already.
-  // A saved run goes on, or the player comes back to it: pays for the time away.
+  // The player is back in a saved run: pays for the time away.
   Event<const SavedEndlessRun&> CameBack;
 
  protected:
@@ -93,15 +91,22 @@ class EndlessGameplay : public GameplayPVE {
   Number GetBrainTargetValue(int level) const override;
 
  private:
+  bool IsBossStage(int stage) const { return endless.stagePerBoss > 0 && stage % endless.stagePerBoss == 0; }
   std::shared_ptr<WaveData> FetchEndlessWaveData();
   void FillWaveQueue();
   void OnRepeatWave();
   void SetEscape(BossEscape value);
-  bool LoadEndlessProgress();
-  void DropBrains(const Card& card);
-  void ClearBossWave(const Card& card);
-  void GiveTickets(const Card& card);
-  void GiveBonusIdeas(const Card& card);
+
+  void LoadEndlessProgress(const SavedEndlessRun& run);
+  void ResolveOfflineRewards();
+  BoardData BoardToSave() const;
+  EndlessGameData GameToSave() const;
+
+  void WireGains();
+  void DropBrains(Vec2 place, bool isBoss);
+  void ClearBossWave(Vec2 place);
+  void GiveTickets(Vec2 place);
+  void GiveBonusIdeas(Vec2 place);
   bool IsTicketAvailable() const;
   int TicketDropCount() const;
   void OnBrainsCollected(const Number& count);
@@ -114,6 +119,6 @@ class EndlessGameplay : public GameplayPVE {
   bool brainDropActive = true;
   bool offlineSavingActive = true;
   bool hasPrestiged = false;
-  bool bossGainTouched = false;
-  std::map<std::string, SavedFeature> savedFeatures;
+  bool isBossGainInForce = false;  // From the first change of its percentages on.
+  std::vector<SavedFeature> savedFeatures;
 };

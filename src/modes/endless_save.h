@@ -15,7 +15,7 @@ struct EndlessGameData {
   int pendingDraw = 0;
   double dateSecond = 0;  // When it was saved: local time since 1970.
   LevelBoostRawData levelBoost;
-  std::map<std::string, std::string> features;  // What they keep of the run, each as JSON under its name.
+  std::map<std::string, std::string> features;  // What features keep of the run, each as JSON under its name.
 
   std::string ToJson() const;
   static std::optional<EndlessGameData> FromJson(const std::string& text);

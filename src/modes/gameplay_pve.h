@@ -42,7 +42,6 @@ class GameplayPVE : public Component, public Single<GameplayPVE> {
     bool disableCardUpgrade = false;
   };
   GameplayPVE(Board parts, Settings scene);
-  ~GameplayPVE() override;
 
   void Awake() override;
   void Start() override;
@@ -67,31 +66,30 @@ class GameplayPVE : public Component, public Single<GameplayPVE> {
   LevelProjection LevelBoostAvailableCount(int limit = std::numeric_limits<int>::max()) const;
   void AddLevelBoost(LevelBoostType type, int value);
   LevelBoost& Boosts() { return levelBoost; }
+  const LevelBoost& Boosts() const { return levelBoost; }
 
   // --- The boss timer
   void StartBossTimer();
-  void ResetBossTimer();
+  void ResetBossTimer();  // Also ends the boss's look of the world.
   void SetBossTimerActive(bool active) { bossTimerActive = active; }
   void SetBossTime(float seconds);
-  void UpdateBossTimer();       // Takes up a changed bonus.
-  float BossTimerFill() const;  // The share that is left; 0 hides the bar.
+  void UpdateBossTimer();                                // Takes up a changed bonus.
+  float BossTimerFill() const { return bossTimerFill; }  // The share that is left; 0 hides the bar.
   float BossSecondsLeft() const { return currentBossDuration - bossTimer; }
   bool IsBossWave() const { return isBossWave; }
 
-  // --- Time and hands
+  // --- Time
   virtual void SetGameplaySpeed(float value) { currentGameplaySpeed = value; }
   float GameplaySpeed() const { return currentGameplaySpeed; }
   void SetActionReady(bool active);  // While false, no card acts.
 
   // --- What others look at
-  Board& Parts() { return board; }
+  const Board& Parts() const { return board; }
   const Settings& Scene() const { return settings; }
   ProgressionController& Progression() { return progression; }
-  const WorldLook& Look() const { return look; }
+  const WorldLook& Look() const { return *look; }
   // Tap, enemy, hand and mode: artifacts and research find here what they strengthen.
   const std::vector<Ref<Component>>& Controllers() const { return controllers; }
-  template <class T>
-  T* GetController() const;
 
   // --- What the player's collections add to every battle, in percent
   void SetArtifactBonus(double percent);   // Damage of taps and own cards.
@@ -101,7 +99,7 @@ class GameplayPVE : public Component, public Single<GameplayPVE> {
   std::function<void()> overrideBossTimerEnd;
   AddictiveBonusPack bossDurationBonus;  // Seconds.
 
-  // Raised when a battle starts, before the first card is drawn: artifacts and research apply themselves here.
+  // A battle begins, nothing has been drawn yet: artifacts and research apply themselves here.
   static Event<GameplayPVE&> BattleStarts;
 
   Event<> BrainsChanged;  // What is held, or the price.
@@ -118,10 +116,10 @@ class GameplayPVE : public Component, public Single<GameplayPVE> {
   virtual void OnStartGame();
   virtual void OnIndexChanged(int /*value*/) {}
   virtual void OnBossWaveStart();
-  virtual void OnNormalWaveStart();
+  virtual void OnNormalWaveStart() { progression.SetBossFightEffect(false); }
   virtual void OnBossTimerEnded() {}
   virtual void OnEnemyDied(Card& card, bool forceKill);
-  virtual void OnCleanNewWave();
+  virtual void OnCleanNewWave() { SetIndex(disableIndexIncrementOnNewWave ? index : index + 1); }
 
   void RefreshTargetValue();
   void SetIsBossWave(bool value);
@@ -130,28 +128,28 @@ class GameplayPVE : public Component, public Single<GameplayPVE> {
   EnemyController& Enemy() const { return *board.enemy; }
 
   Settings settings;
-  Board board;
+  const Board board;
   int index = 0;
-  const WorldProgressData* world = nullptr;
   bool gameStarted = false;
   bool hasStopped = false;
 
  private:
   void WireEnemy();
   void WireHand();
+  void AddCollectionBuffs();
   void SetLook(const WorldLook& newLook);
-  void OnNewEnemy(Card& card);
-  void OnNewWave(WaveData& wave);
+  void OnWaveHealthModified() { isProgressStale = true; }
   void OnWaveCleared() { WaveCleared.Raise(); }
   void OnCardsListModified();
-  void OnEnemyPlateModified(CardBuffType type);
   void UpdateProgressionController();
-  void UpdateTimer(float seconds);
+  void AdvanceBossTimer(float seconds);
 
   ProgressionController progression;
+  bool isProgressStale = false;
   LevelBoost levelBoost;
   std::vector<Ref<Component>> controllers;
-  WorldLook look;
+  const WorldProgressData* world;
+  const WorldLook* look;
   Number currentBrains;
   Number targetValue;
   int currentShareLevel = 0;
@@ -159,14 +157,7 @@ class GameplayPVE : public Component, public Single<GameplayPVE> {
   bool isBossWave = false;
   bool bossTimerActive = false;
   float bossTimer = 0;
+  float bossTimerFill = 0;
   float currentBossDuration;
   int artifactTapDamageId = NoBuff, artifactDamageId = NoBuff, cardsListHealthId = NoBuff;
 };
-
-template <class T>
-T* GameplayPVE::GetController() const {
-  for (const Ref<Component>& controller : controllers) {
-    if (T* found = dynamic_cast<T*>(controller.Get())) return found;
-  }
-  return nullptr;
-}

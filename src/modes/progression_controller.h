@@ -6,16 +6,14 @@
 // What the wave bar on top of a battle shows. The mode drives it; the bar draws all of it whenever it changes.
 class ProgressionController {
  public:
-  void StartNewProgress(const Number& full);
   void SetProgress(const Number& current, const Number& max);
-  float Fill() const { return fill; }  // 0 to 1. Without a maximum it stays as it was.
-
-  void InitWavePlots(int count);
-  void SetWaveNumber(int value);
+  void InitWavePlots(int count) { Set(wavePlotCount, count); }
+  void SetWaveNumber(int value) { Set(waveNumber, value); }
   void SetStageNumber(int value, bool nextIsBoss);
-  void SetHealthBarActive(bool active);
-  void SetBossFightEffect(bool active);
+  void SetHealthBarActive(bool active) { Set(healthBarActive, active); }
+  void SetBossFightEffect(bool active) { Set(bossFightEffect, active); }
 
+  float Fill() const { return fill; }  // 0 to 1. Without a maximum it stays as it was.
   int WavePlotCount() const { return wavePlotCount; }
   int WaveNumber() const { return waveNumber; }  // So many dots are lit.
   int StageNumber() const { return stageNumber; }
@@ -28,7 +26,11 @@ class ProgressionController {
 
  private:
   template <class T>
-  void Set(T& value, T newValue);
+  void Set(T& value, T newValue) {
+    if (value == newValue) return;
+    value = newValue;
+    Changed.Raise();
+  }
 
   float fill = 0;
   int wavePlotCount = 0;
