@@ -11,3 +11,4 @@ void BuildPermissionGate(Node& root);
 void BuildGates(Node& root);
 void BuildTitle(Node& root);
 void BuildDeck(Node& root);
+void BuildEndless(Node& root);

@@ -1,0 +1,64 @@
+#include "board/player_deck.h"
+#include "core/world_environment.h"
+#include "engine/table.h"
+#include "modes/endless_gameplay.h"
+#include "scenes/battle/battlefield.h"
+#include "scenes/battle/orders.h"
+#include "scenes/scene_builders.h"
+
+namespace {
+
+// The world behind the board follows the run.
+class EndlessWorld : public Component {
+ public:
+  EndlessWorld(EndlessGameplay& run, WorldEnvironment& behind) : mode(run), environment(behind) {
+    run.LookChanged.Add(Bind(*this, &EndlessWorld::OnLookChanged));
+  }
+  void Start() override { environment->SetEnvironmentDirect(mode->Look().picture, {}, mode->Look().music); }
+
+ private:
+  void OnLookChanged() { environment->SetEnvironment(mode->Look().picture, {}, mode->Look().music); }
+
+  Ref<EndlessGameplay> mode;
+  Ref<WorldEnvironment> environment;
+};
+
+WorldEnvironment& AddWorld(Node& root) {
+  Node& world = root.AddChild("world");
+  world.size = {1280, 720};
+  world.order = order::World;
+  return world.Add<WorldEnvironment>();
+}
+
+EndlessSettings ReadRun(const TableRow& row) {
+  return {.stagePerBoss = row.Int("stagePerBoss"),
+          .stagePerWorld = row.Int("stagePerWorld"),
+          .defaultStageId = row.Int("defaultStageId"),
+          .defaultIndex = row.Int("defaultIndex"),
+          .bossTimerMinIndex = row.Int("bossTimerMinIndex"),
+          .bossIdeaDropChance = row.Int("bossIdeaDropChance"),
+          .extraBrainsChance = row.Int("extraBrainsChance")};
+}
+
+GameplayPVE::Settings ReadScene(const TableRow& row) {
+  return {.autoCardsAtFirst = row.Int("autoCardsAtFirst"), .baseBossDuration = row.Float("baseBossDuration")};
+}
+
+}  // namespace
+
+// The mode comes last: it wires up what stands already.
+void BuildEndless(Node& root) {
+  WorldEnvironment& environment = AddWorld(root);
+  BulkCollector& collector = root.AddChild("brains counter").Add<BulkCollector>();
+  const Battlefield battlefield = BuildBattlefield(root, {.brainsCollector = collector});
+
+  const Table table = ReadAsOneRow("modes/endless.json");
+  auto& mode =
+      root.AddChild("mode").Add<EndlessGameplay>(GameplayPVE::Board{.hand = battlefield.hand,
+                                                                    .enemy = battlefield.enemy,
+                                                                    .drawLimit = battlefield.drawLimit,
+                                                                    .brains = battlefield.brains,
+                                                                    .tap = nullptr},
+                                                 ReadScene(table[0].Row("scene")), ReadRun(table[0].Row("run")));
+  root.Add<EndlessWorld>(mode, environment);
+}

@@ -1,0 +1,314 @@
+#include <gtest/gtest.h>
+
+#include <set>
+#include <tuple>
+
+#include "board/brains.h"
+#include "board/enemy_controller.h"
+#include "board/hand_controller.h"
+#include "board/player_deck.h"
+#include "cards/card_identity.h"
+#include "core/scene_transition_controller.h"
+#include "data/player_data_controller.h"
+#include "engine/app.h"
+#include "engine/preferences.h"
+#include "engine/random.h"
+#include "engine/table.h"
+#include "modes/boss_waves.h"
+#include "modes/endless_gameplay.h"
+#include "modes/enemy_tree.h"
+#include "modes/generic_wave_composer.h"
+#include "scenes/all_scenes.h"
+#include "scenes/long_lived.h"
+#include "scenes/scene_builders.h"
+
+namespace {
+
+// The endless run as the player has it, on a new record.
+class Endless : public testing::Test {
+ protected:
+  Endless() : app({.hasWindow = false, .preferences = {}}) {
+    Preferences::Get().DeleteAll();
+    Random::Game().Seed(1);
+    AddAllScenes(app.scenes);
+    MakeLongLivedObjects();
+    Enter();
+  }
+  ~Endless() override { Preferences::Get().DeleteAll(); }
+
+  void Enter() {
+    app.world.ReplaceScene(BuildEndless, {});
+    Run(0.1f);
+  }
+  void Run(float seconds) {
+    for (float t = 0; t < seconds; t += 1 / 60.f) app.Step();
+  }
+
+  static EndlessGameplay& Mode() { return static_cast<EndlessGameplay&>(*GameplayPVE::Instance()); }
+  static EnemyController& Enemy() { return *Mode().Parts().enemy; }
+  static HandController& Hand() { return *Mode().Parts().hand; }
+  static PlayerDataController& Player() { return *PlayerDataController::Instance(); }
+  static Number Price() { return Mode().TargetValue(); }
+
+  // Waits until the wave stands, fells it and lets the next one come.
+  void FellWave() {
+    while (!Enemy().IsWaveReady()) app.Step();
+    for (const Plate* plate : Enemy().Grid().GetOccupiedPlates()) {
+      if (plate->Target()) plate->Target()->KillThis(false);
+    }
+    Run(1.2f);
+  }
+  static bool IsBossWave() { return Enemy().CurrentWave()->bossBadgeId != BossBadgeId::Undefined; }
+
+  App app;
+};
+
+// --- The difficulty curve
+
+TEST(GenericWaveComposer, TheCurveOfDifficulty) {
+  const struct {
+    int index;
+    double factor;
+    int level;
+    double bossAttack;
+    double bossHealth;
+  } cases[] = {
+      {-1, 0.499, 1, 1.6, 1.005},   {0, 0.5, 1, 1.6, 1.005},       {24, 0.524, 2, 1.6, 1.01},
+      {25, 0.55, 2, 1.6, 1.02},     {499, 1.474, 34, 1.6, 1.36},   {500, 12.5, 34, 2.7, 1.37},
+      {512, 12.512, 34, 2.7, 1.37}, {513, 12.513, 35, 2.7, 1.375}, {2512, 830.512, 188, 12.1, 2.94},
+  };
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.index);
+    EXPECT_NEAR(GenericWaveComposer::GetStatsFactor(c.index), c.factor, 1e-9);
+    EXPECT_EQ(GenericWaveComposer::GetLevelIndex(c.index), c.level);
+    EXPECT_NEAR(GenericWaveComposer::GetBossAttackMultiplier(c.index), c.bossAttack, 1e-9);
+    EXPECT_NEAR(GenericWaveComposer::GetBossHealthMultiplier(c.index), c.bossHealth, 1e-6);
+  }
+}
+
+TEST(PrestigeRewardComposer, IdeasByCompletedStages) {
+  const std::pair<int, int> cases[] = {{-5, 0},    {29, 0},     {30, 1},      {49, 24},     {50, 40},      {60, 59},
+                                       {100, 129}, {999, 1673}, {1000, 1689}, {2000, 3847}, {10000, 36739}};
+  for (const auto& [stages, ideas] : cases) {
+    EXPECT_EQ(PrestigeRewardComposer::GetRewardCountByStageCompleted(stages), ideas) << stages;
+  }
+}
+
+// --- Waves
+
+TEST_F(Endless, EveryBossBringsItsEscortsOntoPlatesOfTheirOwn) {
+  std::set<BossBadgeId> badges;
+  for (const int world : {0, 3, 4, 6}) {
+    for (const CardId boss : EnemyTree::Boss(world)) {
+      for (int attempt = 0; attempt < 20; ++attempt) {
+        SCOPED_TRACE(ToName(boss));
+        const BossWave wave = ComposeBossWave(boss, Enemy().Grid(), world, 24);
+        std::set<int> plates;
+        bool hasBoss = false;
+        for (const EnemyInWaveData& enemy : wave.enemies) {
+          plates.insert(enemy.plateId);
+          hasBoss |= enemy.id == boss;
+        }
+        EXPECT_EQ(plates.size(), wave.enemies.size());
+        EXPECT_TRUE(hasBoss);
+        badges.insert(wave.badge);
+      }
+    }
+  }
+  EXPECT_EQ(badges.size(), 14u);
+}
+
+TEST_F(Endless, WavesFollowEachOtherAndEveryFifthStageEndsWithABoss) {
+  Mode().StartGame();
+  EXPECT_EQ(Mode().Index(), 0);
+  EXPECT_EQ(Mode().StageId(), 1);
+  for (int index = 0; index < 26; ++index) {
+    SCOPED_TRACE(index);
+    EXPECT_EQ(Mode().Index(), index);
+    EXPECT_EQ(Mode().StageId(), index / 5 + 1);
+    EXPECT_EQ(Mode().Progression().WaveNumber(), index % 5 + 1);
+    EXPECT_EQ(IsBossWave(), index == 24);
+    EXPECT_EQ(Mode().BossTimerFill() > 0, index == 24);
+    FellWave();
+  }
+  EXPECT_EQ(Mode().Escape(), BossEscape::Hidden);
+}
+
+TEST_F(Endless, ATimeOutLeavesTheBossUntilThePlayerGoesBack) {
+  Mode().StartGameAtIndex(23);
+  FellWave();
+  EXPECT_TRUE(IsBossWave());
+  const WaveData* boss = Enemy().CurrentWave();
+  const Number health = boss->TotalMaxHealth();
+
+  Mode().SetBossTime(0.1f);  // Over while the wave is still arriving.
+  Run(0.5f);
+  EXPECT_EQ(Mode().Escape(), BossEscape::LeaveBoss);
+  while (!Enemy().IsWaveReady()) app.Step();
+  Run(1.5f);
+  EXPECT_EQ(Mode().Escape(), BossEscape::GoToBoss);
+  EXPECT_EQ(Mode().BossTimerFill(), 0);
+  for (int i = 0; i < 3; ++i) {
+    EXPECT_EQ(Mode().Index(), 23);
+    EXPECT_FALSE(IsBossWave());
+    FellWave();
+  }
+
+  Mode().SetBossTime(35);
+  while (!Enemy().IsWaveReady()) app.Step();
+  Mode().StopRepeatPreviousWave();
+  Run(1.2f);
+  EXPECT_EQ(Mode().Index(), 24);
+  EXPECT_EQ(Enemy().CurrentWave(), boss);
+  EXPECT_EQ(boss->TotalCurrentHealth(), health);
+  FellWave();
+  EXPECT_EQ(Mode().Index(), 25);
+}
+
+TEST_F(Endless, TheRunComesThroughTheUnlockedWorldsAndStartsOver) {
+  const struct {
+    int bestIndex;
+    int stage;
+    int world;
+  } cases[] = {{0, 1, 0},     {0, 11, 0},    {1000, 10, 0}, {1000, 11, 3},
+               {1000, 21, 0}, {2500, 31, 4}, {2500, 40, 4}, {2500, 41, 0}};
+  for (const auto& c : cases) {
+    Player().SetMaxEndlessIndex(c.bestIndex);
+    EXPECT_EQ(Mode().GetWorldProgressData(c.stage).worldId, c.world) << c.bestIndex << ", stage " << c.stage;
+  }
+}
+
+// --- Brains
+
+TEST_F(Endless, ShareLevelsCostWhatEachOfThemCosts) {
+  const Number first = Price();
+  Mode().SetBrainsCount(first - Number(0.01));
+  Mode().AddLevelBoost(LevelBoostType::Health, 1);
+  EXPECT_EQ(Mode().CurrentShareLevel(), 1);
+
+  Mode().SetBrainsCount(first);
+  Mode().AddLevelBoost(LevelBoostType::Health, 10);
+  EXPECT_EQ(Mode().CurrentShareLevel(), 2);
+  EXPECT_TRUE(Mode().CurrentBrains().IsZero());
+  EXPECT_EQ(Mode().Boosts().GetTypeLevel(LevelBoostType::Health), 1);
+
+  Mode().SetBrainsCount(Number(100));
+  const LevelProjection all = Mode().LevelBoostAvailableCount();
+  for (int i = 0; i < all.jumpIndex; ++i) Mode().AddLevelBoost(LevelBoostType::SkorDamage, 1);
+  EXPECT_EQ(Mode().CurrentShareLevel(), 2 + all.jumpIndex);
+  EXPECT_NEAR(Mode().CurrentBrains().ToDouble(), all.brainsLeft.ToDouble(), 1e-9);
+  EXPECT_FALSE(Mode().LevelBoostAvailable());
+}
+
+TEST_F(Endless, KillsPayByTheirGains) {
+  Mode().StartGame();
+  const auto earned = [&] {
+    Mode().SetBrainsCount(Number(0));
+    while (!Enemy().IsWaveReady()) app.Step();
+    Enemy().Grid().GetOccupiedPlates().at(0)->Target()->KillThis(false);
+    Run(1.2f);
+    return Mode().CurrentBrains().ToDouble();
+  };
+  EXPECT_NEAR(earned(), 1.4, 1e-6);
+  Bonus artifact(BonusType::Artifact, 50);
+  Mode().SkorBrainsGainBonus.AddBonus(artifact);
+  Mode().SkorBrainsGainBuff.AddBuff(100, BonusType::EndlessCard);
+  EXPECT_NEAR(earned(), 1.4 * 1.5 * 2, 1e-6);
+  Mode().ExtraBrainsChance.AddBuff(100, BonusType::EndlessCard);
+  EXPECT_NEAR(earned(), 1.4 * 1.5 * 2 * 10, 1e-6);
+}
+
+// --- Saving
+
+TEST_F(Endless, WhenARunIsSaved) {
+  const struct {
+    const char* name;
+    bool isSaved;
+    std::function<void()> leave = [] {};
+    bool isStarted = true;
+  } cases[] = {
+      {.name = "a run", .isSaved = true},
+      {.name = "nobody has sent for the first wave", .isSaved = false, .isStarted = false},
+      {.name = "the first lessons", .isSaved = false, .leave = [] { Mode().SetOfflineSavingActive(false); }},
+      {.name = "a prestige is being paid", .isSaved = false, .leave = [] { std::ignore = Mode().BeginPrestige(); }},
+      {.name = "the board is cleared away", .isSaved = false, .leave = [] { Mode().StopGameplayPVE(); }},
+  };
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.name);
+    ClearEndlessData();
+    Enter();
+    if (c.isStarted) Mode().StartGame();
+    c.leave();
+    app.SetPaused(true);
+    EXPECT_EQ(PlayerDataController::EndlessProgressExist(), c.isSaved);
+    app.SetPaused(false);
+  }
+}
+
+TEST_F(Endless, APrestigeIsPaidOnce) {
+  Mode().StartGame();
+  Mode().SaveCurrentProgress();
+  EXPECT_TRUE(Mode().BeginPrestige());
+  EXPECT_FALSE(Mode().BeginPrestige());
+  EXPECT_FALSE(PlayerDataController::EndlessProgressExist());
+}
+
+TEST_F(Endless, ARunGoesOnInTheMiddleOfAWave) {
+  Run(2);
+  Mode().StartGameAtIndex(12);
+  const int dealt = Hand().CardsInHandCount();
+  while (Hand().CardsInHandCount() == dealt) {
+    Hand().DeployCardRandomly(CardType::Undefined, DeployType::DeployOnly);
+    app.Step();
+  }
+  Run(2);
+  Mode().SetHandLevel(7, true);
+  Mode().Boosts().SetLevel(LevelBoostType::SkorDamage, 4);
+  Hand().Grid().GetOccupiedPlates().at(0)->Target()->SetHealthPercent(0.25f);
+  Mode().SetBrainsCount(Price() * 0.5);
+  Mode().Parts().drawLimit->SetCurrentCount(2);
+  // Felled a moment before: its brains are still in the air.
+  Enemy().Grid().GetOccupiedPlates().at(0)->Target()->KillThis(false);
+  const Number brains = Mode().CurrentBrains() + Mode().Parts().brains->InFlight();
+  EXPECT_GT(brains, Mode().CurrentBrains());
+  const std::vector<CardId> hand = Hand().CardsToSave();
+  const CardId onBoard = Hand().Grid().GetOccupiedPlates().at(0)->CardId();
+
+  app.SetPaused(true);
+  app.SetPaused(false);
+  Enter();
+  // The hand is dealt again card by card: closing the program meanwhile loses none.
+  EXPECT_EQ(Hand().CardsToSave(), hand);
+  app.SetPaused(true);
+  app.SetPaused(false);
+  Enter();
+  Run(3);
+  EXPECT_TRUE(Mode().IsStarted());
+  EXPECT_EQ(Mode().Index(), 12);
+  EXPECT_EQ(Mode().StageId(), 3);
+  EXPECT_EQ(Mode().CurrentShareLevel(), 7);
+  EXPECT_EQ(Mode().Boosts().GetTypeLevel(LevelBoostType::SkorDamage), 4);
+  EXPECT_EQ(Mode().Parts().drawLimit->CurrentCount(), 2);
+  EXPECT_NEAR((Mode().CurrentBrains() / brains).ToDouble(), 1, 1e-5);
+  EXPECT_EQ(Hand().CardsToSave(), hand);
+  const Plate& plate = *Hand().Grid().GetOccupiedPlates().at(0);
+  EXPECT_EQ(plate.CardId(), onBoard);
+}
+
+TEST_F(Endless, AnUnreadableRunStartsAnew) {
+  Preferences::Get().SetText("endless_game", "edited*by hand");
+  Preferences::Get().SetText("endless_player", "{}");
+  Enter();
+  EXPECT_FALSE(Mode().IsStarted());
+  EXPECT_EQ(Mode().CurrentShareLevel(), 1);
+  EXPECT_FALSE(PlayerDataController::EndlessProgressExist());
+}
+
+TEST(EndlessTables, HoldWhatTheRunNeeds) {
+  const TableComplaints complaints;
+  EXPECT_EQ(EnabledWorlds().size(), 4u);
+  for (const WorldProgressData& world : EnabledWorlds()) EXPECT_FALSE(EnemyTree::Boss(world.worldId).empty());
+  EXPECT_TRUE(complaints.lines.empty());
+}
+
+}  // namespace
