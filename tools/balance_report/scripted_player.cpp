@@ -1,0 +1,67 @@
+#include "balance_report/scripted_player.h"
+
+#include "board/hand_controller.h"
+#include "board/player_deck.h"
+#include "data/player_data_controller.h"
+#include "engine/random.h"
+#include "modes/endless_gameplay.h"
+#include "records/scene_ids.h"
+#include "scenes/all_scenes.h"
+#include "scenes/long_lived.h"
+
+namespace {
+
+constexpr float FrameSeconds = 1 / 60.f;
+constexpr float BossRetrySeconds = 60;
+
+}  // namespace
+
+ScriptedPlayer::ScriptedPlayer(uint64_t seed, Rules r)
+    : app({.hasWindow = false, .preferences = {}}), rules(std::move(r)) {
+  Random::Game().Seed(seed);
+  AddAllScenes(app.scenes);
+  MakeLongLivedObjects();
+  if (!rules.deck.empty()) PlayerDataController::Instance()->Data().decksList.at(0) = rules.deck;
+  app.scenes.Load(SceneId::Endless);
+  while (!GameplayPVE::Instance()) app.Step(FrameSeconds);
+  Mode().Parts().hand->CardTrueKilled.Add([this](Card&, bool) { ++deaths; });
+  Mode().EscapeChanged.Add([this] { bossTimeouts += Mode().Escape() == BossEscape::GoToBoss; });
+  Play(2);  // The first hand is dealt.
+  Mode().StartGame();
+}
+
+EndlessGameplay& ScriptedPlayer::Mode() const { return static_cast<EndlessGameplay&>(*GameplayPVE::Instance()); }
+
+void ScriptedPlayer::Play(float seconds) {
+  for (int frames = static_cast<int>(seconds / FrameSeconds); frames > 0; --frames) {
+    app.Step(FrameSeconds);
+    Act();
+  }
+}
+
+void ScriptedPlayer::Act() {
+  untilCard -= FrameSeconds;
+  if (untilCard <= 0) PlayCards();
+  if (Mode().LevelBoostAvailable()) SpendBrains();
+  ReturnToBoss();
+}
+
+// What stands on the board already is stacked; the rest goes where there is room.
+void ScriptedPlayer::PlayCards() {
+  untilCard += rules.secondsPerCard;
+  HandController& hand = *Mode().Parts().hand;
+  if (hand.DeployCardRandomly(CardType::Undefined, DeployType::Both)) return;
+  hand.DrawCardFromDeck(false);
+}
+
+void ScriptedPlayer::SpendBrains() {
+  for (int turn = 0; turn < 3; ++turn) {
+    const size_t type = nextBoost++ % 3;
+    if (rules.boosts[type] > 0) return Mode().AddLevelBoost(static_cast<LevelBoostType>(type), rules.boosts[type]);
+  }
+}
+
+void ScriptedPlayer::ReturnToBoss() {
+  secondsAwayFromBoss = Mode().Escape() == BossEscape::GoToBoss ? secondsAwayFromBoss + FrameSeconds : 0;
+  if (rules.retriesBosses && secondsAwayFromBoss > BossRetrySeconds) Mode().StopRepeatPreviousWave();
+}

@@ -1,0 +1,43 @@
+#pragma once
+
+#include <array>
+#include <vector>
+
+#include "engine/app.h"
+#include "records/card_ids.h"
+
+class EndlessGameplay;
+
+// Plays the endless run by fixed rules, without a window and as fast as the machine can. The same seed gives the same
+// run.
+class ScriptedPlayer {
+ public:
+  struct Rules {
+    std::vector<CardId> deck{};   // Empty: the one that a new player has.
+    float secondsPerCard = 1.5f;  // Between two cards that are drawn or played.
+    float tapsPerSecond = 2;
+    std::array<int, 3> boosts = {1, 1, 1};  // How share levels are dealt out: health, damage, taps.
+    bool retriesBosses = true;              // Goes back after some waves.
+  };
+  // Starts a new record and its first run.
+  ScriptedPlayer(uint64_t seed, Rules rules);
+
+  void Play(float seconds);
+  EndlessGameplay& Mode() const;
+
+  int deaths = 0;  // Of own cards.
+  int bossTimeouts = 0;
+
+ private:
+  void Act();
+  void PlayCards();
+  void SpendBrains();
+  void ReturnToBoss();
+
+  App app;
+  Rules rules;
+  float untilCard = 0;
+  float untilTap = 0;
+  size_t nextBoost = 0;
+  float secondsAwayFromBoss = 0;
+};
