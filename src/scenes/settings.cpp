@@ -109,8 +109,6 @@ StandardUI& AddSettings(Node& scene) {
 }
 
 StandardUI& AddQuitDialog(Node& holder, StandardUIController& controller) {
-  constexpr int AboveScenes = 5000;
-  holder.order = AboveScenes;
   auto [ui, box] = parts::AddDialog(
       holder, {.title = "Generic/g_quit_title", .size = {480, 366}, .awning = Paint::Coral, .isClosable = false});
   Node& view = parts::PrizeView(box, {.at = {28, 90}, .size = {424, 122}});

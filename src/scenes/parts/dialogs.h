@@ -17,7 +17,7 @@
 namespace parts {
 
 // Drawing orders of what lies above the whole scene, the cards of a battle included.
-enum Layer { DialogLayer = 5000, PopupLayer = 6000, CoverLayer = 7000 };
+enum Layer { DialogLayer = 5000, PopupLayer = 6000 };
 
 template <class T>
 struct DialogParts {
