@@ -1,0 +1,58 @@
+#include <benchmark/benchmark.h>
+
+#include <optional>
+
+#include "engine/app.h"
+#include "engine/random.h"
+#include "scenes/battle/battlefield.h"
+
+namespace {
+
+constexpr float FrameSeconds = 1 / 60.f;
+
+// Sixteen cards that strike each other without an end.
+class FullBoards {
+ public:
+  FullBoards() : app({.hasWindow = false, .preferences = {}}) {
+    Random::Game().Seed(1);
+    app.world.ReplaceScene(
+        [&](Node& scene) {
+          battle.emplace(BuildBattlefield(scene, {.brainsCollector = scene.Add<BulkCollector>()}));
+          battle->hand.getOppositionPlate = [this] { return &battle->enemy.Grid(); };
+          battle->enemy.getOppositionPlate = [this] { return &battle->hand.Grid(); };
+        },
+        {});
+    Fill(battle->hand);
+    Fill(battle->enemy);
+    for (int i = 0; i < 120; ++i) app.Step(FrameSeconds);
+  }
+
+  App app;
+  int hits = 0;
+
+ private:
+  void Fill(CardPlayerController& side) {
+    constexpr CardId Cards[] = {CardId::MsiaSlipperAuntie, CardId::FrdChef,       CardId::MsiaTehTariker,
+                                CardId::MsiaAngpauBoy,     CardId::MsiaDurianBoy, CardId::FrdRichman,
+                                CardId::MsiaCongkakGirl,   CardId::NeuPizzaBoy};
+    for (const Plate* plate : side.Grid().ActivePlates()) {
+      const PlateData place{Cards[plate->Id()], plate->RowId(), plate->ColumnId(), 1};
+      Card& card = *side.CreateCardToBoard(place, 1, 1, 0);
+      card.Stats().health = NumberValueMag(Number(1e15));
+      card.Damaged.Add([this](const DamagedInfo&) { ++hits; });
+    }
+  }
+
+  std::optional<Battlefield> battle;
+};
+
+void FrameOfABattleWithFullBoards(benchmark::State& state) {
+  FullBoards battle;
+  for (auto _ : state) battle.app.Step(FrameSeconds);
+  state.counters["hits a second"] = battle.hits / (static_cast<double>(state.iterations()) * FrameSeconds);
+  state.counters["times real time"] =
+      benchmark::Counter(static_cast<double>(state.iterations()) * FrameSeconds, benchmark::Counter::kIsRate);
+}
+BENCHMARK(FrameOfABattleWithFullBoards)->Unit(benchmark::kMicrosecond);
+
+}  // namespace
