@@ -387,8 +387,11 @@ TEST_F(Widgets, WhatIsCarriedLetsPlacesBelowNoticeIt) {
   Frame();
   EXPECT_EQ(card.WorldPosition(), (Vec2{150, 50}));
   input.ReleaseAt({150, 50});
+  input.Leave();  // It was a finger, not the mouse.
   Frame();
   EXPECT_TRUE(wasOverList);
+  Frame();
+  EXPECT_FALSE(list.IsHovered());
   input.MoveTo({10, 10});
   Frame();
   EXPECT_EQ(card.WorldPosition(), (Vec2{150, 50})) << "it stays where it was dropped";

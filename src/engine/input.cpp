@@ -87,6 +87,7 @@ void Input::Dispatch() {
   newPresses.clear();
   newKeys.clear();
   // What handlers add comes in the next frame.
+  for (auto& [id, finger] : fingers) finger.wasLifted = false;
   for (const Happening& happening : std::exchange(waiting, {})) Handle(happening);
   // Things move and vanish below a pointer that rests.
   for (auto& [id, finger] : fingers) Hover(finger);
@@ -101,6 +102,8 @@ void Input::Handle(const Happening& happening) {
   }
 
   Finger& finger = fingers[happening.finger];
+  // What it was lifted over is asked for in this frame still, by whatever is dropped there.
+  if (happening.what == What::Leave && finger.wasLifted) return waiting.push_back(happening);
   finger.event.finger = happening.finger;
   finger.isSomewhere = happening.what != What::Leave;
   if (finger.isSomewhere) finger.event.place = happening.place;
@@ -157,6 +160,7 @@ void Input::Move(Finger& finger) {
 void Input::Release(Finger& finger) {
   if (!finger.isDown) return;
   finger.isDown = false;
+  finger.wasLifted = true;
   if (finger.event.finger == 0) isDown = false, wentUp = true;
   Hover(finger);
 

@@ -91,6 +91,7 @@ class Input {
   struct Finger {
     PointerEvent event;
     bool isSomewhere = false;
+    bool wasLifted = false;  // In this frame.
     bool isDown = false;
     bool isDragging = false;
     bool mayClick = false;

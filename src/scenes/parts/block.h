@@ -21,6 +21,8 @@ struct ButtonShape {
 ButtonShape ShapeFor(float height);
 ButtonLook LookOf(const ButtonShape& shape, Paint colour);
 
+constexpr Rect BoxAt(Vec2 at, Vec2 size) { return {at.x, at.y, size.x, size.y}; }
+
 // A child with a picture stretched over its box.
 Node& AddBox(Node& parent, const Rect& box, const std::string& picture);
 

@@ -41,7 +41,7 @@ class Stripes : public Component {
 };
 
 Node& AddWall(Node& parent, const BoxFields& fields, const std::string& picture) {
-  Node& node = AddBox(parent, {fields.at.x, fields.at.y, fields.size.x, fields.size.y}, picture);
+  Node& node = AddBox(parent, BoxAt(fields.at, fields.size), picture);
   node.Add<PointerTarget>();
   return node;
 }
@@ -54,14 +54,14 @@ Node& LeafCard(Node& parent, const BoxFields& fields) { return AddWall(parent, f
 
 Node& Slate(Node& parent, const BoxFields& fields) {
   const char* picture = fields.size.y == 32 ? "ui/pill" : fields.size.y == 24 ? "ui/pill-s" : "ui/slate";
-  return AddBox(parent, {fields.at.x, fields.at.y, fields.size.x, fields.size.y}, picture);
+  return AddBox(parent, BoxAt(fields.at, fields.size), picture);
 }
 
 Node& Row(Node& parent, const RowFields& fields) {
   Node& node = AddWall(parent, {fields.at, fields.size}, "ui/row");
-  constexpr float IconSize = 40, Margin = 10;
+  constexpr float IconSize = 36, Margin = 12;
   const float face = fields.size.y - 4;
-  const float textAt = fields.icon.empty() ? 2 * Margin : IconSize + 2 * Margin;
+  const float textAt = fields.icon.empty() ? 2 * Margin : IconSize + 2 * Margin - 1;
   if (!fields.icon.empty()) Icon(node, {Margin, (face - IconSize) / 2}, IconSize, fields.icon);
   Text(node, {.at = {textAt, 0},
               .size = {fields.size.x - textAt - Margin, face},
@@ -99,7 +99,7 @@ Node& Dialog(Node& root, const DialogFields& fields) {
   PopUp& popUp = dialog.Add<PopUp>();
 
   if (fields.hasShade) Shade(dialog);
-  AddBox(dialog, {0, 0, size.x, size.y}, "ui/dialog");
+  AddBox(dialog, BoxAt({}, size), "ui/dialog");
   Awning(dialog, fields.awning).position = {0, -2};
   Text(dialog,
        {.at = {40, 36}, .size = {size.x - 80, 44}, .text = fields.title, .style = Aligned(Title(), Align::Centre)});

@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "engine/node.h"
-#include "engine/stack.h"
 #include "scenes/parts/block.h"
 #include "scenes/parts/marks.h"
 #include "scenes/parts/text.h"
@@ -28,8 +27,8 @@ namespace {
 
 ::Button& Button(Node& parent, const ButtonFields& fields) {
   const ButtonShape shape = ShapeFor(fields.size.y);
-  ::Button& button = AddButton(parent, {fields.at.x, fields.at.y, fields.size.x, fields.size.y}, shape, fields.colour,
-                               fields.onClick, fields.sound);
+  ::Button& button =
+      AddButton(parent, BoxAt(fields.at, fields.size), shape, fields.colour, fields.onClick, fields.sound);
   Node& content = button.Content();
   const float textSize = fields.textSize > 0 ? fields.textSize : shape.textSize;
   constexpr float Margin = 8;
@@ -51,8 +50,7 @@ namespace {
 
 PriceButtonParts PriceButton(Node& parent, const PriceButtonFields& fields) {
   const ButtonShape shape = ShapeFor(fields.size.y);
-  ::Button& button =
-      AddButton(parent, {fields.at.x, fields.at.y, fields.size.x, fields.size.y}, shape, fields.colour, fields.onClick);
+  ::Button& button = AddButton(parent, BoxAt(fields.at, fields.size), shape, fields.colour, fields.onClick);
   Node& content = button.Content();
   constexpr Vec2 Well{92, 32};
   constexpr float Margin = 11;
@@ -98,17 +96,18 @@ namespace {
 ::Button& ArrowButton(Node& parent, Vec2 at, Way way, Callback<> onClick, float size) {
   constexpr const char* Icons[] = {"icon/ui/arrow-left", "icon/ui/arrow-right", "icon/ui/arrow-up",
                                    "icon/ui/arrow-down"};
-  return IconButton(parent, {.at = at,
-                             .size = size,
-                             .icon = Icons[static_cast<int>(way)],
-                             .colour = Paint::Sky,
-                             .onClick = std::move(onClick)});
+  return AddIconButton(parent,
+                       {.at = at,
+                        .size = size,
+                        .icon = Icons[static_cast<int>(way)],
+                        .colour = Paint::Sky,
+                        .onClick = std::move(onClick)},
+                       std::round(size * 0.42f));
 }
 
 ::Button& Tile(Node& parent, const TileFields& fields) {
   const ButtonShape shape = ShapeFor(68);
-  ::Button& button =
-      AddButton(parent, {fields.at.x, fields.at.y, fields.size.x, fields.size.y}, shape, fields.colour, fields.onClick);
+  ::Button& button = AddButton(parent, BoxAt(fields.at, fields.size), shape, fields.colour, fields.onClick);
   Node& content = button.Content();
   const float textHeight = fields.textSize * 1.5f;
   const float gap = (content.size.y - fields.iconSize - textHeight) / 2;

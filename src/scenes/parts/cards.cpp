@@ -101,8 +101,9 @@ ThumbnailParts Thumbnail(Node& parent, Vec2 at, float size, CardId id) {
   Image& ground = AddImage(node, inner);
   Image& picture = AddImage(node, inner);
   Image& frame = AddImage(node, {0, 0, size, size});
+  Node& ring = Ring(node);
   Node& bow = AddBox(node, {size - BowSize + 6, -6, BowSize, BowSize}, "icon/ui/friend");
-  ThumbnailParts parts{node, ground, picture, frame, bow, Ring(node)};
+  ThumbnailParts parts{node, ground, picture, frame, bow, ring};
   if (id == CardId::Undefined) {
     parts.Clear();
   } else {

@@ -22,7 +22,7 @@ namespace parts {
 ::Toggle& ToggleRow(Node& parent, const ToggleRowFields& fields) {
   Node& node = parent.AddChild("toggle row");
   const Vec2 size = fields.size;
-  node.SetBox({fields.at.x, fields.at.y, size.x, size.y});
+  node.SetBox(BoxAt(fields.at, size));
   constexpr float IconSize = 36;
   float textAt = 0;
   if (!fields.icon.empty()) {
@@ -47,7 +47,7 @@ namespace parts {
 
 ::Slider& Bar(Node& parent, const BarFields& fields) {
   Node& node = parent.AddChild("bar");
-  node.SetBox({fields.at.x, fields.at.y, fields.size.x, fields.size.y});
+  node.SetBox(BoxAt(fields.at, fields.size));
   const std::string name = fields.size.y < 17 ? "ui/bar-s" : "ui/bar";
   ::Slider& bar = node.Add<::Slider>(
       SliderLook{.track = name + "/track", .fill = name + "/fill/" + NameOf(fields.colour), .inset = 3});
@@ -58,7 +58,7 @@ namespace parts {
 
 ::TextInput& TextField(Node& parent, const TextFieldFields& fields) {
   Node& node = parent.AddChild("text field");
-  node.SetBox({fields.at.x, fields.at.y, fields.size.x, fields.size.y});
+  node.SetBox(BoxAt(fields.at, fields.size));
   constexpr float Margin = 14;
   ::TextInput& input =
       node.Add<::TextInput>(TextInputLook{.box = "ui/input", .text = Body(17, tint::Ink), .padding = Margin});
@@ -73,7 +73,7 @@ namespace parts {
 
 ::ScrollView& ScrollList(Node& parent, const BoxFields& fields) {
   Node& node = parent.AddChild("scroll list");
-  node.SetBox({fields.at.x, fields.at.y, fields.size.x, fields.size.y});
+  node.SetBox(BoxAt(fields.at, fields.size));
   return node.Add<::ScrollView>(ScrollLook{.track = "ui/scroll/track", .thumb = "ui/scroll/thumb"});
 }
 

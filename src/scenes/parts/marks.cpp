@@ -85,7 +85,7 @@ Image& Icon(Node& parent, Vec2 at, float size, const std::string& picture) {
 
 Label& IconText(Node& parent, const IconTextFields& fields) {
   Node& node = parent.AddChild("icon and text");
-  node.SetBox({fields.at.x, fields.at.y, fields.size.x, fields.size.y});
+  node.SetBox(BoxAt(fields.at, fields.size));
   Image& icon = Icon(node, {}, fields.iconSize, fields.icon);
   Label& label = Text(node, {.text = fields.text, .style = fields.style});
   node.Add<TogetherInTheMiddle>(icon.node, label, fields.gap);
@@ -118,7 +118,7 @@ Label& Counter(Node& parent, const CounterFields& fields) {
 
 Label& Price(Node& parent, const PriceFields& fields) {
   const Vec2 size = fields.size;
-  Node& node = AddBox(parent, {fields.at.x, fields.at.y, size.x, size.y}, "ui/pill");
+  Node& node = AddBox(parent, BoxAt(fields.at, size), "ui/pill");
   constexpr float IconSize = 24;
   Icon(node, {8, (size.y - IconSize) / 2}, IconSize, fields.icon);
   return Text(node, {.at = {IconSize + 8, 0},

@@ -23,11 +23,11 @@ Node& AddView(Node& parent, const BoxFields& fields) {
   constexpr float Outline = 3;
   const Vec2 size = fields.size;
   Node& view = parent.AddChild("view");
-  view.SetBox({fields.at.x, fields.at.y, size.x, size.y});
+  view.SetBox(BoxAt(fields.at, size));
   Node& inside = view.AddChild("inside");
   inside.SetBox({Outline, Outline, size.x - 2 * Outline, size.y - 2 * Outline});
   inside.clipsChildren = true;
-  AddBox(view, {0, 0, size.x, size.y}, "ui/view/frame");
+  AddBox(view, BoxAt({}, size), "ui/view/frame");
   return inside;
 }
 
@@ -47,7 +47,7 @@ Node& View(Node& parent, const ViewFields& fields) {
 Node& PrizeView(Node& parent, const BoxFields& fields) {
   Node& inside = AddView(parent, fields);
   const Vec2 size = inside.size;
-  AddBox(inside, {0, 0, size.x, size.y}, "ui/white").Get<Image>()->look.tint = Teal;
+  AddBox(inside, BoxAt({}, size), "ui/white").Get<Image>()->look.tint = Teal;
   const float reach = std::max(size.x, size.y) * 1.2f;
   Node& rays = AddBox(inside, {(size.x - reach) / 2, (size.y - reach) / 2, reach, reach}, "scenery/rays");
   rays.alpha = 0.6f;

@@ -1,6 +1,7 @@
 #include "scenes/parts/text.h"
 
 #include "engine/node.h"
+#include "scenes/parts/block.h"
 
 namespace parts {
 
@@ -25,7 +26,7 @@ TextStyle Aligned(TextStyle style, Align align) {
 
 Label& Text(Node& parent, const TextFields& fields) {
   Node& node = parent.AddChild("text");
-  node.SetBox({fields.at.x, fields.at.y, fields.size.x, fields.size.y});
+  node.SetBox(BoxAt(fields.at, fields.size));
   Label& label = node.Add<Label>(fields.style);
   Say(label, fields.text);
   return label;
