@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <filesystem>
 #include <fstream>
-#include <regex>
+#include <map>
 #include <stdexcept>
 
 #include "drawing.h"
@@ -12,12 +12,17 @@
 
 namespace {
 
-using Attributes = std::unordered_map<std::string, std::string>;
+using Attributes = std::map<std::string, std::string>;
 
+// Of a tag like <icon name="noto:house" x="205"/>.
 Attributes AttributesOf(const std::string& tag) {
-  static const std::regex attribute(R"re(([\w-]+)="([^"]*)")re");
   Attributes attributes;
-  for (std::sregex_iterator i(tag.begin(), tag.end(), attribute), end; i != end; ++i) attributes[(*i)[1]] = (*i)[2];
+  for (size_t equals = tag.find("=\""); equals != std::string::npos;) {
+    const size_t name = tag.find_last_of(" \n<", equals) + 1;
+    const size_t end = std::min(tag.find('"', equals + 2), tag.size());
+    attributes[tag.substr(name, equals - name)] = tag.substr(equals + 2, end - equals - 2);
+    equals = tag.find("=\"", end);
+  }
   return attributes;
 }
 
@@ -26,17 +31,17 @@ double Number(const Attributes& attributes, const std::string& name, double fall
   return found == attributes.end() ? fallback : std::stod(found->second);
 }
 
-// Calls `change` for each match and puts its result in the match's place.
+// Puts the result of `change` in the place of each passage from `start` to `end`.
 template <typename Change>
-std::string Changed(const std::string& text, const std::regex& pattern, Change change) {
+std::string Changed(const std::string& text, const std::string& start, const std::string& end, Change change) {
   std::string result;
-  auto rest = text.begin();
-  for (std::sregex_iterator i(text.begin(), text.end(), pattern), end; i != end; ++i) {
-    result.append(rest, text.begin() + i->position());
-    result += change((*i)[0].str());
-    rest = text.begin() + i->position() + i->length();
+  size_t rest = 0;
+  for (size_t at = text.find(start); at != std::string::npos; at = text.find(start, rest)) {
+    result.append(text, rest, at - rest);
+    rest = std::min(text.find(end, at + start.size()), text.size() - end.size()) + end.size();
+    result += change(text.substr(at, rest - at));
   }
-  return result.append(rest, text.end());
+  return result.append(text, rest);
 }
 
 // <icon name="noto:house" x="205" y="87" size="70" turn="0" flip="false"/>: an icon with its centre at x, y.
@@ -72,21 +77,17 @@ std::string OutlineFilter(int width) {
 }
 
 SheetPlan ScenerySheet(const IconSets& icons, const std::filesystem::path& path) {
-  static const std::regex comment("<!--[^]*?-->"), icon("<icon [^>]*/>"), outline("outline=\"\\d+\""),
-      root("<svg [^>]*>");
   std::ifstream file(path, std::ios::binary);
   std::string svg(std::istreambuf_iterator<char>(file), {});
-  svg = Changed(svg, comment, [](const std::string&) { return ""; });
-  svg = Changed(svg, icon, [&](const std::string& tag) { return PlaceIcon(icons, tag); });
+  svg = Changed(svg, "<!--", "-->", [](const std::string&) { return ""; });
+  svg = Changed(svg, "<icon ", "/>", [&](const std::string& tag) { return PlaceIcon(icons, tag); });
   std::string filters;
-  svg = Changed(svg, outline, [&](const std::string& attribute) {
+  svg = Changed(svg, "outline=\"", "\"", [&](const std::string& attribute) {
     filters += OutlineFilter(static_cast<int>(Number(AttributesOf(attribute), "outline")));
     return Outline(attribute);
   });
 
-  std::smatch start;
-  std::regex_search(svg, start, root);
-  const Attributes attributes = AttributesOf(start.str());
+  const Attributes attributes = AttributesOf(svg.substr(0, svg.find('>')));
   const Vec2 size{static_cast<float>(Number(attributes, "width", 8)),
                   static_cast<float>(Number(attributes, "height", 8))};
   const std::string name = path.stem();
