@@ -1,0 +1,124 @@
+#include "tap/special_tap.h"
+
+#include "board/card.h"
+#include "board/plate_controller.h"
+#include "engine/random.h"
+#include "tap/tap_controller.h"
+#include "tap/tap_stone.h"
+
+namespace {
+
+constexpr double BaseDoubleTapTriggerSpecialChance = 2;
+constexpr double BaseBurstTapTriggerSpecialChance = 0.5;
+constexpr int BurstCount = 10;
+constexpr float SecondsBetweenStones = 0.05f;
+constexpr float BurstScatter = 40;
+
+// Never below every chance of 0.
+float Roll(double chances) { return Random::Game().Float(0.1f, static_cast<float>(chances) + 100); }
+
+}  // namespace
+
+void SpecialTap::Awake() {
+  tapController = node.Get<TapController>();
+  doubleTapStonePooler.Init(*settings.tapInstanceRoot, settings.doubleTapStonePrefab);
+  burstTapStonePooler.Init(*settings.tapInstanceRoot, settings.burstTapStonePrefab);
+  multiTapStonePooler.Init(*settings.tapInstanceRoot, settings.multiTapStonePrefab);
+  heroicTapStonePooler.Init(*settings.tapInstanceRoot, settings.heroicTapStonePrefab);
+}
+
+TapType SpecialTap::GenerateRandomTriggerForNormal(Vec2 target, const DamageKit& kit) {
+  const double doubleChance = doubleTapBuff.CurrentTriggerChance();
+  const double burstChance = burstTapBuff.CurrentTriggerChance();
+  const float roll =
+      Roll(doubleChance + burstChance + multiTapBuff.CurrentTriggerChance() + heroicTapBuff.CurrentTriggerChance());
+  float passed = static_cast<float>(doubleChance);
+  if (roll <= passed) return DoubleTap(target, kit), TapType::DoubleTap;
+  passed += static_cast<float>(burstChance);
+  if (roll <= passed) return BurstTap(target, kit), TapType::BurstTap;
+  return RollMultiOrHeroic(roll, passed, 1, target, kit);
+}
+
+// Where nobody but one enemy stands, a multi tap becomes a heroic one.
+TapType SpecialTap::RollMultiOrHeroic(float roll, float passed, double chanceFactor, Vec2 target,
+                                      const DamageKit& kit) {
+  const PlateController* enemies = tapController->GetTarget();
+  passed += static_cast<float>(multiTapBuff.CurrentTriggerChance() * chanceFactor);
+  if (roll <= passed && enemies && enemies->GetOccupiedPlates().size() > 1) {
+    MultiTap(target, kit);
+    return TapType::MultiTap;
+  }
+  passed += static_cast<float>(heroicTapBuff.CurrentTriggerChance() * chanceFactor);
+  if (roll <= passed && playerPlateController && playerPlateController->AnyReady()) {
+    HeroicTap(kit);
+    return TapType::HeroicTap;
+  }
+  return TapType::NormalTap;
+}
+
+// A bonus raises the chances without widening the range of the roll.
+TapType SpecialTap::RollForStone(Vec2 target, const DamageKit& kit, double baseChance, double bonus) {
+  const double chances = multiTapBuff.CurrentTriggerChance() + heroicTapBuff.CurrentTriggerChance();
+  return RollMultiOrHeroic(Roll(chances * baseChance), 0, baseChance + bonus, target, kit);
+}
+
+bool SpecialTap::CanTap() const { return tapController->IsTapEnabled() && tapController->HasTarget(); }
+
+DamageKit SpecialTap::MakeKit(const Number& attack, float critChanceFactor) const {
+  return {NumberValueMag(attack), ValueMag(tapController->CurrentTapCritChance() * critChanceFactor),
+          ValueMag(tapController->CurrentTapCritDamage())};
+}
+
+void SpecialTap::DoubleTap(Vec2 target, const DamageKit& kit) {
+  if (CanTap()) StartRoutine(IEDoubleTap(target, kit));
+}
+
+void SpecialTap::BurstTap(Vec2 target, const DamageKit& kit) {
+  if (CanTap()) StartRoutine(IEBurstTap(target, kit));
+}
+
+// The target stays the same for all stones, whoever stands there then.
+Routine SpecialTap::IEDoubleTap(Vec2 target, DamageKit kit) {
+  const DamageKit doubleKit = MakeKit(kit.attack.CurrentValue() * doubleTapBuff.TotalGainAddictive(), 2);
+  Plate* plate = tapController->ClosestTarget(target);
+  if (!plate) co_return;
+  for (int i = 0; i < 2; ++i) {
+    tapController->Throw(*doubleTapStonePooler.GetDuvaObject<TapStone>(), doubleKit, target, *plate);
+    RollForStone(target, doubleKit, BaseDoubleTapTriggerSpecialChance,
+                 doubleTapTriggerSpecialChanceBonus.AdditiveBonus());
+    co_await Seconds(SecondsBetweenStones);
+  }
+}
+
+Routine SpecialTap::IEBurstTap(Vec2 target, DamageKit kit) {
+  const DamageKit burstKit = MakeKit(kit.attack.CurrentValue() * burstTapBuff.TotalGainAddictive(), 0.5f);
+  Plate* plate = tapController->ClosestTarget(target);
+  if (!plate) co_return;
+  for (int i = 0; i < BurstCount; ++i) {
+    const Vec2 scatter{Random::Game().Float(-BurstScatter, BurstScatter),
+                       Random::Game().Float(-BurstScatter, BurstScatter)};
+    tapController->Throw(*burstTapStonePooler.GetDuvaObject<TapStone>(), burstKit, target + scatter, *plate);
+    RollForStone(target, burstKit, BaseBurstTapTriggerSpecialChance, burstTapTriggerSpecialChanceBonus.AdditiveBonus());
+    co_await Seconds(SecondsBetweenStones);
+  }
+}
+
+void SpecialTap::MultiTap(Vec2 target, const DamageKit& kit) {
+  if (!CanTap()) return;
+  const DamageKit multiKit = MakeKit(kit.attack.CurrentValue() * multiTapBuff.TotalGainAddictive(), 1);
+  for (Plate* plate : tapController->GetTarget()->GetOccupiedPlates()) {
+    tapController->Throw(*multiTapStonePooler.GetDuvaObject<TapStone>(), multiKit, target, *plate);
+  }
+}
+
+void SpecialTap::HeroicTap(const DamageKit& kit) {
+  if (!CanTap() || !playerPlateController) return;
+  for (const Plate* own : playerPlateController->GetOccupiedPlates()) {
+    Plate* enemy = tapController->GetTarget()->GetAnyOccupiedPlate(true);
+    if (!enemy) continue;
+    const Number share = own->Target()->Stats().Attack().CurrentValue() * heroicTapBuff.TotalGainAddictive();
+    auto* stone = heroicTapStonePooler.GetDuvaObject<TapStone>();
+    stone->damageInfo = DamageComposer::GetDamage(MakeKit(kit.attack.CurrentValue() + share, 0), true);
+    stone->Travel(TapStone::BodyOn(*own), *enemy);
+  }
+}

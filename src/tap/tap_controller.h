@@ -1,0 +1,82 @@
+#pragma once
+
+#include <vector>
+
+#include "board/buffs.h"
+#include "board/stats.h"
+#include "core/object_pool.h"
+#include "modes/tap_attack.h"
+#include "tap/special_tap_buff.h"
+
+class Plate;
+class Slingshot;
+class SpecialTap;
+class TapStone;
+
+// The player's own attack: each tap throws a stone at the nearest enemy. Its strength grows with the share level and
+// with what research, artifacts, boosts and badges add.
+class TapController : public TapAttack {
+ public:
+  struct Settings {
+    int maxTapCount = 12;           // A second, by hand.
+    float baseTapCritChance = 5;    // Percent. Bonuses multiply it.
+    float baseTapCritDamage = 100;  // Percent on top of the hit.
+    double baseAutoTapDamageMultiplier = 1;
+    Ref<PlateController> overridePlateController{};  // Taps go there instead of at the enemies.
+    Ref<Node> tapInstanceRoot{};                     // Holds the stones.
+    Node::Builder tapStonePrefab{};
+    Ref<Slingshot> slingshot{};  // Without one, stones start where the player taps.
+  };
+  explicit TapController(Settings s);
+  void Awake() override;
+  void Init(PlateController& target, PlateController& player) override;
+
+  // --- Taps
+  // The screen was touched at these places. Call it at most once a frame.
+  void Detect(const std::vector<Vec2>& newTouches);
+  void TapHere(Vec2 target, bool autoTap) { autoTap ? AutoTap(target) : NormalTap(target); }
+  void NormalTap(Vec2 target);
+  void AutoTap(Vec2 target);  // Neither limited nor counted.
+  bool IsTapEnabled() const { return tapEnabled; }
+  void SetTapEnable(bool active) { tapEnabled = active; }
+
+  // --- Strength
+  void SetTapLevel(int level) override;
+  int AddTapBuff(CardBuffType type, double value, BonusType source) override;  // Percent.
+  void RemoveTapBuff(CardBuffType type, int id) { tapBuffs.RemoveBuff(type, id); }
+  void ModifyTapBuff(CardBuffType type, int id, double value) override { tapBuffs.ModifyBuff(type, id, value); }
+  const DamageKit& TapDamageKit() const { return tapDamageKit; }
+  DamageKit AutoDamageKit() const;
+  const Number& CurrentTapDamage() const { return tapDamageKit.attack.CurrentValue(); }
+  float CurrentTapCritChance() const { return tapDamageKit.critChance.CurrentValue(); }
+  float CurrentTapCritDamage() const { return tapDamageKit.critDamage.CurrentValue(); }
+
+  BonusPack TapDamageBonus, TapCritDamageBonus, TapCritChanceBonus;  // Percent.
+  SpecialTapBuff autoTapBuff;
+
+  // --- For the special taps
+  SpecialTap& Special() const { return *specialTap; }
+  PlateController* GetTarget() const;  // None before Init.
+  bool HasTarget() const;
+  Plate* ClosestTarget(Vec2 tapped) const;
+  void Throw(TapStone& stone, const DamageKit& kit, Vec2 tapped, Plate& plate) const;
+
+  Event<> OnPlayerTap;  // Once for all fingers that come down together.
+  Event<> TapStatsModified;
+
+ private:
+  void MirrorBonus(BonusPack& pack, CardBuffType type);
+  void OnTapBuffModified(CardBuffType type);
+  bool CountTap();
+  void ThrowTapStone(const DamageKit& kit, Vec2 tapped, Plate& plate);
+
+  Settings settings;
+  bool tapEnabled = true;
+  int currentTapCountPerSecond = 0;
+  double refreshMaxTapTime = 0;  // Until then, taps beyond the limit are dropped.
+  Ref<PlateController> targetPlateController;
+  Ref<SpecialTap> specialTap;
+  DamageKit tapDamageKit;
+  BuffPack tapBuffs;
+  ObjectPoolController tapStonePooler;
+};

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "board/damage.h"
+#include "core/object_pool.h"
+
+class Plate;
+
+// A stone on its way to an enemy. It goes for the plate that it was thrown at: who stands there when it arrives is hit.
+class TapStone : public PoolObject {
+ public:
+  struct Flight {
+    float moveSpeed = 1800;   // A second.
+    float rotateSpeed = 720;  // Degrees a second.
+    float waitReturn = 0.1f;  // Seconds between the hit and the next use.
+  };
+  explicit TapStone(Flight f) : flight(f) {}
+
+  void Travel(Vec2 origin, Plate& plate);
+  // Crosses over from the slingshot to where the player taps, and flies on from there.
+  void TravelFrom(Vec2 slingshot, Vec2 tapped, Plate& plate);
+  void Update(float seconds) override;
+
+  // Where stones hit who stands on a plate.
+  static Vec2 BodyOn(const Plate& plate);
+
+  DamageInfo damageInfo;
+
+ private:
+  enum class Phase { Crossing, Flying, Spent };
+
+  void CrossOver(float seconds);
+  void FlyToTarget(float seconds);
+  void Arrive();
+  void DamageTarget();
+  void WaitForReturn(float seconds);
+
+  Flight flight;
+  Phase phase = Phase::Spent;
+  Vec2 slingshot, tapped;
+  float timer = 0;
+  Plate* targetPlate = nullptr;  // Lives as long as the board.
+};

@@ -1,0 +1,19 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/pointer.h"
+
+class TapController;
+
+// Lies below everything that can be pressed in a battle: what nobody else takes is a tap.
+class TapSurface : public PointerTarget {
+ public:
+  explicit TapSurface(TapController& t) : tap(t) {}
+  void OnPointerDown(const PointerEvent& press) override { newTouches.push_back(press.place); }
+  void Update(float seconds) override;
+
+ private:
+  Ref<TapController> tap;
+  std::vector<Vec2> newTouches;  // Of this frame.
+};
