@@ -1,0 +1,14 @@
+#ifdef __SANITIZE_ADDRESS__
+
+// The graphics drivers keep some memory for ever. They are told by their names, so they must still be loaded when the
+// leaks are counted.
+extern "C" int dlclose(void*) { return 0; }
+
+extern "C" const char* __lsan_default_suppressions() {
+  return "leak:_dri.so\n"
+         "leak:libLLVM\n"
+         "leak:libEGL\n"
+         "leak:libGL\n";
+}
+
+#endif
