@@ -7,8 +7,7 @@
 #include "board/enemy_controller.h"
 #include "board/hand_controller.h"
 #include "board/player_deck.h"
-#include "cards/card_identity.h"
-#include "core/scene_transition_controller.h"
+#include "cards/card_factory.h"
 #include "data/player_data_controller.h"
 #include "engine/app.h"
 #include "engine/preferences.h"
@@ -216,6 +215,28 @@ TEST_F(Endless, KillsPayByTheirGains) {
   EXPECT_NEAR(earned(), 1.4 * 1.5 * 2, 1e-6);
   Mode().ExtraBrainsChance.AddBuff(100, BonusType::EndlessCard);
   EXPECT_NEAR(earned(), 1.4 * 1.5 * 2 * 10, 1e-6);
+}
+
+TEST_F(Endless, UpgradesCountOnceForEachCardThatStandsReady) {
+  const CardUpgradeData step = CardFactory::Instance().GetBaseStats(CardId::NeuPizzaBoy)->upgrade.data.at(0);
+  ASSERT_EQ(step.type, CardUpgradeType::Health);
+  const auto healthFactor = [] {
+    const Plate& plate = Hand().Grid().GetPlate(3);
+    const NumberValueMag& health = plate.Target()->Stats().health;
+    return (health.MaxValue() / health.Value()).ToDouble() / (1 + Player().BonusHealthByCount() / 100);
+  };
+  const auto place = [&] {
+    Hand().CreateCardToBoard({CardId::NeuPizzaBoy, 1, 2, 1}, 1, 1, 0);
+    Run(2);
+  };
+  place();
+  EXPECT_NEAR(healthFactor(), 1, 1e-6);
+  Player().SetCardUpgradeLevel(CardId::NeuPizzaBoy, 2);
+  Player().AddCard(CardId::NeuPizzaBoy, 1);
+  Player().AddCard(CardId::NeuPizzaBoy, 1);
+  EXPECT_NEAR(healthFactor(), 1 + step.value / 100, 1e-6);
+  place();  // In its stead.
+  EXPECT_NEAR(healthFactor(), 1 + step.value / 100, 1e-6);
 }
 
 // --- Saving

@@ -5,6 +5,7 @@
 
 #include "board/damage.h"
 #include "engine/ref.h"
+#include "records/card_upgrade_point.h"
 
 class Card;
 class Plate;
@@ -27,4 +28,5 @@ class CardPassiveLink : public Referable {
   virtual void SetLevel(int level) = 0;
   virtual void ResetLevel() = 0;
   virtual int Level() const = 0;
+  virtual void InitUpgradePointCurrent(const CardUpgradePointsRuntime& /*points*/) {}  // Own cards have them.
 };

@@ -83,6 +83,7 @@ void GameplayPVE::InitializeWithPlayerData() {
     SetHandLevel(1, true);
     Hand().ForceDraw(std::min(settings.autoCardsAtFirst, Hand().MaxCardsInHand()));
   }
+  if (!settings.disableCardUpgrade) cardUpgradeResolver.Init(Hand().Grid());
 }
 
 void GameplayPVE::SetArtifactBonus(double percent) {

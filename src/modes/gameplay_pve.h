@@ -5,6 +5,7 @@
 
 #include "board/bonus_pack.h"
 #include "board/card.h"
+#include "board/card_upgrade_resolver.h"
 #include "board/wave_data.h"
 #include "engine/single.h"
 #include "modes/level_boost.h"
@@ -147,6 +148,7 @@ class GameplayPVE : public Component, public Single<GameplayPVE> {
   ProgressionController progression;
   bool isProgressStale = false;
   LevelBoost levelBoost;
+  CardUpgradeResolver cardUpgradeResolver;
   std::vector<Ref<Component>> controllers;
   const WorldProgressData* world;
   const WorldLook* look;
