@@ -22,16 +22,14 @@ GameplayPVE::GameplayPVE(Board parts, Settings scene)
 
 void GameplayPVE::Awake() {
   if (!BecomeInstance(*this)) return;
-  if (board.tap) {
-    board.tap->Init(Enemy().Grid(), Hand().Grid());
-    // A tap first lets go of the card that was chosen.
-    board.tap->preTapCheck = [this] {
-      const bool isSelecting = Hand().IsSelectingCard();
-      Hand().DeselectCurrentCard();
-      return !isSelecting;
-    };
-  }
-  levelBoost.Init(Hand().Grid(), board.tap.Get());
+  board.tap->Init(Enemy().Grid(), Hand().Grid());
+  // A tap first lets go of the card that was chosen.
+  board.tap->preTapCheck = [this] {
+    const bool isSelecting = Hand().IsSelectingCard();
+    Hand().DeselectCurrentCard();
+    return !isSelecting;
+  };
+  levelBoost.Init(Hand().Grid(), *board.tap);
   AddCollectionBuffs();
   WireEnemy();
   WireHand();
@@ -63,7 +61,7 @@ void GameplayPVE::WireHand() {
 
 void GameplayPVE::AddCollectionBuffs() {
   PlateController& side = Hand().Grid();
-  if (board.tap) artifactTapDamageId = board.tap->AddTapBuff(CardBuffType::Attack, 0, BonusType::ArtifactLevel);
+  artifactTapDamageId = board.tap->AddTapBuff(CardBuffType::Attack, 0, BonusType::ArtifactLevel);
   artifactDamageId = side.AddGlobalBuff(CardBuffType::Attack, 0, BonusType::ArtifactLevel);
   cardsListHealthId = side.AddGlobalBuff(CardBuffType::Health, 0, BonusType::SkorvinCardCount);
 }
@@ -87,7 +85,7 @@ void GameplayPVE::InitializeWithPlayerData() {
 }
 
 void GameplayPVE::SetArtifactBonus(double percent) {
-  if (board.tap) board.tap->ModifyTapBuff(CardBuffType::Attack, artifactTapDamageId, percent);
+  board.tap->ModifyTapBuff(CardBuffType::Attack, artifactTapDamageId, percent);
   Hand().Grid().ModifyGlobalBuff(CardBuffType::Attack, artifactDamageId, percent);
 }
 
@@ -169,7 +167,7 @@ void GameplayPVE::SetHandLevel(int level, bool directSet) {
     LeveledUp.Raise();
   }
   CurrentShareLevelChanged.Raise(level);
-  if (board.tap) board.tap->SetTapLevel(level);
+  board.tap->SetTapLevel(level);
   RefreshTargetValue();
 }
 

@@ -20,12 +20,12 @@ PercentPerLevel ReadPercentages() {
 
 }  // namespace
 
-void LevelBoost::Init(PlateController& playerSide, TapAttack* tapAttack) {
+void LevelBoost::Init(PlateController& playerSide, TapAttack& tapAttack) {
   side = playerSide;
   tap = tapAttack;
   buffIds[LevelBoostType::Health] = side->AddGlobalBuff(CardBuffType::Health, 0, BonusType::LevelBoost);
   buffIds[LevelBoostType::SkorDamage] = side->AddGlobalBuff(CardBuffType::Attack, 0, BonusType::LevelBoost);
-  if (tap) buffIds[LevelBoostType::TapDamage] = tap->AddTapBuff(CardBuffType::Attack, 0, BonusType::LevelBoost);
+  buffIds[LevelBoostType::TapDamage] = tap->AddTapBuff(CardBuffType::Attack, 0, BonusType::LevelBoost);
 }
 
 int LevelBoost::GetTypeLevel(LevelBoostType type) const {
@@ -47,7 +47,7 @@ void LevelBoost::SetLevel(LevelBoostType type, int value) {
     case LevelBoostType::SkorDamage:
       return side->ModifyGlobalBuff(CardBuffType::Attack, buffIds[type], GetValue(type));
     case LevelBoostType::TapDamage:
-      if (tap) tap->ModifyTapBuff(CardBuffType::Attack, buffIds[type], GetValue(type));
+      return tap->ModifyTapBuff(CardBuffType::Attack, buffIds[type], GetValue(type));
   }
 }
 

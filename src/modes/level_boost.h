@@ -19,7 +19,7 @@ struct LevelBoostRawData {
 // the taps.
 class LevelBoost {
  public:
-  void Init(PlateController& playerSide, TapAttack* tapAttack);
+  void Init(PlateController& playerSide, TapAttack& tapAttack);
 
   int GetTypeLevel(LevelBoostType type) const;
   double GetValue(LevelBoostType type) const;  // Percent.

@@ -8,6 +8,7 @@
 #include "records/scene_ids.h"
 #include "scenes/all_scenes.h"
 #include "scenes/long_lived.h"
+#include "tap/tap_controller.h"
 
 namespace {
 
@@ -42,6 +43,7 @@ void ScriptedPlayer::Play(float seconds) {
 void ScriptedPlayer::Act() {
   untilCard -= FrameSeconds;
   if (untilCard <= 0) PlayCards();
+  if (rules.tapsPerSecond > 0) Tap();
   if (Mode().LevelBoostAvailable()) SpendBrains();
   ReturnToBoss();
 }
@@ -52,6 +54,13 @@ void ScriptedPlayer::PlayCards() {
   HandController& hand = *Mode().Parts().hand;
   if (hand.DeployCardRandomly(CardType::Undefined, DeployType::Both)) return;
   hand.DrawCardFromDeck(false);
+}
+
+void ScriptedPlayer::Tap() {
+  untilTap -= FrameSeconds;
+  if (untilTap > 0) return;
+  untilTap += 1 / rules.tapsPerSecond;
+  static_cast<TapController&>(*Mode().Parts().tap).Detect({{850, 300}});
 }
 
 void ScriptedPlayer::SpendBrains() {

@@ -31,6 +31,7 @@ class ScriptedPlayer {
  private:
   void Act();
   void PlayCards();
+  void Tap();
   void SpendBrains();
   void ReturnToBoss();
 

@@ -4,6 +4,7 @@
 #include "modes/endless_gameplay.h"
 #include "scenes/battle/battlefield.h"
 #include "scenes/battle/orders.h"
+#include "scenes/battle/slingshot.h"
 #include "scenes/scene_builders.h"
 
 namespace {
@@ -51,6 +52,7 @@ void BuildEndless(Node& root) {
   WorldEnvironment& environment = AddWorld(root);
   BulkCollector& collector = root.AddChild("brains counter").Add<BulkCollector>();
   const Battlefield battlefield = BuildBattlefield(root, {.brainsCollector = collector});
+  const TapParts taps = BuildSlingshot(root, battlefield);
 
   const Table table = ReadAsOneRow("modes/endless.json");
   auto& mode =
@@ -58,7 +60,7 @@ void BuildEndless(Node& root) {
                                                                     .enemy = battlefield.enemy,
                                                                     .drawLimit = battlefield.drawLimit,
                                                                     .brains = battlefield.brains,
-                                                                    .tap = nullptr},
+                                                                    .tap = taps.tap},
                                                  ReadScene(table[0].Row("scene")), ReadRun(table[0].Row("run")));
   root.Add<EndlessWorld>(mode, environment);
 }
