@@ -25,12 +25,10 @@ template <typename E>
 std::vector<std::pair<E, float>> NumbersByName(const TableRow& row) {
   std::vector<std::pair<E, float>> numbers;
   for (const std::string& name : row.FieldNames()) {
-    const auto& members = EnumNames(E{});
-    const auto member = std::ranges::find(members, name, [](const auto& known) { return known.second; });
-    if (member == members.end())
-      row.Complain(name, "is no known name, left out");
+    if (const std::optional<E> member = FromName<E>(name))
+      numbers.emplace_back(*member, row.Float(name));
     else
-      numbers.emplace_back(member->first, row.Float(name));
+      row.Complain(name, "is no known name, left out");
   }
   return numbers;
 }
@@ -161,7 +159,8 @@ std::vector<CardDataPair> ReadCards(const Table& stats, const Table& skillTable,
     else
       row.Complain("card", "has two rows, using the first");
   }
-  for (const auto& [id, name] : EnumNames(CardId{})) {
+  for (const auto& [number, name] : EnumNames(CardId{})) {
+    const CardId id = static_cast<CardId>(number);
     const bool isPlayed = CardIdentity::IsFriend(id) || CardIdentity::IsNeutral(id);
     if (isPlayed && !known.contains(id)) stats.Complain("no row for " + std::string(name));
   }
@@ -170,13 +169,13 @@ std::vector<CardDataPair> ReadCards(const Table& stats, const Table& skillTable,
 
 std::vector<CardPackComposerDataPair> ReadDrawTables(const Table& table) {
   std::vector<CardPackComposerDataPair> tables;
-  for (const auto& [id, name] : EnumNames(CardPackComposerId{})) {
+  for (const auto& [number, name] : EnumNames(CardPackComposerId{})) {
     const auto row = std::ranges::find(table, name, &TableRow::Name);
     if (row == table.end()) {
       table.Complain("no row for " + std::string(name));
       continue;
     }
-    CardPackComposerDataPair pair{id, {}};
+    CardPackComposerDataPair pair{static_cast<CardPackComposerId>(number), {}};
     for (const auto& [rarity, value] : NumbersByName<CardRarity>(*row)) pair.rates.push_back({rarity, value});
     tables.push_back(std::move(pair));
   }

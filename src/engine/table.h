@@ -105,7 +105,7 @@ constexpr E TableRow::SafeEnum() {
 template <typename E>
 E TableRow::EnumFrom(const std::string& text, std::string_view field, E fallback) const {
   for (const auto& [value, valueName] : EnumNames(E{}))
-    if (valueName == text) return value;
+    if (valueName == text) return static_cast<E>(value);
   Complain(field, "is \"" + text + "\", which is no known name");
   return fallback;
 }

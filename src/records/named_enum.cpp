@@ -14,8 +14,8 @@ std::string_view Trimmed(std::string_view text) {
 
 }  // namespace
 
-EnumNameList<int> ReadEnumNames(std::string_view declaration) {
-  EnumNameList<int> names;
+EnumNameList ReadEnumNames(std::string_view declaration) {
+  EnumNameList names;
   int next = 0;
   while (!declaration.empty()) {
     const size_t comma = std::min(declaration.find(','), declaration.size());
@@ -28,6 +28,20 @@ EnumNameList<int> ReadEnumNames(std::string_view declaration) {
     if (next < std::numeric_limits<int>::max()) ++next;
   }
   return names;
+}
+
+std::string_view FindName(const EnumNameList& names, int value) {
+  for (const auto& [member, name] : names) {
+    if (member == value) return name;
+  }
+  return {};
+}
+
+std::optional<int> FindValue(const EnumNameList& names, std::string_view text) {
+  for (const auto& [member, name] : names) {
+    if (name == text) return member;
+  }
+  return ReadInt(text);
 }
 
 std::optional<int> ReadInt(std::string_view text) {

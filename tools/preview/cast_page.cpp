@@ -71,19 +71,19 @@ void BuildCastPage(Node& root) {
   int index = 0;
   for (const auto& [id, name] : EnumNames(CardId{})) {
     char path[32];
-    std::snprintf(path, sizeof path, "char/%06d/body", ToInt(id));
+    std::snprintf(path, sizeof path, "char/%06d/body", id);
     if (!Pictures::Get().Has(path)) continue;  // Plays no part yet.
     const Vec2 feet = First + Step * Vec2{static_cast<float>(index % Columns), static_cast<float>(index / Columns)};
     Node& node = stage.AddChild(std::string(name));
     node.position = feet;
     // Bosses are seen from farther away.
-    const float scale = FigureScale / std::max(1.f, CastMember::Find(ToInt(id)).scale);
+    const float scale = FigureScale / std::max(1.f, CastMember::Find(id).scale);
     node.scale = {scale, scale};
-    node.Add<Animator>(Figure::Clips(ToInt(id)));
-    node.Add<Figure>(ToInt(id));
+    node.Add<Animator>(Figure::Clips(id));
+    node.Add<Figure>(id);
     parts::Text(names, {.at = feet + Vec2{-42, 0},
                         .size = {84, 18},
-                        .text = Fixed(std::to_string(ToInt(id))),
+                        .text = Fixed(std::to_string(id)),
                         .style = parts::Aligned(parts::OnFace(14), Align::Centre)});
     ++index;
   }

@@ -48,7 +48,7 @@ void BuildPage(Node& root, int first) {
     figure.scale = {FigureScale, FigureScale};
     figure.Add<Animator>(Figure::Clips(ToInt(CardId::FrdChef))).Play("char_duva");
     figure.Add<Figure>(ToInt(CardId::FrdChef));
-    place.AddChild("effect").Add<Again>(type);
+    place.AddChild("effect").Add<Again>(static_cast<GameplayEffectType>(type));
     parts::Text(root, {.at = feet + Vec2{-62, 2},
                        .size = {124, 18},
                        .text = parts::Fixed(std::string(name)),
