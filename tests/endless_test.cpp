@@ -3,6 +3,7 @@
 #include <set>
 #include <tuple>
 
+#include "balance_report/scripted_player.h"
 #include "board/brains.h"
 #include "board/enemy_controller.h"
 #include "board/hand_controller.h"
@@ -49,13 +50,20 @@ class Endless : public testing::Test {
   static PlayerDataController& Player() { return *PlayerDataController::Instance(); }
   static Number Price() { return Mode().TargetValue(); }
 
-  // Waits until the wave stands, fells it and lets the next one come.
-  void FellWave() {
+  void AwaitWholeWave() {
     while (!Enemy().IsWaveReady()) app.Step();
+  }
+  void AwaitNextWave() {
+    bool hasCome = false;
+    Enemy().NewWaveStarts.AddOnce([&](WaveData&) { hasCome = true; });
+    while (!hasCome) app.Step();
+  }
+  void FellWave() {
+    AwaitWholeWave();
     for (const Plate* plate : Enemy().Grid().GetOccupiedPlates()) {
       if (plate->Target()) plate->Target()->KillThis(false);
     }
-    Run(1.2f);
+    AwaitNextWave();
   }
   static bool IsBossWave() { return Enemy().CurrentWave()->bossBadgeId != BossBadgeId::Undefined; }
 
@@ -143,8 +151,7 @@ TEST_F(Endless, ATimeOutLeavesTheBossUntilThePlayerGoesBack) {
   Mode().SetBossTime(0.1f);  // Over while the wave is still arriving.
   Run(0.5f);
   EXPECT_EQ(Mode().Escape(), BossEscape::LeaveBoss);
-  while (!Enemy().IsWaveReady()) app.Step();
-  Run(1.5f);
+  AwaitNextWave();
   EXPECT_EQ(Mode().Escape(), BossEscape::GoToBoss);
   EXPECT_EQ(Mode().BossTimerFill(), 0);
   for (int i = 0; i < 3; ++i) {
@@ -154,9 +161,9 @@ TEST_F(Endless, ATimeOutLeavesTheBossUntilThePlayerGoesBack) {
   }
 
   Mode().SetBossTime(35);
-  while (!Enemy().IsWaveReady()) app.Step();
+  AwaitWholeWave();
   Mode().StopRepeatPreviousWave();
-  Run(1.2f);
+  AwaitNextWave();
   EXPECT_EQ(Mode().Index(), 24);
   EXPECT_EQ(Enemy().CurrentWave(), boss);
   EXPECT_EQ(boss->TotalCurrentHealth(), health);
@@ -203,7 +210,7 @@ TEST_F(Endless, KillsPayByTheirGains) {
   Mode().StartGame();
   const auto earned = [&] {
     Mode().SetBrainsCount(Number(0));
-    while (!Enemy().IsWaveReady()) app.Step();
+    AwaitWholeWave();
     Enemy().Grid().GetOccupiedPlates().at(0)->Target()->KillThis(false);
     Run(1.2f);
     return Mode().CurrentBrains().ToDouble();
@@ -295,15 +302,12 @@ TEST_F(Endless, ARunGoesOnInTheMiddleOfAWave) {
   const std::vector<CardId> hand = Hand().CardsToSave();
   const CardId onBoard = Hand().Grid().GetOccupiedPlates().at(0)->CardId();
 
-  app.SetPaused(true);
-  app.SetPaused(false);
-  Enter();
   // The hand is dealt again card by card: closing the program meanwhile loses none.
-  EXPECT_EQ(Hand().CardsToSave(), hand);
-  app.SetPaused(true);
-  app.SetPaused(false);
-  Enter();
-  Run(3);
+  for (int i = 0; i < 2; ++i) {
+    app.SetPaused(true);
+    app.SetPaused(false);
+    Enter();
+  }
   EXPECT_TRUE(Mode().IsStarted());
   EXPECT_EQ(Mode().Index(), 12);
   EXPECT_EQ(Mode().StageId(), 3);
@@ -314,6 +318,7 @@ TEST_F(Endless, ARunGoesOnInTheMiddleOfAWave) {
   EXPECT_EQ(Hand().CardsToSave(), hand);
   const Plate& plate = *Hand().Grid().GetOccupiedPlates().at(0);
   EXPECT_EQ(plate.CardId(), onBoard);
+  EXPECT_NEAR(plate.Target()->HealthPercent(), 0.25, 1e-5);
 }
 
 TEST_F(Endless, AnUnreadableRunStartsAnew) {
@@ -323,6 +328,20 @@ TEST_F(Endless, AnUnreadableRunStartsAnew) {
   EXPECT_FALSE(Mode().IsStarted());
   EXPECT_EQ(Mode().CurrentShareLevel(), 1);
   EXPECT_FALSE(PlayerDataController::EndlessProgressExist());
+}
+
+TEST(ScriptedPlayer, TheSameSeedGivesTheSameRun) {
+  const auto run = [](uint64_t seed) {
+    ScriptedPlayer player(seed, {});
+    player.Play(20 * 60);
+    const EndlessGameplay& mode = player.Mode();
+    return std::tuple(mode.Index(), mode.CurrentShareLevel(), mode.CurrentBrains().ToShortString(), player.deaths,
+                      Random::Game().Int(0, 1'000'000'000));
+  };
+  const auto first = run(7);
+  EXPECT_EQ(run(7), first);
+  EXPECT_NE(run(8), first);
+  EXPECT_GT(std::get<0>(first), 150);
 }
 
 TEST(EndlessTables, HoldWhatTheRunNeeds) {

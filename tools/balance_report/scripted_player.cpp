@@ -3,6 +3,7 @@
 #include "board/hand_controller.h"
 #include "board/player_deck.h"
 #include "data/player_data_controller.h"
+#include "engine/preferences.h"
 #include "engine/random.h"
 #include "modes/endless_gameplay.h"
 #include "records/scene_ids.h"
@@ -19,6 +20,7 @@ constexpr float BossRetrySeconds = 60;
 
 ScriptedPlayer::ScriptedPlayer(uint64_t seed, Rules r)
     : app({.hasWindow = false, .preferences = {}}), rules(std::move(r)) {
+  Preferences::Get().DeleteAll();
   Random::Game().Seed(seed);
   AddAllScenes(app.scenes);
   MakeLongLivedObjects();

@@ -45,16 +45,21 @@ GameplayPVE::Settings ReadScene(const TableRow& row) {
   return {.autoCardsAtFirst = row.Int("autoCardsAtFirst"), .baseBossDuration = row.Float("baseBossDuration")};
 }
 
+EnemyController::WaveSettings ReadWaves(const TableRow& row) {
+  return {.spawnInterval = row.Float("spawnInterval"), .waveInterval = row.Float("waveInterval")};
+}
+
 }  // namespace
 
 // The mode comes last: it wires up what stands already.
 void BuildEndless(Node& root) {
   WorldEnvironment& environment = AddWorld(root);
   BulkCollector& collector = root.AddChild("brains counter").Add<BulkCollector>();
-  const Battlefield battlefield = BuildBattlefield(root, {.brainsCollector = collector});
+  const Table table = ReadAsOneRow("modes/endless.json");
+  const Battlefield battlefield =
+      BuildBattlefield(root, {.waves = ReadWaves(table[0].Row("waves")), .brainsCollector = collector});
   const TapParts taps = BuildSlingshot(root, battlefield);
 
-  const Table table = ReadAsOneRow("modes/endless.json");
   auto& mode =
       root.AddChild("mode").Add<EndlessGameplay>(GameplayPVE::Board{.hand = battlefield.hand,
                                                                     .enemy = battlefield.enemy,
