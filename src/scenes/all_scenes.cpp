@@ -6,8 +6,10 @@
 
 void AddAllScenes(Scenes& scenes) {
   scenes.Add(std::string(FirstScene), BuildPermissionGate);
-  scenes.Add(std::string(GatesScene), BuildGates);
-  scenes.Add(std::string(SceneId::Title), BuildTitle, {"scenery/lawn", "scenery/title_blanket", "scenery/logo"});
+  scenes.Add(std::string(GatesScene), BuildGates,
+             {"scenery/lawn", "scenery/title_blanket", "scenery/bunting", "scenery/logo", "ui/paper", "ui/disc",
+              "icon/ui/dog"});
+  scenes.Add(std::string(SceneId::Title), BuildTitle, TitlePictures());
   scenes.Add(std::string(SceneId::Endless), BuildEndless, {"scenery/blanket_own", "scenery/blanket_enemy"});
   scenes.Add(std::string(SceneId::Deck), BuildDeck, {"scenery/lawn", "scenery/cloth"});
 }

@@ -41,6 +41,7 @@ class AskForObbPermission : public Component {
  public:
   void Start() override {
     if (device::CanWriteDataFolder()) return GoToNextScene();
+    BuildPanels();
     firstAskRoot->Show();
     StartRoutine(Check());
   }
@@ -54,9 +55,9 @@ class AskForObbPermission : public Component {
 
   void GoToSettings() { device::OpenUrl("file://" + device::DataFolder().parent_path().string()); }
 
-  Ref<Node> firstAskRoot, secondAskRoot;
-
  private:
+  void BuildPanels();
+
   // Goes on by itself soon after the player has mended it.
   Routine Check() {
     while (true) {
@@ -67,6 +68,7 @@ class AskForObbPermission : public Component {
 
   static void GoToNextScene() { Scenes::Get().Load(GatesScene); }
 
+  Ref<Node> firstAskRoot, secondAskRoot;
   bool startedAsking = false;
 };
 
@@ -183,25 +185,25 @@ Node& AddLanguages(Node& root, AskForLanguage& question) {
   return gate;
 }
 
+void AskForObbPermission::BuildPanels() {
+  parts::PicnicLawn(node);
+  constexpr Vec2 At{Margin + 128, 388}, Size{296, 68};
+  firstAskRoot = AddPermissionPanel(node, "Generic/g_permission",
+                                    {.at = At,
+                                     .size = Size,
+                                     .text = "Generic/g_try_again",
+                                     .onClick = Bind(*this, &AskForObbPermission::AskForStorageReadPermission)});
+  secondAskRoot = AddPermissionPanel(node, "Generic/g_permission_again",
+                                     {.at = At,
+                                      .size = Size,
+                                      .text = "Generic/g_open_folder",
+                                      .colour = Paint::Sky,
+                                      .onClick = Bind(*this, &AskForObbPermission::GoToSettings)});
+}
+
 }  // namespace
 
-void BuildPermissionGate(Node& root) {
-  parts::PicnicLawn(root);
-  auto& question = root.Add<AskForObbPermission>();
-  constexpr Vec2 At{Margin + 128, 388}, Size{296, 68};
-  question.firstAskRoot =
-      AddPermissionPanel(root, "Generic/g_permission",
-                         {.at = At,
-                          .size = Size,
-                          .text = "Generic/g_try_again",
-                          .onClick = Bind(question, &AskForObbPermission::AskForStorageReadPermission)});
-  question.secondAskRoot = AddPermissionPanel(root, "Generic/g_permission_again",
-                                              {.at = At,
-                                               .size = Size,
-                                               .text = "Generic/g_open_folder",
-                                               .colour = Paint::Sky,
-                                               .onClick = Bind(question, &AskForObbPermission::GoToSettings)});
-}
+void BuildPermissionGate(Node& root) { root.Add<AskForObbPermission>(); }
 
 void BuildGates(Node& root) {
   parts::PicnicLawn(root);

@@ -1,6 +1,8 @@
 #pragma once
 
+#include <string>
 #include <string_view>
+#include <vector>
 
 class Node;
 
@@ -10,5 +12,6 @@ inline constexpr std::string_view GatesScene = "gates";
 void BuildPermissionGate(Node& root);
 void BuildGates(Node& root);
 void BuildTitle(Node& root);
+std::vector<std::string> TitlePictures();
 void BuildDeck(Node& root);
 void BuildEndless(Node& root);

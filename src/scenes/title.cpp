@@ -4,6 +4,7 @@
 #include "core/title_start.h"
 #include "data/player_data_controller.h"
 #include "engine/device.h"
+#include "engine/figure_cast.h"
 #include "engine/tween.h"
 #include "engine/world.h"
 #include "online/google_musts.h"
@@ -76,28 +77,26 @@ class TitleScreenController : public Component {
   bool allLoaded = false;
 };
 
-void AddCast(Node& lawn) {
-  constexpr parts::StandingFields cast[] = {
-      {CardId::EggyThoth, {213, 440}, 0.6f},
-      {CardId::FrdFisherman, {326, 445}, 0.54f},
-      {CardId::SeabieAnglerPuff, {967, 445}, 0.56f},
-      {CardId::EggyMinato, {1069, 440}, 0.6f},
-      {CardId::FrdPrincess, {436, 468}, 0.72f},
-      {CardId::FrdEngineer, {846, 468}, 0.72f},
-      {CardId::MsiaHangTiger, {553, 536}, 0.92f, true},
-      {CardId::FrdChef, {735, 536}, 0.92f},
-      {CardId::MsiaSlipperAuntie, {148, 602}, 1.04f},
-      {CardId::HawaiiDrumFlamer, {1134, 602}, 0.86f},
-      {CardId::SeabieMermei, {346, 652}, 0.9f},
-      {CardId::EggyIset, {937, 655}, 0.92f},
-  };
-  for (const auto& somebody : cast) parts::Standing(lawn, somebody);
-}
+constexpr parts::StandingFields Cast[] = {
+    {CardId::EggyThoth, {213, 440}, 0.6f},
+    {CardId::FrdFisherman, {326, 445}, 0.54f},
+    {CardId::SeabieAnglerPuff, {967, 445}, 0.56f},
+    {CardId::EggyMinato, {1069, 440}, 0.6f},
+    {CardId::FrdPrincess, {436, 468}, 0.72f},
+    {CardId::FrdEngineer, {846, 468}, 0.72f},
+    {CardId::MsiaHangTiger, {553, 536}, 0.92f, true},
+    {CardId::FrdChef, {735, 536}, 0.92f},
+    {CardId::MsiaSlipperAuntie, {148, 602}, 1.04f},
+    {CardId::HawaiiDrumFlamer, {1134, 602}, 0.86f},
+    {CardId::SeabieMermei, {346, 652}, 0.9f},
+    {CardId::EggyIset, {937, 655}, 0.92f},
+};
 
 }  // namespace
 
 void BuildTitle(Node& root) {
-  AddCast(parts::PicnicLawn(root));
+  Node& lawn = parts::PicnicLawn(root);
+  for (const auto& somebody : Cast) parts::Standing(lawn, somebody);
   root.Add<TitleStart>();
   auto& title = root.Add<TitleScreenController>();
 
@@ -114,4 +113,10 @@ void BuildTitle(Node& root) {
   Button& gear = parts::IconButton(root, {.at = {1216, 12}, .icon = "icon/ui/gear"});
   gear.Clicked.Add(Bind(AddSettings(root), &StandardUI::OnOpened));
   title.blackFade = parts::Swatch(root, {-4, -4, 1288, 728}, tint::Ink);
+}
+
+std::vector<std::string> TitlePictures() {
+  std::vector<std::string> pictures = {"scenery/lawn", "scenery/title_blanket", "scenery/logo"};
+  for (const auto& somebody : Cast) pictures.push_back(CastMember::Find(ToInt(somebody.id)).path + "/body");
+  return pictures;
 }

@@ -27,6 +27,19 @@ void AddSheet(Node& parent, const Rect& box, Colour colour) {
   sheet.Add<Sheet>(colour);
 }
 
+// Drawn without a picture: it must be there at once.
+class Gingham : public Component {
+ public:
+  void Draw(Painter& painter) override {
+    constexpr float Check = 64;
+    constexpr Colour Teal{0x3C9D93};
+    const Colour stripe = tint::White.WithAlpha(0.07f);
+    painter.FillBox({0, 0, node.size.x, node.size.y}, Teal);
+    for (float x = 0; x < node.size.x; x += 2 * Check) painter.FillBox({x, 0, Check, node.size.y}, stripe);
+    for (float y = 0; y < node.size.y; y += 2 * Check) painter.FillBox({0, y, node.size.x, Check}, stripe);
+  }
+};
+
 void Disc(Node& parent, Vec2 middle, float size, Colour colour) {
   Node& disc = parts::Scenery(parent, "ui/disc", {middle.x - size / 2, middle.y - size / 2, size, size});
   disc.Get<Image>()->look.tint = colour;
@@ -64,7 +77,8 @@ void BuildFace(Node& cover) {
 void BuildDog(Node& cover) {
   Node& blanket = cover.AddChild("blanket");
   blanket.Hide();
-  parts::Scenery(blanket, "scenery/menu", {-200, 0, CanvasSize.x + 200, CanvasSize.y});
+  blanket.size = CanvasSize;
+  blanket.Add<Gingham>();
   Node& dog = blanket.AddChild("dog");
   dog.position = {CanvasSize.x / 2, 310};
   Disc(dog, {}, 276, tint::Ink);
