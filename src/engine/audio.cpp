@@ -26,7 +26,12 @@ constexpr double CopySeconds = 0.03;
 std::filesystem::path FileOf(std::string_view clip) { return AssetsFolder() / (std::string(clip) + ".ogg"); }
 
 // Asked first, since some drivers fill the terminal with complaints when one opens a device that is not there.
-bool HasDevice() { return SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 && SDL_GetNumAudioDevices(0) != 0; }
+bool HasDevice() {
+  if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return false;
+  if (SDL_GetNumAudioDevices(0) != 0) return true;
+  SDL_QuitSubSystem(SDL_INIT_AUDIO);  // There may be one at the next look.
+  return false;
+}
 
 // Turns everything down for a moment where many sounds together would be too loud for the device.
 void Limit(void*, Uint8* stream, int length) {
