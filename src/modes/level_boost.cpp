@@ -13,7 +13,7 @@ PercentPerLevel ReadPercentages() {
   const Table table = ReadTable("modes/level_boosts.json", "type");
   for (const TableRow& row : table) percentages[row.Enum<LevelBoostType>("type")] = row.Double("value");
   for (const auto& [type, name] : EnumNames(LevelBoostType{})) {
-    if (!percentages.contains(type)) table.Complain("has no row for " + std::string(name));
+    if (!percentages.contains(LevelBoostType{type})) table.Complain("has no row for " + std::string(name));
   }
   return percentages;
 }
