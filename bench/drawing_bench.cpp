@@ -57,7 +57,7 @@ class Stage {
 
   void Draw() {
     painter->DrawAll(list.Collect(), {0, 0, 1280, 720});
-    painter->Show();
+    painter->Show({0, 0, 1280, 720});
   }
   // Until everything is on the screen, or would be.
   void Finish() {

@@ -1,5 +1,7 @@
 #include "engine/batch.h"
 
+#include <algorithm>
+#include <cmath>
 #include <cstring>
 #include <utility>
 
@@ -53,20 +55,58 @@ void Batch::AddPolygon(SDL_Texture* texture, const std::vector<SDL_Vertex>& corn
   }
 }
 
-bool Batch::IsUnchanged() const {
-  return HaveSameBytes(frame.calls, last.calls) && HaveSameBytes(frame.vertices, last.vertices) &&
-         HaveSameBytes(frame.indices, last.indices);
+SDL_Rect Batch::Changed(const SDL_Rect& whole) const {
+  if (!HaveSameBytes(frame.calls, last.calls) || !HaveSameBytes(frame.indices, last.indices) ||
+      frame.vertices.size() != last.vertices.size()) {
+    return whole;
+  }
+  SDL_Rect changed{};
+  for (size_t call = 0; call < frame.calls.size(); ++call) {
+    SDL_Rect part = ChangedIn(call);
+    if (!SDL_IntersectRect(&part, &frame.calls[call].clip, &part) || !SDL_IntersectRect(&part, &whole, &part)) continue;
+    if (SDL_RectEmpty(&changed)) changed = part;
+    SDL_UnionRect(&changed, &part, &changed);
+  }
+  return changed;
 }
 
-void Batch::Show(SDL_Renderer& renderer) const {
+SDL_Rect Batch::ChangedIn(size_t call) const {
+  Vec2 low{1e6f, 1e6f}, high{-1e6f, -1e6f};
+  const auto include = [&](SDL_FPoint p) {
+    low = {std::min(low.x, p.x), std::min(low.y, p.y)};
+    high = {std::max(high.x, p.x), std::max(high.y, p.y)};
+  };
+  const auto isChanged = [&](size_t v) {
+    return std::memcmp(&frame.vertices[v], &last.vertices[v], sizeof(SDL_Vertex)) != 0;
+  };
+  const auto first = static_cast<size_t>(frame.calls[call].firstVertex);
+  for (size_t i = static_cast<size_t>(frame.calls[call].firstIndex); i < EndOf(call).index; i += 3) {
+    std::array<size_t, 3> corners{};
+    for (size_t c = 0; c < 3; ++c) corners[c] = first + static_cast<size_t>(frame.indices[i + c]);
+    if (std::none_of(corners.begin(), corners.end(), isChanged)) continue;
+    for (const size_t v : corners) include(frame.vertices[v].position), include(last.vertices[v].position);
+  }
+  if (low.x > high.x) return {};
+  const int left = static_cast<int>(std::floor(low.x)) - 1, top = static_cast<int>(std::floor(low.y)) - 1;
+  return {left, top, static_cast<int>(std::ceil(high.x)) + 1 - left, static_cast<int>(std::ceil(high.y)) + 1 - top};
+}
+
+Batch::End Batch::EndOf(size_t call) const {
+  if (call + 1 == frame.calls.size()) return {frame.vertices.size(), frame.indices.size()};
+  const Call& next = frame.calls[call + 1];
+  return {static_cast<size_t>(next.firstVertex), static_cast<size_t>(next.firstIndex)};
+}
+
+void Batch::Show(SDL_Renderer& renderer, const SDL_Rect& part) const {
   for (size_t i = 0; i < frame.calls.size(); ++i) {
     const Call& call = frame.calls[i];
-    const bool isLast = i + 1 == frame.calls.size();
-    const int endVertex = isLast ? static_cast<int>(frame.vertices.size()) : frame.calls[i + 1].firstVertex;
-    const int endIndex = isLast ? static_cast<int>(frame.indices.size()) : frame.calls[i + 1].firstIndex;
-    SDL_RenderSetClipRect(&renderer, &call.clip);
-    SDL_RenderGeometry(&renderer, call.texture, frame.vertices.data() + call.firstVertex, endVertex - call.firstVertex,
-                       frame.indices.data() + call.firstIndex, endIndex - call.firstIndex);
+    SDL_Rect seen{};
+    if (!SDL_IntersectRect(&call.clip, &part, &seen)) continue;
+    const End end = EndOf(i);
+    SDL_RenderSetClipRect(&renderer, &seen);
+    SDL_RenderGeometry(&renderer, call.texture, frame.vertices.data() + call.firstVertex,
+                       static_cast<int>(end.vertex) - call.firstVertex, frame.indices.data() + call.firstIndex,
+                       static_cast<int>(end.index) - call.firstIndex);
   }
   SDL_RenderSetClipRect(&renderer, nullptr);
 }

@@ -21,9 +21,10 @@ class Batch {
   void AddQuad(SDL_Texture* texture, const std::array<Vec2, 4>& places, const Rect& part, SDL_Color colour);
   void AddPolygon(SDL_Texture* texture, const std::vector<SDL_Vertex>& corners);
 
-  // Whether this frame looks just like the last one.
-  bool IsUnchanged() const;
-  void Show(SDL_Renderer& renderer) const;
+  // The part of the whole that looks different from the last frame. Empty when nothing does.
+  SDL_Rect Changed(const SDL_Rect& whole) const;
+  // Draws what lies in this part.
+  void Show(SDL_Renderer& renderer, const SDL_Rect& part) const;
 
  private:
   struct Call {
@@ -36,6 +37,12 @@ class Batch {
     std::vector<SDL_Vertex> vertices;
     std::vector<int> indices;  // Counted from the first vertex of their call.
   };
+
+  struct End {
+    size_t vertex, index;
+  };
+  End EndOf(size_t call) const;
+  SDL_Rect ChangedIn(size_t call) const;
 
   // The number of the next vertex in its call.
   int Next(SDL_Texture* texture);

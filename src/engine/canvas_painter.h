@@ -15,9 +15,9 @@ class CanvasPainter final : public Painter {
 
   // Prepares a frame with all of the list. `canvas` is where the canvas lies on the screen, in pixels.
   void DrawAll(const std::vector<DrawItem>& items, const SDL_Rect& canvas);
-  // Whether it would look just like the one before.
-  bool IsUnchanged() const { return batch.IsUnchanged(); }
-  void Show() const { batch.Show(renderer); }
+  // The part that would look different from the frame before.
+  SDL_Rect Changed(const SDL_Rect& whole) const { return batch.Changed(whole); }
+  void Show(const SDL_Rect& part) const { batch.Show(renderer, part); }
 
   void DrawPicture(const Picture& picture, const Transform& place, const PictureLook& look) override;
   void DrawBox(const Picture& picture, const Rect& box, const PictureLook& look) override;

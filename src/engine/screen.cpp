@@ -1,10 +1,12 @@
 #include "engine/screen.h"
 
 #include <SDL_image.h>
+#include <malloc.h>
 
 #include <algorithm>
 #include <cmath>
 #include <stdexcept>
+#include <utility>
 
 #include "engine/log.h"
 
@@ -18,6 +20,7 @@ constexpr double RelaxedFrame = 1 / 30.;  // While the player works with somethi
 }  // namespace
 
 Screen::Screen(const std::string& title, bool isVisible) {
+  mallopt(M_MMAP_THRESHOLD, 256 << 10);  // Large pictures on their way to the screen leave no gaps in our memory.
   SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengles2,opengl");
   SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
   if (!isVisible) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
@@ -36,6 +39,7 @@ Screen::Screen(const std::string& title, bool isVisible) {
 
 Screen::~Screen() {
   painter.reset();
+  shown.reset();
   renderer.reset();
   window.reset();
   SDL_QuitSubSystem(SDL_INIT_VIDEO);
@@ -48,10 +52,15 @@ SDL_Rect Screen::CanvasIn(int width, int height) {
   return {(width - w) / 2, (height - h) / 2, w, h};
 }
 
-SDL_Rect Screen::CanvasArea() const {
+SDL_Rect Screen::WholeWindow() const {
   int width = 0, height = 0;
   SDL_GetRendererOutputSize(renderer.get(), &width, &height);
-  return CanvasIn(width, height);
+  return {0, 0, width, height};
+}
+
+SDL_Rect Screen::CanvasArea() const {
+  const SDL_Rect whole = WholeWindow();
+  return CanvasIn(whole.w, whole.h);
 }
 
 Vec2 Screen::ToCanvas(Vec2 share) const {
@@ -76,17 +85,26 @@ void Screen::ToggleFullScreen() {
   SDL_SetWindowFullscreen(window.get(), isFull ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP);
 }
 
-void Screen::Show() {
+void Screen::Show(const SDL_Rect& part) {
   SDL_SetRenderDrawColor(renderer.get(), Surroundings.r, Surroundings.g, Surroundings.b, 255);
-  SDL_RenderClear(renderer.get());
-  painter->Show();
+  SDL_RenderFillRect(renderer.get(), &part);
+  painter->Show(part);
 }
 
 bool Screen::DrawFrame() {
+  const SDL_Rect whole = WholeWindow();
+  if (!SDL_RectEquals(&whole, &shownArea)) {
+    shown.reset(SDL_CreateTexture(renderer.get(), SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET, whole.w, whole.h));
+    shownArea = whole;
+    isStale = true;
+  }
   painter->DrawAll(list.Collect(), CanvasArea());
-  if (painter->IsUnchanged() && !isStale) return false;
-  isStale = false;
-  Show();
+  const SDL_Rect part = std::exchange(isStale, false) ? whole : painter->Changed(whole);
+  if (SDL_RectEmpty(&part)) return false;
+  SDL_SetRenderTarget(renderer.get(), shown.get());
+  Show(part);
+  SDL_SetRenderTarget(renderer.get(), nullptr);
+  SDL_RenderCopy(renderer.get(), shown.get(), nullptr, nullptr);
   SDL_RenderPresent(renderer.get());
   return true;
 }
@@ -101,7 +119,7 @@ void Screen::Save(const std::filesystem::path& file, Vec2 pixels) {
   painter->SetPatient(true);
   painter->DrawAll(list.Collect(), CanvasIn(width, height));
   painter->SetPatient(!isVisible);
-  Show();
+  Show({0, 0, width, height});
   SDL_RenderReadPixels(renderer.get(), nullptr, SDL_PIXELFORMAT_RGBA32, surface->pixels, surface->pitch);
   SDL_SetRenderTarget(renderer.get(), nullptr);
   SDL_DestroyTexture(target);

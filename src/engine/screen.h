@@ -33,15 +33,19 @@ class Screen {
   struct Closer {
     void operator()(SDL_Window* window) const { SDL_DestroyWindow(window); }
     void operator()(SDL_Renderer* renderer) const { SDL_DestroyRenderer(renderer); }
+    void operator()(SDL_Texture* texture) const { SDL_DestroyTexture(texture); }
   };
 
   // As large as fits, in the middle.
   static SDL_Rect CanvasIn(int width, int height);
   SDL_Rect CanvasArea() const;
-  void Show();
+  SDL_Rect WholeWindow() const;
+  void Show(const SDL_Rect& part);
 
   std::unique_ptr<SDL_Window, Closer> window;
   std::unique_ptr<SDL_Renderer, Closer> renderer;
+  std::unique_ptr<SDL_Texture, Closer> shown;  // The last frame: only what changes is drawn anew.
+  SDL_Rect shownArea{};
   std::unique_ptr<CanvasPainter> painter;
   DrawList list;
   bool isStale = true;

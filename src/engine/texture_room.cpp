@@ -4,7 +4,7 @@
 
 namespace {
 
-constexpr int Side = 2048;
+constexpr int PageWidth = 2048, PageHeight = 1024;
 constexpr int LargestShared = 1024;  // What is larger has a texture of its own.
 constexpr size_t RoomBytes = 32 << 20;
 constexpr int LeastFramesFilled =
@@ -59,7 +59,7 @@ TextureRoom::Place TextureRoom::Add(int width, int height, const void* pixels, i
   const auto hasRoom = [&](Page& page) { return FindRoom(page, width, height, corner); };
   auto page = isShared ? std::find_if(pages.begin(), pages.end(), hasRoom) : pages.end();
   if (page == pages.end()) {
-    AddPage(isShared ? SDL_Point{Side, Side} : SDL_Point{width, height});
+    AddPage(isShared ? SDL_Point{PageWidth, PageHeight} : SDL_Point{width, height});
     page = pages.end() - 1;
     hasRoom(*page);
   }

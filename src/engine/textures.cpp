@@ -93,12 +93,14 @@ void Textures::Frame(float canvasScale) {
 Textures::Surface Textures::Read(const Wish& wish) {
   std::ostringstream file;
   file << wish.sheet->file << wish.sheet->densities[wish.density] << ".qoi";
-  const Surface read(IMG_Load(file.str().c_str()));
-  if (!read) {
+  Surface surface(IMG_Load(file.str().c_str()));
+  if (!surface) {
     LogWarning(file.str() + ": " + IMG_GetError());
     return Surface(SDL_CreateRGBSurfaceWithFormat(0, 1, 1, 32, SDL_PIXELFORMAT_RGBA32));
   }
-  Surface surface(SDL_ConvertSurfaceFormat(read.get(), SDL_PIXELFORMAT_RGBA32, 0));
+  if (surface->format->format != SDL_PIXELFORMAT_RGBA32) {
+    surface.reset(SDL_ConvertSurfaceFormat(surface.get(), SDL_PIXELFORMAT_RGBA32, 0));
+  }
   if (wish.variant != Variant::Plain) ChangeColours(*surface, wish.variant);
   return surface;
 }
