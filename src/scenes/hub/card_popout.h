@@ -1,0 +1,9 @@
+#pragma once
+
+#include "cards/popout_card_info_controller.h"
+
+class Node;
+
+// The scene's card details, above everything else. Once they are there, any part of the scene opens them:
+//   PopoutCardInfoController::Instance()->Popout(id);
+PopoutCardInfoController& AddCardPopout(Node& scene);
