@@ -10,6 +10,8 @@ namespace {
 constexpr const char* PPKeySettingsPerformanceId = "settings_performance_id";
 constexpr const char* PPKeySettingsMusic = "settings_music";
 constexpr const char* PPKeySettingsSFX = "settings_sfx";
+constexpr const char* PPKeySettingsWindowWidth = "settings_window_width";
+constexpr int SmallestWindowWidth = 1280;
 
 void Keep(const char* key, int value) {
   Preferences::Get().SetInt(key, value);
@@ -26,6 +28,23 @@ void SettingsManager::Awake() {
   if (!BecomeInstance(*this)) return;
   node.SurviveSceneChange();
   SetPerformance(static_cast<PerformanceId>(Preferences::Get().GetInt(PPKeySettingsPerformanceId)));
+  windowWidth = Preferences::Get().GetInt(PPKeySettingsWindowWidth, SmallestWindowWidth);
+  if (windowWidth != SmallestWindowWidth) App::Get().SetWindowWidth(windowWidth);
+}
+
+void SettingsManager::SetWindowWidth(int pixels) {
+  windowWidth = pixels;
+  App::Get().SetWindowWidth(pixels);
+  Keep(PPKeySettingsWindowWidth, pixels);
+}
+
+std::vector<int> SettingsManager::WindowWidths() {
+  std::vector<int> widths = {SmallestWindowWidth};
+  for (const int width : {1600, 1920, 2560, 3200}) {
+    if (width < device::LargestWindowWidth()) widths.push_back(width);
+  }
+  widths.push_back(0);
+  return widths;
 }
 
 void SettingsManager::Start() {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/component.h"
 #include "engine/single.h"
 #include "records/scene_ids.h"
@@ -14,12 +16,19 @@ class SettingsManager : public Component, public Single<SettingsManager> {
   void SetMusic(bool isOn);
   void SetSFX(bool isOn);
 
+  // In pixels; 0 is the whole monitor.
+  void SetWindowWidth(int pixels);
+  // Those that fit on the monitor, the whole of it last.
+  static std::vector<int> WindowWidths();
+
   PerformanceId CurrentPerformanceId() const { return performance; }
   bool CurrentMusicState() const { return hasMusic; }
   bool CurrentSFXState() const { return hasEffects; }
+  int CurrentWindowWidth() const { return windowWidth; }
 
  private:
   PerformanceId performance = PerformanceId::FullPerformance;
   bool hasMusic = true;
   bool hasEffects = true;
+  int windowWidth = 0;
 };

@@ -50,6 +50,10 @@ App::App(const Settings& s) : settings(s) {
 
 App::~App() { current = nullptr; }
 
+void App::SetWindowWidth(int pixels) {
+  if (settings.hasWindow) screen->SetWidth(pixels);
+}
+
 void App::SetPaused(bool paused) {
   if (paused == isPaused) return;
   isPaused = paused;

@@ -31,6 +31,7 @@ class App {
   void Quit() { isQuitting = true; }
   bool IsQuitting() const { return isQuitting; }
 
+  void SetWindowWidth(int pixels);  // 0: the whole monitor.
   // At most so many frames a second.
   void SetFrameRate(int frames) { frameRate = frames; }
 

@@ -101,6 +101,11 @@ bool ClaimDataFolder() {
 
 bool CanWriteDataFolder() { return access(DataFolder().c_str(), W_OK | X_OK) == 0; }
 
+int LargestWindowWidth() {
+  SDL_Rect free{};
+  return SDL_GetDisplayUsableBounds(0, &free) == 0 ? free.w : 0;
+}
+
 void KeepScreenAwake(bool isAwake) { isAwake ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver(); }
 
 void OpenUrl(const std::string& url) {

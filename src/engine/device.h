@@ -14,6 +14,8 @@ std::filesystem::path DataFolder();  // Where the player's files lie; created wh
 bool ClaimDataFolder();
 // False when nothing can be kept: it belongs to somebody else, or the disk is read-only.
 bool CanWriteDataFolder();
+// How wide a window can be, in pixels. 0: nobody knows.
+int LargestWindowWidth();
 // While set, the screen neither dims nor sleeps.
 void KeepScreenAwake(bool isAwake);
 void OpenUrl(const std::string& url);

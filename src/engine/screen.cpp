@@ -80,6 +80,11 @@ double Screen::FrameSeconds() const {
   return 0.9 / (isKnown && mode.refresh_rate > 0 ? mode.refresh_rate : 60);
 }
 
+void Screen::SetWidth(int pixels) {
+  SDL_SetWindowFullscreen(window.get(), pixels > 0 ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP);
+  if (pixels > 0) SDL_SetWindowSize(window.get(), pixels, static_cast<int>(pixels * CanvasSize.y / CanvasSize.x));
+}
+
 void Screen::ToggleFullScreen() {
   const bool isFull = SDL_GetWindowFlags(window.get()) & SDL_WINDOW_FULLSCREEN_DESKTOP;
   SDL_SetWindowFullscreen(window.get(), isFull ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP);

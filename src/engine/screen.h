@@ -26,6 +26,7 @@ class Screen {
   double FrameSeconds() const;
 
   void ToggleFullScreen();
+  void SetWidth(int pixels);  // The canvas then fills the window. 0: the whole monitor.
   // The place of the canvas at this share of the window's width and height.
   Vec2 ToCanvas(Vec2 share) const;
 

@@ -124,7 +124,12 @@ class AskForLanguage : public Component {
 Node& AddPermissionPanel(Node& root, const char* text, const parts::ButtonFields& action) {
   Node& panel = Gate(root, "Generic/g_permission_title", Paint::Coral);
   AddView(panel, CardId::FrdRoadblocker, CardId::FrdPrefectGuy);
-  AddPaper(panel, text, 150);
+  AddPaper(panel, text, 106);
+  Node& folder = parts::Slate(panel, {.at = {Margin, 338}, .size = {Inside, 36}});
+  parts::Text(folder, {.at = {12, 0},
+                       .size = {Inside - 24, 36},
+                       .text = parts::Fixed(device::DataFolder().string()),
+                       .style = parts::Aligned(parts::Body(16), Align::Centre)});
   parts::Button(panel, {.at = {Margin, 388},
                         .size = {116, 68},
                         .text = "Generic/g_quit",

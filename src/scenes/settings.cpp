@@ -1,5 +1,7 @@
 #include "scenes/settings.h"
 
+#include <algorithm>
+
 #include "core/settings_manager.h"
 #include "core/standard_ui_controller.h"
 #include "core/wx_localization.h"
@@ -19,6 +21,7 @@ class SettingsUI : public StandardUI {
     tglMusic->SetQuietly(settings.CurrentMusicState());
     tglSFX->SetQuietly(settings.CurrentSFXState());
     tglBatterySave->SetQuietly(settings.CurrentPerformanceId() == PerformanceId::BatterySave);
+    ShowWindowSize();
     StandardUI::OnOpened();
   }
 
@@ -36,8 +39,27 @@ class SettingsUI : public StandardUI {
     txtLanguage->SetText(WxLocalization::CurrentLanguage().name);
   }
 
+  void OnWindowSizePressed() {
+    SettingsManager& settings = *SettingsManager::Instance();
+    settings.SetWindowWidth(After(SettingsManager::WindowWidths(), settings.CurrentWindowWidth()));
+    ShowWindowSize();
+  }
+
   Ref<Toggle> tglMusic, tglSFX, tglBatterySave;
-  Ref<Label> txtLanguage;
+  Ref<Label> txtLanguage, txtWindowSize;
+
+ private:
+  // The next one, and the first after the last.
+  static int After(const std::vector<int>& choices, int current) {
+    const auto found = std::find(choices.begin(), choices.end(), current);
+    return found == choices.end() || found + 1 == choices.end() ? choices.front() : found[1];
+  }
+
+  void ShowWindowSize() {
+    const int width = SettingsManager::Instance()->CurrentWindowWidth();
+    const std::string size = std::to_string(width) + " x " + std::to_string(width * 9 / 16);
+    parts::Say(*txtWindowSize, width > 0 ? parts::Fixed(size) : "Generic/g_full_screen");
+  }
 };
 
 // Rows on paper, one below the other, with a line between them.
@@ -80,7 +102,7 @@ class Rows {
 
 StandardUI& AddSettings(Node& scene) {
   const bool hasLanguages = WxLocalization::Languages().size() > 1;
-  const int rowCount = hasLanguages ? 4 : 3;
+  const int rowCount = hasLanguages ? 5 : 4;
   auto [settings, box] = parts::AddDialog<SettingsUI>(
       scene, {.title = "Generic/g_settings", .size = {480, 190 + RowHeight * static_cast<float>(rowCount)}});
 
@@ -93,6 +115,8 @@ StandardUI& AddSettings(Node& scene) {
     settings.txtLanguage = rows.Add("icon/ui/language", "Generic/g_language", WxLocalization::CurrentLanguage().name,
                                     Bind(settings, &SettingsUI::OnLanguagePressed));
   }
+  settings.txtWindowSize =
+      rows.Add("icon/ui/window", "Generic/g_window_size", "", Bind(settings, &SettingsUI::OnWindowSizePressed));
 
   const auto addButton = [&, y = rows.Bottom() + 16](float x, const char* text, Paint colour, StandardUI& opened) {
     parts::Button(box, {.at = {x, y},

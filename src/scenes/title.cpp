@@ -112,7 +112,7 @@ void BuildTitle(Node& root) {
   title.activator->Hide();
   Button& gear = parts::IconButton(root, {.at = {1216, 12}, .icon = "icon/ui/gear"});
   gear.Clicked.Add(Bind(AddSettings(root), &StandardUI::OnOpened));
-  title.blackFade = parts::Swatch(root, {-4, -4, 1288, 728}, tint::Ink);
+  title.blackFade = parts::Swatch(root, {-20, -20, 1320, 760}, tint::Ink);
 }
 
 std::vector<std::string> TitlePictures() {

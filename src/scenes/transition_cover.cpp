@@ -79,6 +79,9 @@ void BuildDog(Node& cover) {
   blanket.Hide();
   blanket.size = CanvasSize;
   blanket.Add<Gingham>();
+  constexpr float Hem = 10;
+  AddSheet(blanket, {-Hem, 0, Hem, CanvasSize.y}, tint::Ink);
+  AddSheet(blanket, {CanvasSize.x, 0, Hem, CanvasSize.y}, tint::Ink);
   Node& dog = blanket.AddChild("dog");
   dog.position = {CanvasSize.x / 2, 310};
   Disc(dog, {}, 276, tint::Ink);
