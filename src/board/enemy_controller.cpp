@@ -22,6 +22,7 @@ void EnemyController::SetCardPlayerSpeed(float value) {
 // --- Waves
 
 void EnemyController::NewWave() {
+  if (stopCreating) return;  // The battle has ended between two waves.
   if (!repeatPreviousWave) CleanNewWave.Raise();
   currentWave = fetchWaveData ? fetchWaveData() : nullptr;
   if (!currentWave) return;
