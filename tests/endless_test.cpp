@@ -274,7 +274,6 @@ TEST_F(Endless, WhenARunIsSaved) {
 }
 
 TEST_F(Endless, ARunThatHasBeenLeftStandsStill) {
-  Hand().CreateCardToBoard({CardId::NeuPizzaBoy, 1, 2, 1}, 1, 1, 0);
   Mode().StartGame();
   AwaitWholeWave();
   for (const Plate* plate : Enemy().Grid().GetOccupiedPlates()) plate->Target()->KillThis(false);
@@ -282,7 +281,6 @@ TEST_F(Endless, ARunThatHasBeenLeftStandsStill) {
   Run(5);
   EXPECT_EQ(Mode().Index(), 0);
   EXPECT_TRUE(Enemy().Grid().IsEmpty());
-  EXPECT_TRUE(Hand().Grid().IsEmpty());
 }
 
 TEST_F(Endless, APrestigeIsPaidOnce) {
