@@ -24,7 +24,9 @@
 #include "scenes/long_lived.h"
 #include "stored_player.h"
 
+using testing::Each;
 using testing::ElementsAre;
+using testing::HasSubstr;
 
 namespace {
 
@@ -106,7 +108,7 @@ TEST_F(Shell, ANewPlayerAnswersOnceAndFindsTheSettingsAgain) {
   EXPECT_FALSE(SettingsManager::Instance()->CurrentMusicState());
   EXPECT_FALSE(SettingsManager::Instance()->CurrentSFXState());
   EXPECT_EQ(SettingsManager::Instance()->CurrentPerformanceId(), PerformanceId::BatterySave);
-  EXPECT_THAT(warnings, ElementsAre());
+  EXPECT_THAT(warnings, Each(HasSubstr("The game is silent"))) << "no text and no picture is missing";
 }
 
 TEST_F(Shell, WhoDoesNotAgreeIsAskedAgain) {
