@@ -1,9 +1,14 @@
 #include "scenes/hub/entrances.h"
 
+#include "scenes/hub/screens.h"
+
 namespace hub {
 
 const std::vector<Page>& Pages() {
-  static const std::vector<Page> pages = {};
+  static const std::vector<Page> pages = {
+      {DecksPanel, "Generic/g_decks", "icon/ui/decks", AddDeckEditor},
+      {HomePanelId, "Generic/g_home", "icon/ui/home", AddHome},
+  };
   return pages;
 }
 

@@ -7,14 +7,15 @@
 #include "engine/button.h"
 #include "scenes/parts/paint.h"
 
-// Everything that is reached from the hub, besides the home screen and the decks. A feature adds its line to the tables
-// in entrances.cpp; what has none there is not on the screen, and the others close up.
+// Everything that is reached from the hub. A feature adds its line to the tables in entrances.cpp; what has none there
+// is not on the screen, and the others close up.
 namespace hub {
 
-// Panels by their ids, in the order of their tabs.
+// The pages by their ids. Lessons know the decks and home by these numbers.
 enum PanelId { ArtifactsPanel = 0, DecksPanel = 1, UpgradesPanel = 2, HomePanelId = 3, ShopPanel = 4 };
 
-// A page of its own, under a tab at the lower edge.
+// A page of its own, under a tab at the lower edge. The page fills the screen between the header and the tabs, on
+// gingham, and has a parts::CloseButton at 1218,8 that calls its UIPanel::OnCancelled.
 struct Page {
   PanelId id;
   const char* text;
@@ -22,7 +23,7 @@ struct Page {
   // Adds the page with parts::AddPanel, given these properties, and fills it in.
   void (*build)(Node& pages, PanelsController& panels, PanelProperties properties);
 };
-const std::vector<Page>& Pages();
+const std::vector<Page>& Pages();  // In the order of their tabs.
 
 // A tile on the home screen: to the left of the stage, or one of the modes below the endless run.
 struct Door {

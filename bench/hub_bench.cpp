@@ -1,0 +1,70 @@
+#include <benchmark/benchmark.h>
+
+#include "cards/deck_screen.h"
+#include "data/player_data_controller.h"
+#include "engine/app.h"
+#include "scenes/all_scenes.h"
+#include "scenes/long_lived.h"
+
+namespace {
+
+// The deck editor of somebody who owns all cards.
+class RichHub {
+ public:
+  RichHub() {
+    AddAllScenes(app.scenes);
+    MakeLongLivedObjects();
+    PlayerDataController& player = *PlayerDataController::Instance();
+    player.cardsList = CardListFiltSort::Catalogue();
+    for (const CardId id : player.cardsList) player.Data().cardsDict[id] = 1;
+    Enter();
+  }
+  void Enter() {
+    app.scenes.Load(SceneId::Deck);
+    app.Step();
+    app.Step();
+  }
+  void OpenEditor() {
+    DeckScreen::Instance()->GoToPreparation(0);
+    app.Step();
+  }
+  CardInventoryPanelController& Inventory() { return *DeckScreen::Instance()->cardInventoryController; }
+
+  App app{{.hasWindow = false, .preferences = {}}};
+};
+
+void OpenDeckEditor(benchmark::State& state) {
+  RichHub hub;
+  for (auto _ : state) {
+    state.PauseTiming();
+    hub.Enter();
+    state.ResumeTiming();
+    hub.OpenEditor();
+  }
+}
+BENCHMARK(OpenDeckEditor)->Unit(benchmark::kMillisecond);
+
+void TurnPageOf99Cards(benchmark::State& state) {
+  RichHub hub;
+  hub.OpenEditor();
+  for (auto _ : state) {
+    hub.Inventory().MoveRight();
+    hub.Inventory().MoveLeft();
+  }
+}
+BENCHMARK(TurnPageOf99Cards)->Unit(benchmark::kMillisecond);
+
+void SortAndSearch99Cards(benchmark::State& state) {
+  RichHub hub;
+  hub.OpenEditor();
+  CardListSortUI& bar = *hub.Inventory().cardListSortUI;
+  for (auto _ : state) {
+    bar.SetSortIndex(CardListSortUI::Name);
+    bar.searchField->SetText("friend female");
+    bar.ClickSearch();
+    bar.ClickReset();
+  }
+}
+BENCHMARK(SortAndSearch99Cards)->Unit(benchmark::kMillisecond);
+
+}  // namespace

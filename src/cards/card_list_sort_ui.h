@@ -1,0 +1,41 @@
+#pragma once
+
+#include "cards/card_list_filt_sort.h"
+#include "engine/component.h"
+#include "engine/event.h"
+#include "engine/text_input.h"
+
+// The bar that sorts and searches a list of cards. Its owner applies it to his list when he is told to.
+class CardListSortUI : public Component {
+ public:
+  enum Order { Default, Name, OwnedCount, Rarity, Health, Attack, CritChance, CritDamage, OrderCount };
+
+  void GetSortedList(CardListFiltSort::CardList& list, const CardListFiltSort::CardCounts& counts) const;
+  // What the search finds there. All of it, and a banner, when that is nothing.
+  CardListFiltSort::CardList GetFilterList(const CardListFiltSort::CardList& list);
+
+  // Choosing the same order again turns it round; whoever wants that at once calls OnSortIndexChanged.
+  void SetSortIndex(Order order);
+  void OnSortIndexChanged() { SortChanged.Raise(); }
+  void ClickAscending() { Turn(true); }
+  void ClickDescending() { Turn(false); }
+  void ClickSearch();
+  void ClickReset();
+
+  Order SortIndex() const { return sortIndex; }
+  bool IsAscending() const { return ascending; }
+
+  Event<> SortChanged, SearchClicked, ResetClicked;
+
+  Ref<TextInput> searchField;
+  Ref<Node> ascendingButton, descendingButton;  // Only the one that turns the order round is shown.
+  Ref<Node> noResult;
+
+ private:
+  void Turn(bool isAscending);
+  void ToggleOrder(bool isAscending);
+
+  Order sortIndex = Default;
+  bool ascending = true;
+  RoutineId hidingNoResult = 0;
+};

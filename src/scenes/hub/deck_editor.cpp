@@ -1,0 +1,183 @@
+#include "core/game_constant_data.h"
+#include "core/wx_localization.h"
+#include "engine/format.h"
+#include "scenes/backdrop.h"
+#include "scenes/hub/screens.h"
+#include "scenes/parts/panels.h"
+#include "scenes/parts/parts.h"
+
+namespace {
+
+constexpr Rect PaperBox{12, 104, 548, 514};
+constexpr int SlotsInRow = 5;
+
+// A place of the deck.
+struct DeckCardSlot {
+  parts::ThumbnailParts thumbnail;
+  DeckEditorCard& card;
+
+  void SetUp(CardId id, bool isDragged) {
+    card.card = id;
+    thumbnail.Show(id);
+    thumbnail.node.alpha = isDragged ? 0.35f : 1;
+  }
+  void NoCard() {
+    card.card = CardId::Undefined;
+    thumbnail.Clear();
+    thumbnail.node.alpha = 1;
+  }
+};
+
+// The picked deck on its paper.
+class DeckView : public Component {
+ public:
+  struct Parts {
+    Ref<parts::TabRow> tabs;
+    Ref<Label> title, cardCount, friendCount;
+    Ref<Image> star;
+    std::vector<DeckCardSlot> slots;
+    Ref<Node> help, locked;
+  };
+  DeckView(DeckEditorPanel& e, Parts p) : editor(e), deck(*e.deckController), view(std::move(p)) {}
+
+  void Awake() override {
+    deck.CurrentDeckListUpdated.Add(Bind(*this, &DeckView::Refresh));
+    editor.DraggedCardChanged.Add(Bind(*this, &DeckView::Refresh));
+  }
+  void OnShown() override { Refresh(); }  // The language may be another one, a run may have begun.
+
+ private:
+  void Refresh() {
+    const Deck& cards = deck.DeckList();
+    const auto say = [](const char* term, int count, int most) {
+      return Format(WxLocalization::GetValue(term), count, most);
+    };
+    view.tabs->Show(deck.CurrentPickedDeck());
+    view.title->SetText(WxLocalization::GetValue("Generic/g_deck") + std::to_string(deck.CurrentPickedDeck() + 1));
+    view.cardCount->SetText(say("Generic/g_cards_in_deck", static_cast<int>(cards.size()), deck.maxCardInDeck));
+    view.friendCount->SetText(say("Generic/g_friends_in_deck", deck.FriendsInDeck(), deck.maxFriendsInDeck));
+    view.star->look.isGrey = !deck.IsFavourite();
+    view.star->node.alpha = deck.IsFavourite() ? 1 : 0.5f;
+    for (size_t i = 0; i < view.slots.size(); ++i) {
+      i < cards.size() ? view.slots[i].SetUp(cards[i], editor.IsDragging(cards[i])) : view.slots[i].NoCard();
+    }
+    view.help->SetShown(!deck.IsDeckLocked());
+    view.locked->SetShown(deck.IsDeckLocked());
+  }
+
+  DeckEditorPanel& editor;
+  DeckPanelController& deck;
+  Parts view;
+};
+
+parts::TabRow& AddDeckPicks(Node& page, DeckPanelController& deck) {
+  std::vector<parts::Words> names;
+  for (int i = 1; i <= GameConstantData::MaxDecks; ++i) names.push_back(parts::Fixed(std::to_string(i)));
+  auto& tabs = parts::Tabs(page, {.at = {24, 66},
+                                  .size = {58, 44},
+                                  .step = 62,
+                                  .names = names,
+                                  .onChosen = Bind(deck, &DeckPanelController::PickDeck)});
+  for (int i = 0; i < GameConstantData::MaxDecks; ++i) deck.deckPicks.emplace_back(tabs.At(i).node);
+  return tabs;
+}
+
+Image& AddStar(Node& paper, DeckPanelController& deck) {
+  Node& node = paper.AddChild("favourite");
+  node.SetBox({118, 12, 40, 40});
+  Button& button = node.Add<Button>();
+  button.Clicked.Add(Bind(deck, &DeckPanelController::SetCurrentDeckToFavourite));
+  return parts::Icon(node, {2, 2}, 36, "icon/ui/star");
+}
+
+// What can be done here, said by somebody who knows.
+Node& AddHint(Node& paper, CardId speaker, const char* text) {
+  Node& hint = parts::Scenery(paper, "ui/round", {18, 398, 512, 94});
+  hint.Get<Image>()->look.tint = Colour(0xF3E2BD);
+  parts::Standing(hint, {.id = speaker, .at = {46, 90}, .scale = 0.4f});
+  parts::Text(hint, {.at = {94, 22}, .size = {410, 60}, .text = text, .style = parts::Reading(tint::OnPaper)});
+  return hint;
+}
+
+std::vector<DeckCardSlot> AddSlots(Node& paper, DeckEditorPanel& editor) {
+  Node& area = paper.AddChild("slots");
+  area.SetBox({18, 67, 512, 316});
+  editor.deckController->deckSlotParent = area;
+  std::vector<DeckCardSlot> slots;
+  for (int i = 0; i < editor.deckController->maxCardInDeck; ++i) {
+    const Vec2 at{103 * static_cast<float>(i % SlotsInRow), 108 * static_cast<float>(i / SlotsInRow)};
+    const parts::ThumbnailParts thumbnail = parts::Thumbnail(area, at, 98);
+    slots.push_back({thumbnail, thumbnail.node.Add<DeckEditorCard>(editor, DeckEditorPanel::Source::Deck)});
+  }
+  return slots;
+}
+
+void AddDeckList(DeckEditorPanel& editor) {
+  Node& page = editor.node;
+  DeckPanelController& deck = *editor.deckController;
+  DeckView::Parts view;
+  view.tabs = AddDeckPicks(page, deck);
+  Node& paper = parts::Paper(page, {PaperBox.Position(), PaperBox.Size()});
+  editor.deckArea = paper;
+
+  view.title = parts::Text(paper, {.at = {19, 10}, .size = {100, 44}, .style = parts::Title(22, tint::Ink)});
+  view.star = AddStar(paper, deck);
+  const auto counter = [&](float x, float width, const char* icon) -> Label& {
+    Node& slate = parts::Slate(paper, {.at = {x, 15}, .size = {width, 32}});
+    const float textAt = icon ? 38 : 8;
+    if (icon) parts::Icon(slate, {10, 3}, 26, icon);
+    return parts::Text(
+        slate,
+        {.at = {textAt, 0}, .size = {width - textAt - 8, 32}, .style = parts::Aligned(parts::Body(16), Align::Centre)});
+  };
+  view.cardCount = counter(200, 148, nullptr);
+  view.friendCount = counter(358, 174, "icon/ui/friend");
+  view.slots = AddSlots(paper, editor);
+  view.help = AddHint(paper, CardId::FrdStudentGirl, "Generic/g_deck_help");
+  view.locked = AddHint(paper, CardId::FrdRoadblocker, "Generic/g_deck_locked");
+  page.Add<DeckView>(editor, std::move(view));
+}
+
+// The card that follows the pointer.
+class DraggedCard : public Component {
+ public:
+  DraggedCard(DeckEditorPanel& e, parts::CardFaceParts f) : editor(e), face(f) {}
+  void Awake() override { editor.DraggedCardChanged.Add(Bind(*this, &DraggedCard::Show)); }
+
+ private:
+  void Show(CardId id) {
+    if (id != CardId::Undefined) face.Show(id);
+  }
+
+  DeckEditorPanel& editor;
+  parts::CardFaceParts face;
+};
+
+void AddDraggedCard(DeckEditorPanel& editor) {
+  constexpr float Width = 104;
+  constexpr int AboveAll = 9000;
+  Node& dragged = editor.node.AddChild("dragged card");
+  dragged.takesPointer = false;
+  dragged.Lift(AboveAll);
+  dragged.Hide();
+  const parts::CardFaceParts face = parts::CardFace(dragged, {-Width / 2, -Width * 0.7f}, Width);
+  editor.draggedCard = dragged;
+  editor.node.Add<DraggedCard>(editor, face);
+}
+
+}  // namespace
+
+void hub::AddDeckEditor(Node& pages, PanelsController& panels, PanelProperties properties) {
+  auto& editor = parts::AddPanel<DeckEditorPanel>(pages, panels, std::move(properties));
+  editor.deckController = editor.node.Add<DeckPanelController>();
+  editor.inventoryController = editor.node.Add<CardInventoryPanelController>();
+  AddDeckList(editor);
+  BuildInventory(editor);
+  AddDraggedCard(editor);
+  editor.btnClose = parts::CloseButton(editor.node, {1216, 8}, Bind(editor, &UIPanel::OnCancelled), 48);
+
+  auto& screen = *pages.GetInParents<DeckScreen>();
+  screen.deckEditorPanel = editor;
+  screen.deckPanelController = editor.deckController;
+  screen.cardInventoryController = editor.inventoryController;
+}

@@ -1,0 +1,34 @@
+#include "scenes/hub/entrances.h"
+#include "scenes/hub/screens.h"
+#include "scenes/parts/panels.h"
+#include "scenes/parts/parts.h"
+#include "scenes/scene_builders.h"
+
+namespace {
+
+// In the middle of the lower edge, however many there are.
+void AddPages(Node& pages, Node& cloth, PanelsController& panels) {
+  constexpr float Step = 172, Width = 164;
+  float x = (CanvasSize.x - Step * static_cast<float>(hub::Pages().size()) + Step - Width) / 2;
+  for (const hub::Page& page : hub::Pages()) {
+    auto& tab = parts::PanelTab(cloth, {.at = {x, 22}, .size = {Width, 76}, .text = page.text, .icon = page.icon});
+    page.build(pages, panels, {.id = page.id, .switcher = tab});
+    x += Step;
+  }
+}
+
+}  // namespace
+
+void BuildDeck(Node& root) {
+  parts::Wall(root);
+  auto& screen = root.Add<DeckScreen>();
+  Node& pages = root.AddChild("pages");
+  Node& cloth = parts::Cloth(root);
+  PanelsController& panels = parts::AddPanelsController(root, {640, 640});
+  panels.homePanelIndex = hub::HomePanelId;
+  panels.allowCancel = true;
+  screen.panelsController = panels;
+  screen.deckSelectUI = hub::BuildDeckSelect(root);
+  AddPages(pages, cloth, panels);
+  hub::BuildHeader(root);
+}

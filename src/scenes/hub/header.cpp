@@ -1,0 +1,107 @@
+#include "core/incrementing_text.h"
+#include "core/scale_text_on_change.h"
+#include "core/wx_localization.h"
+#include "data/player_data_controller.h"
+#include "engine/format.h"
+#include "engine/stack.h"
+#include "records/endless_constants.h"
+#include "scenes/hub/screens.h"
+#include "scenes/parts/parts.h"
+#include "scenes/settings.h"
+
+namespace {
+
+PlayerDataController& Player() { return *PlayerDataController::Instance(); }
+
+class Profile : public Component {
+ public:
+  Profile(Label& n, Label& s) : name(n), stage(s) {}
+
+  void Awake() override {
+    Player().RuntimePlayerNameChanged.Add(Bind(*this, &Profile::Refresh));
+    Player().RuntimeMaxEndlessIndexChanged.Add(Bind(*this, &Profile::Refresh));
+    WxLocalization::LanguageChanged().Add(Bind(*this, &Profile::Refresh));
+    Refresh();
+  }
+
+ private:
+  void Refresh() {
+    const PlayerRuntimeData& data = Player().Data();
+    // Until he gives himself a name.
+    const bool isGuest = data.playerName == PlayerRuntimeData().playerName;
+    name.SetText(isGuest ? WxLocalization::GetValue("Generic/g_guest") : data.playerName);
+    const int best = EndlessConstants::StageIndex(data.maxEndlessIndex) + 1;
+    stage.SetText(Format(WxLocalization::GetValue("Generic/g_best_stage"), best));
+  }
+
+  Label& name;
+  Label& stage;
+};
+
+void AddProfile(Node& header) {
+  constexpr Vec2 Size{232, 46};
+  Node& slate = parts::Slate(header, {.at = {16, 8}, .size = Size});
+  parts::Thumbnail(slate, {6, 6}, 34, CardId::FrdChef).bow.Hide();
+  Label& name = parts::Text(slate, {.at = {52, 3}, .size = {172, 22}, .style = parts::Title(15)});
+  Label& stage = parts::Text(slate, {.at = {52, 23}, .size = {172, 18}, .style = parts::Body(14, tint::OnPlum)});
+  slate.Add<Profile>(name, stage);
+}
+
+// What the player has none of yet would only puzzle him.
+class Balance : public Component {
+ public:
+  Balance(const int& b, Event<int>& c) : balance(b), changed(c) {}
+
+  void Awake() override {
+    changed.Add(Bind(*this, &Balance::Show));
+    Show(balance);
+  }
+
+ private:
+  void Show(int count) {
+    node.Get<IncrementingText>()->SetText(count);
+    node.Parent()->SetShown(count > 0);
+  }
+
+  const int& balance;
+  Event<int>& changed;
+};
+
+void AddBalances(Node& header) {
+  Node& row = header.AddChild("balances");
+  row.SetBox({268, 10, 660, 40});
+  row.Add<Stack>(Axis::Row, StackRules{.gap = 12});
+  const auto add = [&](const char* icon, const int& balance, Event<int>& changed) {
+    Label& label = parts::Counter(row, {.width = 122, .icon = icon});
+    label.node.Add<IncrementingText>();
+    label.node.Add<ScaleTextOnChange>();
+    label.node.Add<Balance>(balance, changed);
+  };
+  PlayerDataController& player = Player();
+  const PlayerRuntimeData& data = player.Data();
+  add("icon/currencies/gems", data.gem, player.RuntimeGemChanged);
+  add("icon/currencies/ideas", data.idea, player.RuntimeIdeaChanged);
+  add("icon/currencies/bossTickets", data.bossTicket, player.RuntimeBossTicketChanged);
+  add("icon/currencies/pizzaSlices", data.pizzaSlice, player.RuntimePizzaSliceChanged);
+  add("icon/currencies/tapStones", data.stone, player.RuntimeStoneChanged);
+}
+
+// Elsewhere, its place is that of the page's close button.
+class OnlyAtHome : public Component {
+ public:
+  void Awake() override { PanelsController::Instance()->PanelsStateChanged.Add(Bind(*this, &OnlyAtHome::Refresh)); }
+
+ private:
+  void Refresh(bool isPageOpen) { node.SetShown(!isPageOpen); }
+};
+
+}  // namespace
+
+void hub::BuildHeader(Node& root) {
+  Node& header = root.AddChild("header");
+  AddProfile(header);
+  AddBalances(header);
+  Button& gear = parts::IconButton(header, {.at = {1216, 8}, .icon = "icon/ui/gear"});
+  gear.Clicked.Add(Bind(AddSettings(root), &StandardUI::OnOpened));
+  gear.node.Add<OnlyAtHome>();
+}

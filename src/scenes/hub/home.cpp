@@ -1,0 +1,116 @@
+#include <algorithm>
+
+#include "cards/home_panel.h"
+#include "core/wx_localization.h"
+#include "data/player_data_controller.h"
+#include "engine/format.h"
+#include "modes/endless_save.h"
+#include "records/endless_constants.h"
+#include "scenes/hub/entrances.h"
+#include "scenes/hub/screens.h"
+#include "scenes/parts/panels.h"
+#include "scenes/parts/parts.h"
+
+namespace {
+
+constexpr Vec2 RunPanelSize{392, 298};
+constexpr int ShownCards = 5;
+
+// The endless run: where it stands and who takes part.
+class RunView : public Component {
+ public:
+  struct Parts {
+    Ref<Label> deck, stage, button;
+    std::vector<parts::ThumbnailParts> cards;
+  };
+  explicit RunView(Parts p) : parts(std::move(p)) {}
+
+  void Awake() override { WxLocalization::LanguageChanged().Add(Bind(*this, &RunView::Refresh)); }
+  void OnShown() override { Refresh(); }  // The decks may have been changed meanwhile.
+
+ private:
+  void Refresh() {
+    const int deckId = PlayerDataController::Instance()->Data().endlessDeckId;
+    parts.deck->SetText(WxLocalization::GetValue("Generic/g_deck") + std::to_string(deckId + 1));
+    parts.stage->SetText(Progress());
+    parts::Say(*parts.button, PlayerDataController::EndlessProgressExist() ? "Generic/g_continue" : "Generic/g_start");
+    const Deck deck = DeckSelectUI::DeckAt(deckId);
+    for (size_t i = 0; i < parts.cards.size(); ++i) {
+      i < deck.size() ? parts.cards[i].Show(deck[i]) : parts.cards[i].Clear();
+      parts.cards[i].bow.Hide();
+    }
+  }
+
+  static std::string Progress() {
+    if (const auto run = LoadEndlessData()) {
+      const int stage = EndlessConstants::StageIndex(run->game.index) + 1;
+      return Format(WxLocalization::GetValue("Generic/g_run_stage"), stage, run->game.level);
+    }
+    const int best = PlayerDataController::Instance()->Data().maxEndlessIndex;
+    if (best <= 0) return WxLocalization::GetValue("Generic/g_first_run");
+    return Format(WxLocalization::GetValue("Generic/g_best_stage"), EndlessConstants::StageIndex(best) + 1);
+  }
+
+  Parts parts;
+};
+
+Button& AddRunPanel(Node& home, Vec2 at, DeckScreen& screen) {
+  Node& panel = parts::Panel(home, {.at = at, .size = RunPanelSize});
+  parts::Text(panel, {.at = {23, 10}, .size = {230, 34}, .text = "Generic/g_endless_run", .style = parts::Title(22)});
+
+  RunView::Parts view;
+  view.deck = parts::Text(
+      panel,
+      {.at = {252, 12}, .size = {120, 32}, .style = parts::Aligned(parts::Body(17, tint::OnPlum), Align::Right)});
+  for (int i = 0; i < ShownCards; ++i) {
+    view.cards.push_back(parts::Thumbnail(panel, {21 + 71 * static_cast<float>(i), 53}, 64));
+  }
+  view.stage = parts::Text(panel, {.at = {21, 122}, .size = {350, 28}, .style = parts::Body(17)});
+  Button& button = parts::Button(panel, {.at = {17, 157},
+                                         .size = {358, 116},
+                                         .text = "Generic/g_start",
+                                         .onClick = Bind(screen, &DeckScreen::OnStartGameClicked)});
+  view.button = *button.Content().GetInChildren<Label>();
+  panel.Add<RunView>(std::move(view));
+  return button;
+}
+
+// A tile for everything else that can be played or opened from here.
+void AddDoors(Node& home, Node& scene, HomePanel& panel) {
+  Vec2 side{16, 76}, mode{872, 384};
+  for (const hub::Door& door : hub::Doors()) {
+    const bool isMode = door.place == hub::Door::Mode;
+    Vec2& at = isMode ? mode : side;
+    Button& tile = parts::Tile(home, {.at = at,
+                                      .size = isMode ? Vec2{126, 150} : Vec2{96, 94},
+                                      .text = door.text,
+                                      .icon = door.icon,
+                                      .colour = door.colour,
+                                      .iconSize = isMode ? 64.f : 48.f,
+                                      .textSize = isMode ? 20.f : 16.f});
+    tile.Clicked.Add(door.build(scene, tile));
+    panel.gumTopObjects.emplace_back(tile.node);
+    at += isMode ? Vec2{133, 0} : Vec2{0, 106};
+  }
+}
+
+}  // namespace
+
+void hub::AddHome(Node& pages, PanelsController& panels, PanelProperties properties) {
+  Node& home = pages.AddChild("home");
+  home.MoveToIndex(0);  // Pages leave above it.
+  Node& scene = *pages.Parent();
+  auto& panel = home.Add<HomePanel>();
+
+  parts::Scenery(home, "scenery/lawn");
+  BuildStage(home);
+  const bool hasModes = std::ranges::count(Doors(), Door::Mode, &Door::place) > 0;
+  panel.btnEndless = AddRunPanel(home, {872, hasModes ? 72.f : 190.f}, *scene.Get<DeckScreen>());
+  AddDoors(home, scene, panel);
+
+  properties.mainPanel = home;
+  properties.forceClosePanel = true;
+  properties.switcher->SetState(true);
+  panels.background = home;
+  parts::AddPanel(panels, std::move(properties));
+}

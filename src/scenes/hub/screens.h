@@ -1,0 +1,16 @@
+#pragma once
+
+#include "cards/deck_screen.h"
+
+// The hub's own screens, each in the file of its name.
+namespace hub {
+
+void AddHome(Node& pages, PanelsController& panels, PanelProperties properties);
+void AddDeckEditor(Node& pages, PanelsController& panels, PanelProperties properties);
+
+void BuildStage(Node& home);                   // Where the favourite deck stands.
+void BuildInventory(DeckEditorPanel& editor);  // The right half of the deck editor.
+void BuildHeader(Node& root);                  // The player and what he owns, above all pages.
+DeckSelectUI& BuildDeckSelect(Node& scene);
+
+}  // namespace hub
