@@ -309,7 +309,7 @@ TEST(CardSearch, FindsCardsByWhatTheyAreCalledAndWhatTheyAre) {
       {"friend female", {Nurse, CardId::HawaiiPele}},
       {"hawaii", {CardId::HawaiiPele}},
       {"mummy", {CardId::EggyMummyLvOne}},
-      {"pizza", {PizzaBoy}},
+      {"pizza", {PizzaBoy, CardId::EggyMummyLvOne}},  // By name first, and each once.
       {"pizza female", {}},
       {"undefined", {}},
   };
