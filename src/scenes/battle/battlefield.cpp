@@ -54,15 +54,15 @@ PlateController& AddGrid(Node& field, bool isEnemy) {
   });
 }
 
-Node::Builder Hint(const char* picture) {
-  return [picture](Node& node) {
+Node::Builder Hint(const char* picture, Colour colour) {
+  return [picture, colour](Node& node) {
     node.order = order::Plates + 1;
     node.Add<PoolObject>();
     Node& dish = node.AddChild("dish");
     parts::Plate(dish, {0, 0}, parts::PlateKind::Free, PlateSize.x);
     Node& sign = node.AddChild("sign");
-    sign.SetBox({-12, -12, 24, 24});
-    sign.Add<Image>(picture).keepsShape = true;
+    sign.SetBox({-13, -13, 26, 26});
+    sign.Add<Image>(picture).look.tint = colour;
   };
 }
 
@@ -85,8 +85,8 @@ void AddIndicator(Node& field, PlateController& grid) {
   figure.tint = figure.tint.WithAlpha(0.422f);
   shadow.Hide();
   grid.node.Add<PlateIndicator>(PlateIndicator::Parts{.parent = field,
-                                                      .emptyHint = Hint("icon/symbols/plus"),
-                                                      .stackHint = Hint("icon/symbols/stack"),
+                                                      .emptyHint = Hint("effect/plus", Colour(0x5CC65F)),
+                                                      .stackHint = Hint("effect/chevron", tint::Sun),
                                                       .shadowPlateBuff = BuildShadowPlateBuff,
                                                       .shadowCard = figure});
 }

@@ -3,8 +3,11 @@
 #include "engine/table.h"
 #include "modes/endless_gameplay.h"
 #include "scenes/battle/battlefield.h"
+#include "scenes/battle/brains_bar.h"
+#include "scenes/battle/hud.h"
 #include "scenes/battle/orders.h"
 #include "scenes/battle/slingshot.h"
+#include "scenes/battle/world_drift.h"
 #include "scenes/scene_builders.h"
 
 namespace {
@@ -15,10 +18,16 @@ class EndlessWorld : public Component {
   EndlessWorld(EndlessGameplay& run, WorldEnvironment& behind) : mode(run), environment(behind) {
     run.LookChanged.Add(Bind(*this, &EndlessWorld::OnLookChanged));
   }
-  void Start() override { environment->SetEnvironmentDirect(mode->Look().picture, {}, mode->Look().music); }
+  void Start() override {
+    const WorldLook& look = mode->Look();
+    environment->SetEnvironmentDirect(look.picture, WorldDrift(look.drift), look.music);
+  }
 
  private:
-  void OnLookChanged() { environment->SetEnvironment(mode->Look().picture, {}, mode->Look().music); }
+  void OnLookChanged() {
+    const WorldLook& look = mode->Look();
+    environment->SetEnvironment(look.picture, WorldDrift(look.drift), look.music);
+  }
 
   Ref<EndlessGameplay> mode;
   Ref<WorldEnvironment> environment;
@@ -54,7 +63,9 @@ EnemyController::WaveSettings ReadWaves(const TableRow& row) {
 // The mode comes last: it wires up what stands already.
 void BuildEndless(Node& root) {
   WorldEnvironment& environment = AddWorld(root);
-  BulkCollector& collector = root.AddChild("brains counter").Add<BulkCollector>();
+  Node& counter = root.AddChild("brains counter");
+  counter.position = BrainsCounterPlace;
+  BulkCollector& collector = counter.Add<BulkCollector>();
   const Table table = ReadAsOneRow("modes/endless.json");
   const Battlefield battlefield =
       BuildBattlefield(root, {.waves = ReadWaves(table[0].Row("waves")), .brainsCollector = collector});
@@ -68,4 +79,5 @@ void BuildEndless(Node& root) {
                                                                     .tap = taps.tap},
                                                  ReadScene(table[0].Row("scene")), ReadRun(table[0].Row("run")));
   root.Add<EndlessWorld>(mode, environment);
+  BuildEndlessHud(root, mode, battlefield, taps);
 }

@@ -7,7 +7,9 @@ inline constexpr int Blankets = -60;
 inline constexpr int Plates = -40;
 inline constexpr int HealthBars = 250;
 inline constexpr int Texts = 300;
-inline constexpr int Brains = 350;
-inline constexpr int Screen = 1000;  // Panels, counters, the hand's cloth.
+inline constexpr int Cloth = 900;    // Of the table, below the hand.
+inline constexpr int Screen = 1000;  // Panels and counters.
+inline constexpr int Brains = 1100;  // They fly to their counter.
+inline constexpr int Sheets = 4500;  // Above the hand.
 inline constexpr int Dialogs = 6000;
 }  // namespace order

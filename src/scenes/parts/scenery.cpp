@@ -10,7 +10,6 @@ namespace parts {
 
 namespace {
 
-constexpr Colour Teal{0x55BFC8};
 constexpr float DegreesPerSecond = 12;
 
 class Turning : public Component {
@@ -44,10 +43,10 @@ Node& View(Node& parent, const ViewFields& fields) {
   return inside;
 }
 
-Node& PrizeView(Node& parent, const BoxFields& fields) {
+Node& PrizeView(Node& parent, const BoxFields& fields, Colour wall) {
   Node& inside = AddView(parent, fields);
   const Vec2 size = inside.size;
-  AddBox(inside, BoxAt({}, size), "ui/white").Get<Image>()->look.tint = Teal;
+  AddBox(inside, BoxAt({}, size), "ui/white").Get<Image>()->look.tint = wall;
   const float reach = std::max(size.x, size.y) * 1.2f;
   Node& rays = AddBox(inside, {(size.x - reach) / 2, (size.y - reach) / 2, reach, reach}, "scenery/rays");
   rays.alpha = 0.6f;

@@ -23,6 +23,6 @@ struct ViewFields {
 Node& View(Node& parent, const ViewFields& fields);
 
 // The same with the striped wall that prizes and the shopkeeper stand in front of; its rays turn slowly.
-Node& PrizeView(Node& parent, const BoxFields& fields);
+Node& PrizeView(Node& parent, const BoxFields& fields, Colour wall = Colour(0x55BFC8));
 
 }  // namespace parts

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "engine/callback.h"
+#include "engine/geometry.h"
+
+class BulkCollector;
+class GameplayPVE;
+class Node;
+
+// Where brains fly to.
+inline constexpr Vec2 BrainsCounterPlace{49, 105};
+
+// The brains held, the price of the next share level, and the button that opens what levels are spent on.
+void BuildBrainsBar(Node& scene, GameplayPVE& mode, BulkCollector& collector, Callback<> openLevels);

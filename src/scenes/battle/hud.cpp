@@ -1,0 +1,50 @@
+#include "scenes/battle/hud.h"
+
+#include "board/player_deck.h"
+#include "core/standard_ui.h"
+#include "modes/endless_gameplay.h"
+#include "scenes/battle/auto_panel.h"
+#include "scenes/battle/battlefield.h"
+#include "scenes/battle/boss_hud.h"
+#include "scenes/battle/brains_bar.h"
+#include "scenes/battle/deck_ring.h"
+#include "scenes/battle/level_panel.h"
+#include "scenes/battle/orders.h"
+#include "scenes/battle/sheet.h"
+#include "scenes/battle/slingshot.h"
+#include "scenes/battle/start_dog.h"
+#include "scenes/battle/wave_bar.h"
+#include "scenes/parts/parts.h"
+#include "scenes/settings.h"
+
+namespace {
+
+void AddCorner(Node& scene, EndlessGameplay& mode) {
+  Node& corner = scene.AddChild("corner");
+  corner.order = order::Screen;
+  parts::IconButton(corner,
+                    {.at = {16, 12}, .icon = "icon/ui/house", .onClick = Bind(mode, &EndlessGameplay::GoHomeScreen)});
+  parts::IconButton(
+      corner, {.at = {72, 12}, .icon = "icon/ui/gear", .onClick = Bind(AddSettings(scene), &StandardUI::OnOpened)});
+}
+
+}  // namespace
+
+void BuildEndlessHud(Node& scene, EndlessGameplay& mode, const Battlefield& battlefield, const TapParts& taps) {
+  Node& cloth = parts::Cloth(scene);
+  cloth.order = order::Cloth;
+  AddCorner(scene, mode);
+  BuildWaveBar(scene, mode);
+  BuildBossTimer(scene, mode);
+  BuildBossEscape(scene, mode);
+  BuildAutoPanel(scene, battlefield.hand, taps.autoTap);
+  BuildDeckRing(battlefield);
+  BuildStartDog(battlefield.field, mode);
+
+  auto& room = scene.AddChild("sheet room")
+                   .Add<SheetRoom>(battlefield.field, std::vector<Ref<Node>>{battlefield.hand.node,
+                                                                             battlefield.deck.node, taps.slingshot});
+  BattleSheet& levels = BuildLevelPanel(scene, room, mode, taps.tap);
+  BuildBrainsBar(scene, mode, battlefield.brains.Collector(),
+                 Bind(static_cast<StandardUI&>(levels), &StandardUI::OnOpened));
+}

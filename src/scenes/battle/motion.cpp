@@ -1,0 +1,55 @@
+#include "scenes/battle/motion.h"
+
+#include <cmath>
+#include <numbers>
+
+#include "engine/label.h"
+#include "engine/world.h"
+
+namespace {
+
+constexpr float BeckonSeconds = 1.2f;
+constexpr float RollSeconds = 0.3f;
+constexpr float RollDistance = 22;
+
+float HalfWave(float progress) { return std::sin(progress * std::numbers::pi_v<float>); }
+
+}  // namespace
+
+void Bump::Do(float reach, float seconds) {
+  const auto step = [this, reach](float progress, float) {
+    const float scale = 1 + (reach - 1) * HalfWave(progress);
+    node.scale = {scale, scale};
+  };
+  World::Get().tweens.Start(*this, tweenKey, Tween<float>{0, 1, seconds, Easing::CubicOut, step});
+}
+
+void Beckon::SetOn(bool value) {
+  if (isOn == value) return;
+  isOn = value;
+  time = 0;
+  node.scale = {1, 1};
+}
+
+void Beckon::Update(float seconds) {
+  if (!isOn) return;
+  time = std::fmod(time + seconds, BeckonSeconds);
+  const float wave = HalfWave(time / BeckonSeconds);
+  const float scale = 1 + (reach - 1) * wave * wave;
+  node.scale = {scale, scale};
+}
+
+void RollingText::SetText(const std::string& text) {
+  if (current->Text() == text) return;
+  const bool isFirst = current->Text().empty();
+  leaving->SetText(current->Text());
+  current->SetText(text);
+  const auto step = [this](float progress, float) {
+    current->node.position.y = (progress - 1) * RollDistance;
+    current->node.alpha = progress;
+    leaving->node.position.y = progress * RollDistance;
+    leaving->node.alpha = 1 - progress;
+  };
+  step(isFirst ? 1 : 0, 0);
+  if (!isFirst) World::Get().tweens.Start(*this, tweenKey, Tween<float>{0, 1, RollSeconds, Easing::CubicOut, step});
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "core/tween_object.h"
+
+// Small moves that answer what happens on the screen.
+
+// Its object jumps up in size for a moment.
+class Bump : public TweenObject {
+ public:
+  void Do(float reach = 1.2f, float seconds = 0.25f);
+};
+
+// Its object swells gently again and again while there is something to press.
+class Beckon : public Component {
+ public:
+  explicit Beckon(float r = 1.05f) : reach(r) {}
+  void SetOn(bool value);
+  void Update(float seconds) override;
+
+ private:
+  float reach;
+  float time = 0;
+  bool isOn = false;
+};
+
+// A number that is pushed out by the next one. Its object holds both labels.
+class RollingText : public TweenObject {
+ public:
+  RollingText(class Label& now, class Label& before) : current(now), leaving(before) {}
+  void SetText(const std::string& text);
+
+ private:
+  Ref<Label> current, leaving;
+};

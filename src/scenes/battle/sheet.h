@@ -1,0 +1,48 @@
+#pragma once
+
+#include <vector>
+
+#include "core/standard_ui.h"
+#include "core/tween_object.h"
+#include "engine/event.h"
+
+// The upper part of a battle while a sheet is open: the board shrinks and fights on, the hand and what lies beside it
+// sink out of the way.
+class SheetRoom : public TweenObject {
+ public:
+  SheetRoom(Node& field, const std::vector<Ref<Node>>& sinking);
+  void SetOpen(bool isOpen);
+
+ private:
+  struct Sinking {
+    Ref<Node> node;
+    float y;
+  };
+  void Arrange(float openness);
+
+  Ref<Node> field;
+  std::vector<Sinking> sinking;
+  float openness = 0;
+};
+
+// A page that rises from the lower edge of the screen, over the table's cloth.
+class BattleSheet : public StandardUI {
+ public:
+  BattleSheet(SheetRoom& r, Node& b) : room(r), body(b) {}
+
+  void OnOpened() override;
+  void OnClosed() override;
+  Node& Content() const { return *body; }  // In the coordinates of the canvas, from y 384 on.
+
+  Event<> Opened;
+
+ private:
+  void SlideTo(float y, float seconds, std::function<void()> done);
+
+  Ref<SheetRoom> room;
+  Ref<Node> body;
+  bool isOpen = false;
+};
+
+// No two of a scene share their name.
+BattleSheet& AddSheet(Node& scene, SheetRoom& room, const std::string& name);

@@ -1,0 +1,99 @@
+#include "scenes/battle/world_drift.h"
+
+#include <cmath>
+#include <map>
+
+#include "engine/pictures.h"
+#include "engine/sprite.h"
+#include "engine/table.h"
+#include "engine/tween.h"
+
+namespace {
+
+constexpr float EdgeWidth = 200;  // Beside the blankets.
+constexpr float Sway = 10;
+
+struct DriftRow {
+  std::string picture;
+  Colour tint;
+  float smallest, largest;
+  float wide;  // Times its height.
+  Vec2 speed;
+  int count;
+  bool isAtEdges;
+};
+
+DriftRow ReadRow(const TableRow& row) {
+  const std::vector<double> size = row.Numbers("size"), speed = row.Numbers("speed");
+  if (size.size() != 2) row.Complain("size", "must hold the smallest and the largest");
+  if (speed.size() != 2) row.Complain("speed", "must hold x and y");
+  const auto at = [](const std::vector<double>& list, size_t i) {
+    return i < list.size() ? static_cast<float>(list[i]) : 1.f;
+  };
+  return {.picture = row.Text("picture"),
+          .tint = Colour(static_cast<uint32_t>(std::stoul(row.Text("tint", "FFFFFF"), nullptr, 16))),
+          .smallest = at(size, 0),
+          .largest = at(size, 1),
+          .wide = row.Float("wide", 1),
+          .speed = {at(speed, 0), at(speed, 1)},
+          .count = row.Int("count"),
+          .isAtEdges = row.Bool("atEdges", false)};
+}
+
+const std::map<std::string, DriftRow>& Rows() {
+  static const std::map<std::string, DriftRow> rows = [] {
+    std::map<std::string, DriftRow> read;
+    for (const TableRow& row : ReadTable("looks/drift.json")) read.emplace(row.Name(), ReadRow(row));
+    return read;
+  }();
+  return rows;
+}
+
+float Scatter(int k, float seed) {
+  const float value = static_cast<float>(k + 1) * seed;
+  return value - std::floor(value);
+}
+
+// Goes round and round over the screen. Nothing is simulated: each place follows from its number and the time.
+class Drift : public Component {
+ public:
+  explicit Drift(const DriftRow& r) : row(r), picture(Pictures::Get().Find(row.picture)) {}
+
+  void Update(float seconds) override { time += seconds; }
+
+  void Draw(Painter& painter) override {
+    if (!picture) return;
+    for (int k = 0; k < row.count; ++k) {
+      const float share = Scatter(k, 0.7548777f);
+      const float height = Lerp(row.smallest, row.largest, share);
+      const Vec2 size{height * row.wide, height};
+      const Vec2 place = PlaceOf(k, size, 0.7f + 0.6f * share);
+      painter.DrawBox(*picture, {place.x - size.x / 2, place.y - size.y / 2, size.x, size.y}, {.tint = row.tint});
+    }
+  }
+
+ private:
+  Vec2 PlaceOf(int k, Vec2 size, float pace) const {
+    const Vec2 room = CanvasSize + size * 2;
+    const Vec2 way = row.speed * (time * pace);
+    float x = Scatter(k, 0.6180340f) * room.x + way.x;
+    const float y = Scatter(k, 0.5698403f) * room.y + way.y + Sway * std::sin(time + static_cast<float>(k));
+    x = x - std::floor(x / room.x) * room.x - size.x;
+    if (row.isAtEdges) x = k % 2 == 0 ? x / CanvasSize.x * EdgeWidth : CanvasSize.x - x / CanvasSize.x * EdgeWidth;
+    return {x + (row.speed.x == 0 ? Sway * std::sin(time * 0.7f + static_cast<float>(2 * k)) : 0),
+            y - std::floor(y / room.y) * room.y - size.y};
+  }
+
+  DriftRow row;
+  const Picture* picture;
+  float time = 0;
+};
+
+}  // namespace
+
+Node::Builder WorldDrift(const std::string& name) {
+  if (name.empty()) return {};
+  const auto row = Rows().find(name);
+  if (row == Rows().end()) return {};
+  return [&drift = row->second](Node& node) { node.Add<Drift>(drift); };
+}
