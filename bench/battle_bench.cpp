@@ -4,6 +4,7 @@
 
 #include "engine/app.h"
 #include "engine/random.h"
+#include "engine/screen.h"
 #include "scenes/battle/battlefield.h"
 
 namespace {
@@ -54,5 +55,17 @@ void FrameOfABattleWithFullBoards(benchmark::State& state) {
       benchmark::Counter(static_cast<double>(state.iterations()) * FrameSeconds, benchmark::Counter::kIsRate);
 }
 BENCHMARK(FrameOfABattleWithFullBoards)->Unit(benchmark::kMicrosecond);
+
+// With a screen that nobody sees. Where the processor has to do the graphics card's work, that counts in.
+void FrameOfABattleWithDrawing(benchmark::State& state) {
+  FullBoards battle;
+  Screen screen("bench", false);
+  screen.DrawFrame();
+  for (auto _ : state) {
+    battle.app.Step(FrameSeconds);
+    screen.DrawFrame();
+  }
+}
+BENCHMARK(FrameOfABattleWithDrawing)->Unit(benchmark::kMillisecond);
 
 }  // namespace
