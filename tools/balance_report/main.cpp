@@ -1,19 +1,96 @@
-// Tells how a run of the endless battle goes, minute by minute: balance_report [MINUTES [SEED]]
+// Tells minute by minute how a run of the endless battle goes.
 #include <cstdio>
-#include <cstdlib>
+#include <sstream>
+#include <stdexcept>
+#include <string>
 
 #include "balance_report/scripted_player.h"
 #include "modes/endless_gameplay.h"
 
-int main(int argc, char** argv) {
-  const int minutes = argc > 1 ? std::atoi(argv[1]) : 60;
-  const uint64_t seed = argc > 2 ? std::strtoull(argv[2], nullptr, 10) : 1;
-  ScriptedPlayer player(seed, {});
-  std::puts("minute   wave  stage  level        brains  deaths  bosses lost");
-  for (int minute = 1; minute <= minutes; ++minute) {
+namespace {
+
+constexpr const char* Usage = R"(balance_report [OPTION VALUE]...
+
+  --minutes N       of play (60)
+  --seed N          the same seed gives the same run (1)
+  --deck CARD,...   instead of a new player's: FrdChef,FrdNurse,NeuPizzaBoy
+  --place WORD      "roles" puts healers behind and all others in front, "anywhere" leaves it to chance
+  --card-seconds N  between two cards that are drawn or played (1.5)
+  --taps N          a second (2)
+  --boosts H,D,T    how share levels are dealt out to health, damage and taps (1,1,1)
+)";
+
+struct Wishes {
+  int minutes = 60;
+  uint64_t seed = 1;
+  ScriptedPlayer::Rules rules{};
+};
+
+std::vector<std::string> Split(const std::string& text) {
+  std::vector<std::string> words;
+  std::istringstream stream(text);
+  for (std::string word; std::getline(stream, word, ',');) words.push_back(word);
+  return words;
+}
+
+void ReadDeck(const std::string& text, ScriptedPlayer::Rules& rules) {
+  for (const std::string& name : Split(text)) {
+    const auto card = FromName<CardId>(name);
+    if (!card) throw std::runtime_error("There is no card " + name);
+    rules.deck.push_back(*card);
+  }
+}
+
+void ReadBoosts(const std::string& text, ScriptedPlayer::Rules& rules) {
+  const std::vector<std::string> shares = Split(text);
+  if (shares.size() != rules.boosts.size()) throw std::runtime_error("--boosts is written 1,2,0");
+  for (size_t i = 0; i < shares.size(); ++i) rules.boosts[i] = std::stoi(shares[i]);
+}
+
+Wishes Read(int argc, char** argv) {
+  Wishes wishes;
+  for (int i = 1; i < argc; i += 2) {
+    const std::string option = argv[i];
+    if (i + 1 == argc) throw std::runtime_error(option + " needs a value");
+    const std::string value = argv[i + 1];
+    if (option == "--minutes")
+      wishes.minutes = std::stoi(value);
+    else if (option == "--seed")
+      wishes.seed = std::stoull(value);
+    else if (option == "--deck")
+      ReadDeck(value, wishes.rules);
+    else if (option == "--place")
+      wishes.rules.placesByRole = value == "roles";
+    else if (option == "--card-seconds")
+      wishes.rules.secondsPerCard = std::stof(value);
+    else if (option == "--taps")
+      wishes.rules.tapsPerSecond = std::stof(value);
+    else if (option == "--boosts")
+      ReadBoosts(value, wishes.rules);
+    else
+      throw std::runtime_error("There is no option " + option);
+  }
+  return wishes;
+}
+
+void Report(const Wishes& wishes) {
+  ScriptedPlayer player(wishes.seed, wishes.rules);
+  std::puts("minute   wave  stage  level        brains  deaths  bosses left");
+  for (int minute = 1; minute <= wishes.minutes; ++minute) {
     player.Play(60);
     const EndlessGameplay& mode = player.Mode();
     std::printf("%6d %6d %6d %6d %13s %7d %12d\n", minute, mode.Index(), mode.StageId(), mode.CurrentShareLevel(),
-                mode.CurrentBrains().ToString().c_str(), player.deaths, player.bossTimeouts);
+                mode.CurrentBrains().ToString().c_str(), player.deaths, player.bossesLeft);
+  }
+}
+
+}  // namespace
+
+int main(int argc, char** argv) {
+  try {
+    Report(Read(argc, argv));
+  } catch (const std::exception& error) {
+    std::fprintf(stderr, "%s\n\n%s", error.what(), Usage);
+    return 1;
   }
 }

@@ -1,5 +1,7 @@
 #include "balance_report/scripted_player.h"
 
+#include <algorithm>
+
 #include "board/hand_controller.h"
 #include "board/player_deck.h"
 #include "data/player_data_controller.h"
@@ -28,7 +30,7 @@ ScriptedPlayer::ScriptedPlayer(uint64_t seed, Rules r)
   app.scenes.Load(SceneId::Endless);
   while (!GameplayPVE::Instance()) app.Step(FrameSeconds);
   Mode().Parts().hand->CardTrueKilled.Add([this](Card&, bool) { ++deaths; });
-  Mode().EscapeChanged.Add([this] { bossTimeouts += Mode().Escape() == BossEscape::GoToBoss; });
+  Mode().EscapeChanged.Add([this] { bossesLeft += Mode().Escape() == BossEscape::GoToBoss; });
   Play(2);  // The first hand is dealt.
   Mode().StartGame();
 }
@@ -50,12 +52,28 @@ void ScriptedPlayer::Act() {
   ReturnToBoss();
 }
 
-// What stands on the board already is stacked; the rest goes where there is room.
 void ScriptedPlayer::PlayCards() {
   untilCard += rules.secondsPerCard;
+  if (!PlaceAnyCard()) Mode().Parts().hand->DrawCardFromDeck(false);
+}
+
+// The first card that fits. What stands on the board already is stacked where that is possible.
+bool ScriptedPlayer::PlaceAnyCard() {
   HandController& hand = *Mode().Parts().hand;
-  if (hand.DeployCardRandomly(CardType::Undefined, DeployType::Both)) return;
-  hand.DrawCardFromDeck(false);
+  if (!rules.placesByRole) return hand.DeployCardRandomly(CardType::Undefined, DeployType::Both);
+  for (Card* card : hand.Hand()) {
+    Plates plates = hand.Grid().ActivePlates();
+    const bool isHealer = card->Role() == CardRole::Healer;
+    std::stable_sort(plates.begin(), plates.end(), [&](const Plate* a, const Plate* b) {
+      return isHealer ? a->ColumnId() < b->ColumnId() : a->ColumnId() > b->ColumnId();
+    });
+    for (Plate* plate : plates) {
+      if (!hand.CanPlace(*card, *plate)) continue;
+      hand.PlaceCardOnPlate(*card, *plate);
+      return true;
+    }
+  }
+  return false;
 }
 
 void ScriptedPlayer::Tap() {

@@ -15,6 +15,7 @@ class ScriptedPlayer {
   struct Rules {
     std::vector<CardId> deck{};   // Empty: the one that a new player has.
     float secondsPerCard = 1.5f;  // Between two cards that are drawn or played.
+    bool placesByRole = true;     // Healers behind, all others in front; otherwise anywhere.
     float tapsPerSecond = 2;
     std::array<int, 3> boosts = {1, 1, 1};  // How share levels are dealt out: health, damage, taps.
     bool retriesBosses = true;              // Goes back after some waves.
@@ -25,12 +26,13 @@ class ScriptedPlayer {
   void Play(float seconds);
   EndlessGameplay& Mode() const;
 
-  int deaths = 0;  // Of own cards.
-  int bossTimeouts = 0;
+  int deaths = 0;      // Of own cards.
+  int bossesLeft = 0;  // For the wave before them, as time ran out.
 
  private:
   void Act();
   void PlayCards();
+  bool PlaceAnyCard();
   void Tap();
   void SpendBrains();
   void ReturnToBoss();
