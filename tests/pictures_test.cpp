@@ -35,7 +35,8 @@ TEST(BuiltPictures, HoldAllThatTheTablesList) {
       if (icon.Has("picture")) names.push_back(names.back() + "/picture");
     }
   }
-  for (const TableRow& sprite : ReadAsOneRow("looks/effects.json")[0].Rows("sprites")) {
+  const Table effects = ReadAsOneRow("looks/effects.json");
+  for (const TableRow& sprite : effects[0].Rows("sprites")) {
     names.push_back("effect/" + sprite.Name());
     if (sprite.Has("top")) names.push_back("effect/" + sprite.Name() + "/top");
   }
