@@ -82,7 +82,9 @@ double Screen::FrameSeconds() const {
 
 void Screen::SetWidth(int pixels) {
   SDL_SetWindowFullscreen(window.get(), pixels > 0 ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP);
-  if (pixels > 0) SDL_SetWindowSize(window.get(), pixels, static_cast<int>(pixels * CanvasSize.y / CanvasSize.x));
+  if (pixels == 0) return;
+  SDL_SetWindowSize(window.get(), pixels, static_cast<int>(pixels * CanvasSize.y / CanvasSize.x));
+  SDL_SetWindowPosition(window.get(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
 }
 
 void Screen::ToggleFullScreen() {

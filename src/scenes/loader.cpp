@@ -1,11 +1,16 @@
 #include "scenes/loader.h"
 
 #include "core/scene_transition_controller.h"
+#include "engine/pictures.h"
 #include "engine/world.h"
 #include "scenes/long_lived.h"
 #include "scenes/parts/parts.h"
+#include "scenes/scene_builders.h"
 
-void InitialLoad::Start() { StartRoutine(Load()); }
+void InitialLoad::Start() {
+  Pictures::Get().Prepare(TitlePictures());  // Beside the rest.
+  StartRoutine(Load());
+}
 
 // An object starts and runs for a frame before the next one is made.
 Routine InitialLoad::Load() {
