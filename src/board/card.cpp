@@ -29,8 +29,7 @@ void Card::InitAttack(std::unique_ptr<CardAttack> newAttack) {
   if (attack) attack->Init(*this);
 }
 
-void Card::InitPassive(std::unique_ptr<CardPassiveLink> newPassive) {
-  if (passive) passive->Remove();
+void Card::InitPassive(std::unique_ptr<CardPassive> newPassive) {
   passive = std::move(newPassive);
   if (passive) passive->Init(*this);
 }
@@ -142,11 +141,11 @@ void Card::SetLevel(int value, bool invokeEvent) {
 void Card::AddLevel(int value, bool invokeEvent) { SetLevel(gameStats->level + value, invokeEvent); }
 
 void Card::SetPassiveLevel(int level) {
-  if (passive) passive->SetLevel(level);
+  if (passive) passive->SetPassiveLevel(level);
 }
 
 void Card::ResetPassiveLevel() {
-  if (passive) passive->ResetLevel();
+  if (passive) passive->SetPassiveLevel(0);
 }
 
 void Card::AddPassive(int count) {

@@ -26,7 +26,7 @@ class Card : public PoolObject {
   // --- Set-up of each use, in this order: identity and character by the catalogue, stats, InitNew.
   void InitIdentity(CardId id, CardFaction faction, CardRole role);
   void InitAttack(std::unique_ptr<CardAttack> newAttack);
-  void InitPassive(std::unique_ptr<CardPassiveLink> newPassive);  // None for cards without a skill.
+  void InitPassive(std::unique_ptr<CardPassive> newPassive);  // None for cards without a skill.
   void InitStats(std::shared_ptr<CardGameStats> stats);
   void InitNew();
   void InitPlate(Plate& plate);  // Finds the plates that the card's aura reaches.
@@ -45,7 +45,7 @@ class Card : public PoolObject {
   const std::shared_ptr<CardGameStats>& SharedStats() const { return gameStats; }
   Plate* CurrentPlate() const { return myPlate; }  // Stays set after the card has left it.
   CardPlayerController& Side() const { return *sourceController; }
-  CardPassiveLink* Passive() const { return passive.get(); }
+  CardPassive* Passive() const { return passive.get(); }
   CardAttack* Attack() const { return attack.get(); }
   CardEffectDict& Effects() { return effects; }
   BuffGigHandler& Aura() { return aura; }
@@ -74,7 +74,7 @@ class Card : public PoolObject {
   void AddLevel(int value, bool invokeEvent);
   void SetPassiveLevel(int level);
   void ResetPassiveLevel();
-  int PassiveLevel() const { return passive ? passive->Level() : 0; }
+  int PassiveLevel() const { return passive ? passive->PassiveLevel() : 0; }
   void AddPassive(int count);
 
   // --- Actions. A busy card starts nothing new until its clip says that it is done.
@@ -144,7 +144,7 @@ class Card : public PoolObject {
   bool isImmune = false;
   float immuneTimer = 0;
   std::unique_ptr<CardAttack> attack;
-  std::unique_ptr<CardPassiveLink> passive;
+  std::unique_ptr<CardPassive> passive;
   CardEffectDict effects;
   BuffGigHandler aura;
   std::vector<BuffPack*> linkedBuffs;

@@ -67,7 +67,7 @@ void Card::KillThis(bool forceKill) {
   if (forceKill) gameStats->health.SetCurrentValue(Number(0));
   aura.RemoveBuff();
   myPlate->Owner().CardRemove(*myPlate);
-  if (passive) passive->CardKilled(forceKill);
+  if (passive) passive->CardKilled();
   Killed.Raise(*this, forceKill);
   if (forceKill) return ReturnThisCard();
   cardAnim->FlyOffAnywhere([this] { ReturnThisCard(); });

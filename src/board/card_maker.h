@@ -1,10 +1,8 @@
 #pragma once
 
-#include <functional>
 #include <memory>
 
 #include "board/card_passive.h"
-#include "records/card_ids.h"
 
 // Brings a card of the catalogue to life on a pooled card object.
 namespace CardMaker {
@@ -12,7 +10,7 @@ namespace CardMaker {
 // Gives it its identity, character, attack and skill. Stats, level and card back are the caller's.
 void InitCard(Card& card, CardId id);
 
-// Filled by the skills at start-up. Answers nothing for a card without one.
-inline std::function<std::unique_ptr<CardPassiveLink>(CardId)> makePassive;
+// A skill with its numbers, on no card yet: good for its texts. None for a card without one.
+std::unique_ptr<CardPassive> MakePassive(CardId id);
 
 }  // namespace CardMaker

@@ -1,32 +1,75 @@
 #pragma once
 
-#include <functional>
 #include <memory>
+#include <string>
 
 #include "board/damage.h"
-#include "engine/ref.h"
+#include "cards/card_data.h"
 #include "records/card_upgrade_point.h"
 
-class Card;
 class Plate;
+class PlateController;
 
-// What the board knows of a card's skill. The skills themselves stand above the board, in passives/.
-class CardPassiveLink : public Referable {
+// A card's skill. The card asks it once a frame whether it starts; the skill's clip says when it takes effect. It
+// starts by chance whenever its time has passed, or at once while it has charges. Each card's own stands in passives/.
+class CardPassive : public Referable {
  public:
-  virtual ~CardPassiveLink() = default;
+  virtual ~CardPassive() = default;
 
-  virtual void Init(Card& owner) = 0;
-  // Once a frame while the card may act. True when the skill has started: the card does nothing else then.
-  virtual bool TryPassive(float seconds) = 0;
+  void InitData(const CardStats& row) { data = &row; }
+  void InitUpgradePointCurrent(const CardUpgradePointsRuntime& spent) { points = spent; }
+  virtual void Init(Card& owner);
+
+  // True when the skill has started: the card does nothing else in this frame.
+  bool TryPassive(float seconds);
   virtual void OnPassiveConnect(int id) = 0;
-  virtual void BeforeCardDamage(DamagedInfo& info, DamageVariety source, Plate* plateSource) = 0;
-  virtual void CardKilled(bool forceKill) = 0;
-  virtual void Remove() = 0;
-  virtual bool CardStillAlive() const = 0;
+  // Of every hit, also while the card is immune. May change its value.
+  virtual void BeforeCardDamage(DamagedInfo& /*info*/, DamageVariety /*source*/, Plate* /*plateSource*/) {}
+  virtual void CardKilled() { card = nullptr; }
+  bool CardStillAlive() const { return card != nullptr; }
 
-  virtual void AddPassive(int count) = 0;  // Charges: used at the next turns without a roll.
-  virtual void SetLevel(int level) = 0;
-  virtual void ResetLevel() = 0;
-  virtual int Level() const = 0;
-  virtual void InitUpgradePointCurrent(const CardUpgradePointsRuntime& /*points*/) {}  // Own cards have them.
+  void AddPassive(int count);  // Charges.
+  bool HasPassivesLeft() const { return passivesLeft > 0; }
+  void SetPassiveLevel(int level) { passiveLevel = level; }  // Higher ones add to what the skill does.
+  int PassiveLevel() const { return passiveLevel; }
+
+  // With the numbers as they are for this card now.
+  std::string GetPassiveDescription() const;
+  virtual std::string GetPassiveUpgradeDescription(const std::string& format, int /*level*/) const { return format; }
+
+ protected:
+  // Starts the skill if there is something to do. When it answers no, a charge waits, but a lucky roll is lost.
+  virtual bool DoPassive() = 0;
+  virtual std::string Describe(const std::string& format) const = 0;
+  bool StartPassive();  // Always true.
+  bool StartPassive(int variant);
+
+  // The numbers of its row in the tables, by their place there.
+  float Value(int place) const { return data->passive.values.at(static_cast<size_t>(place)); }
+  float Percent(int place) const { return Value(place) / 100; }
+  // What the player's skill points add to them.
+  float Points(int option) const;
+
+  PlateController& Friends() const { return *ownSide; }
+  PlateController& Enemies() const { return *otherSide; }
+  bool AnyEnemyReady() const;
+
+  Card* card = nullptr;  // None after its death, nor when only the texts are asked for.
+
+ private:
+  void UseCharge();
+
+  const CardStats* data = nullptr;  // In the catalogue.
+  CardUpgradePointsRuntime points;
+  Ref<PlateController> ownSide, otherSide;
+  int passiveLevel = 0;
+  int passivesLeft = 0;
+  float passiveTimer = 0;
 };
+
+namespace CardPassiveConstants {
+
+// A new skill for a card, none for a card without one. Defined beside the skills.
+std::unique_ptr<CardPassive> EnumToClass(CardId id);
+
+}  // namespace CardPassiveConstants

@@ -115,6 +115,14 @@ void ShowTexts(const std::vector<GameplayEffects::QueuedText>& texts, Vec2 place
   if (auto* service = GameplayEffects::Instance()) service->DoTextQueue(texts, place);
 }
 
+void Shake() {
+  if (auto* service = GameplayEffects::Instance()) service->ShakeCamera();
+}
+
+void ShakeSlightly() {
+  if (auto* service = GameplayEffects::Instance()) service->SmallShakeCamera();
+}
+
 void GrantImmunity(const std::vector<Plate*>& targets, float seconds) {
   const auto effectIds = std::make_shared<std::map<int, int>>();
   GameQueue::Instance()->AddEntry({

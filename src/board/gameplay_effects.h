@@ -56,6 +56,8 @@ PoolObject* ShowFor(GameplayEffectType type, const Plate& plate, float seconds);
 // The text is set before it is first seen.
 void ShowText(GameplayUIEffectType type, Vec2 place, const std::function<void(TextIndicator&)>& set = {});
 void ShowTexts(const std::vector<GameplayEffects::QueuedText>& texts, Vec2 place);
+void Shake();
+void ShakeSlightly();
 
 // Makes the cards on these plates immune, and shows it for as long.
 void GrantImmunity(const std::vector<Plate*>& targets, float seconds);

@@ -1,0 +1,10 @@
+#pragma once
+
+#include <memory>
+
+class CardPassive;
+
+// The skills of the neighbourhood, each in the file of its name.
+std::unique_ptr<CardPassive> MakeFisherman();
+std::unique_ptr<CardPassive> MakeGardener();
+std::unique_ptr<CardPassive> MakeGrabDriver();

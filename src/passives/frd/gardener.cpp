@@ -1,0 +1,65 @@
+#include "core/audio_manager.h"
+#include "engine/format.h"
+#include "passives/frd/frd.h"
+#include "passives/skill_source.h"
+#include "passives/skill_steps.h"
+
+namespace {
+
+// How much more a wave does to those who are still healthy.
+struct HealthyExtra {
+  float aboveHealth = 0;
+  float factor = 1;
+};
+
+// A wave of water runs over the enemies from front to back. From level 1 on it hits healthy cards harder; at level 2 it
+// runs back again.
+class CardPass_000001_Gardener final : public CardPassive {
+ public:
+  void OnPassiveConnect(int) override {
+    effects::Shake();
+    const float interval = Value(1);
+    const int steps = Enemies().HorizontalCount() + 1;
+    const HealthyExtra extra{Threshold(), 1 + ExtraShare()};
+    skill::SweepFromFront(Enemies(), 0, interval, Splash(PassiveLevel() > 0 ? extra : HealthyExtra()));
+    PlaySounds(0, steps);
+    if (PassiveLevel() < 2) return;
+    const float turn = interval * static_cast<float>(steps + 2);
+    skill::SweepFromBack(Enemies(), turn, interval, Splash({0.5f, 1.5f}));
+    PlaySounds(turn, steps);
+  }
+
+  std::string GetPassiveUpgradeDescription(const std::string& format, int level) const override {
+    return level == 1 ? Format(format, ExtraShare() * 100, Threshold() * 100) : Format(format, DamageMultiplier());
+  }
+
+ private:
+  float DamageMultiplier() const { return Percent(0) + Points(0); }
+  float ExtraShare() const { return Percent(2) + Points(1) / 100; }
+  float Threshold() const { return std::max(0.f, Percent(3) - Points(2) / 100); }
+
+  std::string Describe(const std::string& format) const override { return Format(format, DamageMultiplier()); }
+  bool DoPassive() override { return AnyEnemyReady() && StartPassive(); }
+
+  skill::PlateAction Splash(HealthyExtra extra) const {
+    return [=, source = SkillSource(*card), share = DamageMultiplier()](Plate& plate) {
+      if (plate.IsReady()) {
+        DamageInfo hit = source.Roll(share);
+        if (plate.Target()->HealthPercent() >= extra.aboveHealth) hit.value = hit.value * extra.factor;
+        source.Hit(plate, hit);
+      }
+      effects::Show(GameplayEffectType::BigWaterSplash, plate);
+    };
+  }
+
+  void PlaySounds(float delay, int count) const {
+    for (int i = 0; i < count; ++i) {
+      skill::After(delay + Value(1) * static_cast<float>(i), {card->CurrentPlate()},
+                   [](Plate&) { AudioManager::Play(AudioId::SFX_Gardener_Skill); });
+    }
+  }
+};
+
+}  // namespace
+
+std::unique_ptr<CardPassive> MakeGardener() { return std::make_unique<CardPass_000001_Gardener>(); }

@@ -1,0 +1,118 @@
+#include "passives/skill_steps.h"
+
+#include <map>
+#include <memory>
+
+#include "board/card.h"
+#include "board/floating_texts.h"
+#include "board/game_queue.h"
+#include "core/audio_manager.h"
+#include "engine/random.h"
+
+namespace skill {
+
+bool RollFrom0(float chance) { return chance >= static_cast<float>(Random::Game().Int(0, 101)); }
+
+void Heal(Plate& plate, const Number& amount) {
+  plate.Target()->AddHealth(amount);
+  ShowHeal(plate, amount);
+  AudioManager::Play(AudioId::SFX_Heal);
+}
+
+void ShowHeal(const Plate& plate, const Number& amount) {
+  effects::Show(GameplayEffectType::Heal, plate);
+  effects::ShowText(GameplayUIEffectType::HealText, plate.Position(),
+                    [&](TextIndicator& text) { text.SetAddition(amount); });
+}
+
+void GiveCharge(Card& card) {
+  card.AddPassive(1);
+  effects::Show(GameplayEffectType::StackPlate, *card.CurrentPlate());
+  effects::ShowText(GameplayUIEffectType::StackedText, card.CurrentPlate()->Position());
+}
+
+void ShowBuffs(const Plate& plate, const std::vector<CardBuffType>& types, bool hasCharge) {
+  std::vector<GameplayEffects::QueuedText> texts;
+  for (const CardBuffType type : types) {
+    texts.push_back({GameplayUIEffectType::NormalGameBuffedText, [type](TextIndicator& text) { text.SetBuff(type); }});
+  }
+  if (hasCharge) {
+    texts.push_back({GameplayUIEffectType::StackedText, {}});
+    effects::Show(GameplayEffectType::StackPlate, plate);
+  }
+  effects::ShowTexts(texts, plate.Position());
+  effects::Show(GameplayEffectType::NormalGameBuff, plate);
+}
+
+void ShowDebuff(const Plate& plate, CardBuffType type) {
+  effects::Show(GameplayEffectType::NormalGameDebuff, plate);
+  effects::ShowText(GameplayUIEffectType::NormalGameDebuffedText, plate.Position(),
+                    [&](TextIndicator& text) { text.SetDebuff(type); });
+}
+
+void After(float seconds, const Plates& targets, PlateAction act) {
+  GameQueue::Instance()->AddEntry({.targets = targets, .duration = seconds, .onRemove = std::move(act)});
+}
+
+void SweepFromFront(const PlateController& side, float delay, float interval, const PlateAction& act) {
+  for (int column = side.HorizontalCount() - 1; column >= 0; --column) {
+    delay += interval;
+    After(delay, side.GetPlatesOnCol(column), act);
+  }
+}
+
+void SweepFromBack(const PlateController& side, float delay, float interval, const PlateAction& act) {
+  for (int column = 0; column < side.HorizontalCount(); ++column) {
+    After(delay, side.GetPlatesOnCol(column), act);
+    delay += interval;
+  }
+}
+
+void BuffCards(const Plates& targets, float seconds, const Buffs& buffs, const PlateAction& show) {
+  struct Given {
+    int leaveCount;
+    std::vector<int> buffIds;
+  };
+  const auto given = std::make_shared<std::map<int, Given>>();
+  GameQueue::Instance()->AddEntry({
+      .targets = targets,
+      .duration = seconds,
+      .onAdd =
+          [=](Plate& plate) {
+            Given& here = (*given)[plate.Id()] = {plate.LeaveCount(), {}};
+            for (const BuffTypePair& buff : buffs) {
+              here.buffIds.push_back(plate.AddTargetBuff(buff.type, buff.value, BonusType::Skorvin));
+            }
+            if (show) show(plate);
+          },
+      .onRemove =
+          [=](Plate& plate) {
+            const Given& here = given->at(plate.Id());
+            // They ended with their card. The same ids may now be those of the next one.
+            if (here.leaveCount != plate.LeaveCount()) return;
+            for (size_t i = 0; i < buffs.size(); ++i) plate.RemoveTargetBuff(buffs[i].type, here.buffIds[i]);
+          },
+  });
+}
+
+void BuffPlates(const Plates& targets, float seconds, const Buffs& buffs, const PlateAction& show) {
+  const auto given = std::make_shared<std::map<int, std::vector<int>>>();
+  GameQueue::Instance()->AddEntry({
+      .targets = targets,
+      .duration = seconds,
+      .onAdd =
+          [=](Plate& plate) {
+            for (const BuffTypePair& buff : buffs) {
+              (*given)[plate.Id()].push_back(plate.AddBuff(buff.type, buff.value));
+            }
+            if (show) show(plate);
+          },
+      .onRemove =
+          [=](Plate& plate) {
+            const std::vector<int>& ids = given->at(plate.Id());
+            for (size_t i = 0; i < buffs.size(); ++i) plate.RemoveBuff(buffs[i].type, ids[i]);
+          },
+  });
+}
+
+}  // namespace skill

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "board/gameplay_effects.h"
+#include "board/plate_controller.h"
+#include "cards/card_data.h"
+
+class Card;
+
+// Steps that many skills share.
+namespace skill {
+
+using PlateAction = std::function<void(Plate&)>;
+
+// The rolls for an extra charge reach from 0 to 100: one of them succeeds even without a chance.
+bool RollFrom0(float chance);
+
+// --- Now
+void Heal(Plate& plate, const Number& amount);
+void ShowHeal(const Plate& plate, const Number& amount);
+void GiveCharge(Card& card);
+// What rises over a plate: one text for each, then one for a charge.
+void ShowBuffs(const Plate& plate, const std::vector<CardBuffType>& types, bool hasCharge = false);
+void ShowDebuff(const Plate& plate, CardBuffType type);
+
+// --- Later, whatever has become of the card that cast it
+void After(float seconds, const Plates& targets, PlateAction act);
+// Column by column, `interval` apart. The frontline comes one interval after `delay`, the last column at once.
+void SweepFromFront(const PlateController& side, float delay, float interval, const PlateAction& act);
+void SweepFromBack(const PlateController& side, float delay, float interval, const PlateAction& act);
+
+// --- For some time. Percentages; `show` is run on each plate when it has its buffs.
+using Buffs = std::vector<BuffTypePair>;
+void BuffCards(const Plates& targets, float seconds, const Buffs& buffs, const PlateAction& show);
+// Also reaches who comes to stand there meanwhile.
+void BuffPlates(const Plates& targets, float seconds, const Buffs& buffs, const PlateAction& show);
+
+}  // namespace skill

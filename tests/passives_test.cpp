@@ -1,0 +1,152 @@
+#include "board/card_maker.h"
+#include "core/wx_localization.h"
+#include "skill_battle.h"
+
+namespace {
+
+// The GrabDriver's skill comes every 12 seconds.
+TEST(CardPassive, StartsByItsTimeAndChance) {
+  const struct {
+    const char* name;
+    float chance;
+    float seconds;
+    int casts;
+  } cases[] = {
+      {"it has to wait", 100, 1.6f, 0},
+      {"but most of the first wait has passed already", 100, 2, 1},
+      {"then it takes its full time", 100, 13, 1},
+      {"and comes again", 100, 16, 2},
+      {"never without a chance", 0, 30, 0},
+  };
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.name);
+    SkillBattle battle;
+    int casts = 0;
+    battle.Hand().CardPassiveStarted.Add([&](Card&) { ++casts; });
+    battle.AddOwn(CardId::FrdGrabDriver, 0).Stats().passiveChance = ValueMag(c.chance);
+    battle.Run(c.seconds);
+    EXPECT_EQ(casts, c.casts);
+  }
+}
+
+TEST(CardPassive, ChargesFireOneByOneAndWaitForSomethingToDo) {
+  SkillBattle battle;
+  int casts = 0;
+  battle.Hand().CardPassiveStarted.Add([&](Card&) { ++casts; });
+  Card& fisherman = battle.AddOwn(CardId::FrdFisherman, 0);
+  fisherman.AddPassive(-1);  // None to take.
+  fisherman.AddPassive(2);
+  battle.Run(5);
+  EXPECT_EQ(casts, 0);
+  Card& friendly = battle.AddOwn(CardId::NeuPizzaBoy, 3);
+  for (int cast = 1; cast <= 3; ++cast) {
+    friendly.SetHealthPercent(0.9f);
+    battle.Run(2);
+    EXPECT_EQ(casts, std::min(cast, 2));
+  }
+}
+
+TEST(CardPassive, ABuffThatEndsLeavesTheNextCardAlone) {
+  SkillBattle battle;
+  Card& fisherman = battle.AddOwn(CardId::FrdFisherman, 0);
+  fisherman.SetPassiveLevel(1);
+  Card& hurt = battle.AddOwn(CardId::NeuPizzaBoy, 3, 0.1f);
+  battle.Cast(fisherman);
+  EXPECT_GT(SkillBattle::MaxHealthOf(hurt), 1000);
+  hurt.KillThis(true);
+  Card& next = battle.AddOwn(CardId::NeuPizzaBoy, 3);
+  battle.Own().GetPlate(3).AddTargetBuff(CardBuffType::Health, 50, BonusType::CardUpgrade);
+  battle.Run(10);
+  EXPECT_NEAR(SkillBattle::MaxHealthOf(next), 1500, 1e-6);
+}
+
+// A text with a number that nobody fills in would show its braces.
+TEST(CardPassive, EveryTextHasItsNumbers) {
+  for (const CardDataPair& row : CardFactory::Instance().Cards()) {
+    const auto passive = CardMaker::MakePassive(row.key);
+    if (!passive) continue;
+    SCOPED_TRACE(row.info.lkCharName);
+    EXPECT_EQ(passive->GetPassiveDescription().find('{'), std::string::npos);
+    for (const CardUpgradeData& step : row.stats.upgrade.data) {
+      if (step.type != CardUpgradeType::PassiveLevel) continue;
+      const std::string& format = WxLocalization::GetValue("UpgradePassiveDesc/" + step.lkDescription);
+      const std::string text = passive->GetPassiveUpgradeDescription(format, static_cast<int>(step.value));
+      EXPECT_EQ(text.find('{'), std::string::npos) << text;
+    }
+  }
+}
+
+TEST(Fisherman, HealsTheMostHurtCard) {
+  const struct {
+    const char* name;
+    std::vector<float> health;
+    int healed;
+  } cases[] = {
+      {"the lowest share of health wins", {0.5f, 0.2f, 1}, 1},
+      {"a tie goes to the first plate", {0.4f, 0.4f, 1}, 0},
+  };
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.name);
+    SkillBattle battle;
+    Card& fisherman = battle.AddOwn(CardId::FrdFisherman, 7);
+    std::vector<Card*> cards;
+    for (size_t i = 0; i < c.health.size(); ++i) {
+      cards.push_back(&battle.AddOwn(CardId::NeuPizzaBoy, static_cast<int>(i), c.health[i]));
+    }
+    battle.Cast(fisherman);
+    for (size_t i = 0; i < cards.size(); ++i) {
+      const double healed = static_cast<int>(i) == c.healed ? 350 : 0;
+      EXPECT_NEAR(SkillBattle::HealthOf(*cards[i]), c.health[i] * 1000 + healed, 0.1);
+    }
+  }
+}
+
+TEST(Fisherman, SkillPointsCountAtOnce) {
+  SkillBattle battle;
+  Card& fisherman = battle.AddOwn(CardId::FrdFisherman, 7);
+  Card& hurt = battle.AddOwn(CardId::NeuPizzaBoy, 0, 0.1f);
+  fisherman.Passive()->InitUpgradePointCurrent(CardUpgradePointsRuntime({0, 0, -1}));
+  battle.Cast(fisherman);
+  EXPECT_NEAR(SkillBattle::HealthOf(hurt), 100 + 370, 0.1);
+}
+
+TEST(Gardener, TheWaveRunsFromFrontToBack) {
+  SkillBattle battle;
+  Card& gardener = battle.AddOwn(CardId::FrdGardener, 0);
+  gardener.SetPassiveLevel(2);
+  // One row: back, middle and front. The last one is too weak for the extra damage.
+  for (const int plate : {1, 2, 3}) battle.AddEnemy(plate, plate == 3 ? 0.5f : 1);
+  std::vector<int> hits;
+  std::vector<double> damage;
+  battle.Enemies().PlateDamaged.Add([&](Plate& plate, DamageInfo& hit, Plate*) {
+    hits.push_back(plate.Id());
+    damage.push_back(hit.value.ToDouble());
+  });
+  battle.Cast(gardener, 4);
+  EXPECT_EQ(hits, (std::vector<int>{3, 2, 1, 1, 2, 3}));
+  ASSERT_EQ(damage.size(), 6u);
+  EXPECT_NEAR(damage[0], 90, 0.1);
+  EXPECT_NEAR(damage[1], 90 * 1.4, 0.1);
+  EXPECT_NEAR(damage[3], 90 * 1.5, 0.1);
+  EXPECT_NEAR(damage[5], 90, 0.1);
+}
+
+TEST(GrabDriver, DrivesTheWholeSideOn) {
+  SkillBattle battle;
+  Card& driver = battle.AddOwn(CardId::FrdGrabDriver, 0);
+  Card& neutral = battle.AddOwn(CardId::NeuPizzaBoy, 1);
+  Card& other = battle.AddOwn(CardId::FrdFisherman, 2);
+  Card& enemy = battle.AddEnemy(3);
+  driver.SetPassiveLevel(2);
+  driver.Passive()->InitUpgradePointCurrent(CardUpgradePointsRuntime(std::vector<int>(75, 3)));  // A sure charge.
+  other.Stats().damageKit.attack = NumberValueMag(Number(200));
+  battle.Cast(driver, 0.35f);
+  EXPECT_NEAR(SkillBattle::AttackOf(neutral), 115, 0.1);
+  EXPECT_NEAR(SkillBattle::HealthOf(enemy), 1000 - 230, 0.1);
+  EXPECT_TRUE(other.Passive()->HasPassivesLeft());
+  EXPECT_FALSE(driver.Passive()->HasPassivesLeft());
+  battle.Run(9);
+  EXPECT_NEAR(SkillBattle::AttackOf(neutral), 100, 0.1);
+}
+
+}  // namespace
