@@ -101,7 +101,7 @@ TEST(CardTexts, NumbersStandOut) {
 TEST(CardTexts, SkillStepsAreYellowOnceReached) {
   const auto describe = [](const std::string&, int skillLevel) { return "skill " + std::to_string(skillLevel); };
   EXPECT_EQ(CardTexts::GetCardPassiveText(CardId::FrdGardener, 4, describe),
-            "<color=#FFE100>Level 4: skill 1</color>\n\n<color=#6A6A6A>Level 8: skill 2</color>\n\n");
+            "<color=#FFE100>Level 4: skill 1</color>\n\n<color=#B7ABC2>Level 8: skill 2</color>\n\n");
   EXPECT_EQ(CardTexts::GetCardPassiveText(CardId::NeuPizzaBoy, 4, describe), "");
 }
 

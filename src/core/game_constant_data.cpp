@@ -1,6 +1,7 @@
 #include "core/game_constant_data.h"
 
 #include <algorithm>
+#include <cmath>
 #include <stdexcept>
 
 namespace GameConstantData {
@@ -8,7 +9,7 @@ namespace GameConstantData {
 double GetNeutralStackHealValue(int level) { return NeutralStackBaseHeal + NeutralStackHealPerLevel * level; }
 
 std::string GetNeutralStackHealDescription(int level) {
-  return "Heal " + std::to_string(static_cast<int>(GetNeutralStackHealValue(level) * 100)) + "% health.";
+  return "Heal " + std::to_string(std::lround(GetNeutralStackHealValue(level) * 100)) + "% health.";
 }
 
 bool IsInGameFaction(CardFaction faction) {

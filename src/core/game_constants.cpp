@@ -31,10 +31,10 @@ RarityLook LookOf(CardRarity rarity) {
 
 }  // namespace
 
-std::string RedThis(std::string_view text) { return Coloured("E23B3B", text); }
+std::string RedThis(std::string_view text) { return Coloured("FF8577", text); }
 std::string GreenThis(std::string_view text) { return Coloured("25E000", text); }
 std::string YellowThis(std::string_view text) { return Coloured("FFE100", text); }
-std::string GreyThis(std::string_view text) { return Coloured("6A6A6A", text); }
+std::string GreyThis(std::string_view text) { return Coloured("B7ABC2", text); }
 std::string MiThis(std::string_view text) { return Coloured("FFCF88", text); }
 std::string ChillGreenThis(std::string_view text) { return Coloured("95FF47", text); }
 std::string CoolTealThis(std::string_view text) { return Coloured("88FFCA", text); }
