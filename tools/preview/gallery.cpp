@@ -16,6 +16,7 @@ constexpr struct {
              {"gallery-cast", BuildCastPage},
              {"gallery-friends", BuildFriendsPage},
              {"gallery-neutrals", BuildNeutralsPage},
+             {"gallery-details", BuildDetailsPage},
              {"gallery-effects", BuildFirstEffectsPage},
              {"gallery-effects-more", BuildMoreEffectsPage}};
 

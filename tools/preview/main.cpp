@@ -6,6 +6,8 @@
 #include <stdexcept>
 #include <string>
 
+#include "cards/card_factory.h"
+#include "data/player_data_controller.h"
 #include "engine/app.h"
 #include "gallery.h"
 #include "scenes/all_scenes.h"
@@ -24,6 +26,7 @@ constexpr const char* Usage =
   --scale  pixels per unit of the canvas, for dense screens
   --size   of the window
   --data   where the player's files lie; otherwise a folder that is thrown away
+  --owns   gives the player so many copies of every card, and something to spend
 
 Scenes:
 )";
@@ -31,6 +34,7 @@ Scenes:
 struct Wishes {
   std::string scene, shot, steps, data;
   float seconds = 1;
+  int copies = 0;
   Vec2 pixels = CanvasSize;
 };
 
@@ -62,6 +66,8 @@ Wishes Read(int argc, char** argv) {
       wishes.pixels = ReadSize(value);
     else if (option == "--data")
       wishes.data = value;
+    else if (option == "--owns")
+      wishes.copies = std::stoi(value);
     else
       throw std::runtime_error("there is no option " + option);
   }
@@ -89,6 +95,22 @@ class DataFolder {
   bool isThrownAway;
 };
 
+void GiveCards(int copies) {
+  constexpr int HighestLevel = 9;
+  auto& player = *PlayerDataController::Instance();
+  OrderedMap<CardId, int> cards;
+  for (const CardDataPair& card : CardFactory::Instance().Cards()) {
+    cards[card.key] = copies;
+    player.SetCardUpgradeLevel(card.key, 1 + ToInt(card.key) % HighestLevel);
+  }
+  player.BulkAddCard(cards);
+  player.AddToGem(1280);
+  player.AddToBookNeutral(640);
+  player.AddToBookEpic(176);
+  player.AddToBookLegendary(96);
+  player.AddToBookZhuangBi(14);
+}
+
 int Show(const Wishes& wishes) {
   const DataFolder data(wishes.data);
   const bool hasWindow = wishes.shot.empty() && wishes.steps.empty() && !wishes.scene.empty();
@@ -101,6 +123,7 @@ int Show(const Wishes& wishes) {
     return wishes.scene.empty() ? 0 : 1;
   }
   if (wishes.scene != FirstScene) MakeLongLivedObjects();
+  if (wishes.copies > 0) GiveCards(wishes.copies);
   app.scenes.Load(wishes.scene);
   if (hasWindow) {
     app.Run();

@@ -14,6 +14,8 @@ void BuildScreensPage(Node& root);
 void BuildCastPage(Node& root);
 void BuildFriendsPage(Node& root);
 void BuildNeutralsPage(Node& root);
+// What is told about every card, at any level.
+void BuildDetailsPage(Node& root);
 // Every effect, over and over, on two pages.
 void BuildFirstEffectsPage(Node& root);
 void BuildMoreEffectsPage(Node& root);

@@ -7,6 +7,7 @@ namespace hub {
 const std::vector<Page>& Pages() {
   static const std::vector<Page> pages = {
       {DecksPanel, "Generic/g_decks", "icon/ui/decks", AddDeckEditor},
+      {UpgradesPanel, "Generic/g_upgrades", "icon/ui/upgrades", AddUpgrades},
       {HomePanelId, "Generic/g_home", "icon/ui/home", AddHome},
   };
   return pages;

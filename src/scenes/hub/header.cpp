@@ -5,6 +5,7 @@
 #include "engine/format.h"
 #include "engine/stack.h"
 #include "records/endless_constants.h"
+#include "scenes/hub/entrances.h"
 #include "scenes/hub/screens.h"
 #include "scenes/parts/parts.h"
 #include "scenes/settings.h"
@@ -47,43 +48,57 @@ void AddProfile(Node& header) {
   slate.Add<Profile>(name, stage);
 }
 
-// What the player has none of yet would only puzzle him.
+enum class Where { Everywhere, Upgrades, Elsewhere };
+
+// Only there when it matters: what the player has none of yet would only puzzle him.
 class Balance : public Component {
  public:
-  Balance(const int& b, Event<int>& c) : balance(b), changed(c) {}
+  Balance(const int& b, Event<int>& c, Where w) : balance(b), changed(c), where(w) {}
 
   void Awake() override {
     changed.Add(Bind(*this, &Balance::Show));
+    PanelsController::Instance()->PanelsStateChanged.Add(Bind(*this, &Balance::Appear));
     Show(balance);
   }
 
  private:
   void Show(int count) {
     node.Get<IncrementingText>()->SetText(count);
-    node.Parent()->SetShown(count > 0);
+    Appear();
+  }
+
+  void Appear() {
+    const PanelProperties* page = PanelsController::Instance()->CurrentPanel();
+    const Where here = page && page->id == hub::UpgradesPanel ? Where::Upgrades : Where::Elsewhere;
+    node.Parent()->SetShown(balance > 0 && (where == Where::Everywhere || where == here));
   }
 
   const int& balance;
   Event<int>& changed;
+  Where where;
 };
 
 void AddBalances(Node& header) {
   Node& row = header.AddChild("balances");
   row.SetBox({268, 10, 660, 40});
   row.Add<Stack>(Axis::Row, StackRules{.gap = 12});
-  const auto add = [&](const char* icon, const int& balance, Event<int>& changed) {
+  const auto add = [&](const char* icon, const int& balance, Event<int>& changed, Where where) {
     Label& label = parts::Counter(row, {.width = 122, .icon = icon});
     label.node.Add<IncrementingText>();
     label.node.Add<ScaleTextOnChange>();
-    label.node.Add<Balance>(balance, changed);
+    label.node.Add<Balance>(balance, changed, where);
   };
   PlayerDataController& player = Player();
   const PlayerRuntimeData& data = player.Data();
-  add("icon/currencies/gems", data.gem, player.RuntimeGemChanged);
-  add("icon/currencies/ideas", data.idea, player.RuntimeIdeaChanged);
-  add("icon/currencies/bossTickets", data.bossTicket, player.RuntimeBossTicketChanged);
-  add("icon/currencies/pizzaSlices", data.pizzaSlice, player.RuntimePizzaSliceChanged);
-  add("icon/currencies/tapStones", data.stone, player.RuntimeStoneChanged);
+  add("icon/currencies/gems", data.gem, player.RuntimeGemChanged, Where::Everywhere);
+  add("icon/currencies/ideas", data.idea, player.RuntimeIdeaChanged, Where::Elsewhere);
+  add("icon/currencies/bossTickets", data.bossTicket, player.RuntimeBossTicketChanged, Where::Elsewhere);
+  add("icon/currencies/pizzaSlices", data.pizzaSlice, player.RuntimePizzaSliceChanged, Where::Elsewhere);
+  add("icon/currencies/tapStones", data.stone, player.RuntimeStoneChanged, Where::Elsewhere);
+  add("icon/books/neutral", data.bookNeutral, player.RuntimeBookNeutralChanged, Where::Upgrades);
+  add("icon/books/epic", data.bookEpic, player.RuntimeBookEpicChanged, Where::Upgrades);
+  add("icon/books/legendary", data.bookLegendary, player.RuntimeBookLegendaryChanged, Where::Upgrades);
+  add("icon/books/top", data.bookZhuangBi, player.RuntimeBookZhuangBiChanged, Where::Upgrades);
 }
 
 // Elsewhere, its place is that of the page's close button.

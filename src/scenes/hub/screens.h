@@ -6,6 +6,7 @@
 namespace hub {
 
 void AddHome(Node& pages, PanelsController& panels, PanelProperties properties);
+void AddUpgrades(Node& pages, PanelsController& panels, PanelProperties properties);
 void AddDeckEditor(Node& pages, PanelsController& panels, PanelProperties properties);
 
 void BuildStage(Node& home);                   // Where the favourite deck stands.

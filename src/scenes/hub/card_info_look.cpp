@@ -1,0 +1,202 @@
+#include "scenes/hub/card_info_look.h"
+
+#include "cards/card_attributes.h"
+#include "engine/node.h"
+#include "scenes/parts/block.h"
+#include "scenes/parts/parts.h"
+
+namespace {
+
+using parts::Aligned;
+using parts::Body;
+using parts::Fixed;
+using parts::Text;
+using parts::Title;
+
+// The two sizes of the panel. Places are those on the panel or, below `stats` and `skill`, on their papers.
+struct Measures {
+  Vec2 card;
+  float cardWidth;
+  float left;  // The middle of what stands below the card.
+  float rarity, level, attributes;
+
+  Rect stats;
+  float title;  // The middle of the papers' titles.
+  float firstRow, rowHeight, rowIcon, rowText;
+  Rect well;  // Of a value, in its row.
+  Vec2 aura, discs;
+  float discScale;
+  Rect buffs;
+
+  Rect skill, skillText;
+  float moreTitle;
+  Rect moreText;
+};
+
+constexpr Measures Large = {.card = {43, 43},
+                            .cardWidth = 232,
+                            .left = 158,
+                            .rarity = 401,
+                            .level = 427,
+                            .attributes = 475,
+                            .stats = {315, 23, 356, 546},
+                            .title = 30,
+                            .firstRow = 52,
+                            .rowHeight = 48,
+                            .rowIcon = 32,
+                            .rowText = 18,
+                            .well = {171, 7, 96, 34},
+                            .aura = {19, 322},
+                            .discs = {93, 435},
+                            .discScale = 1,
+                            .buffs = {189, 342, 160, 190},
+                            .skill = {687, 23, 356, 546},
+                            .skillText = {17, 55, 322, 206},
+                            .moreTitle = 288,
+                            .moreText = {17, 313, 322, 220}};
+
+constexpr Measures Small = {.card = {19, 17},
+                            .cardWidth = 150,
+                            .left = 95,
+                            .rarity = 244,
+                            .level = 265,
+                            .attributes = 296,
+                            .stats = {193, 15, 326, 300},
+                            .title = 21,
+                            .firstRow = 33,
+                            .rowHeight = 31,
+                            .rowIcon = 26,
+                            .rowText = 16,
+                            .well = {155, 1, 92, 28},
+                            .aura = {133, 205},
+                            .discs = {74, 242},
+                            .discScale = 19 / 31.f,
+                            .buffs = {133, 218, 190, 50},
+                            .skill = {529, 15, 384, 300},
+                            .skillText = {15, 39, 354, 122},
+                            .moreTitle = 178,
+                            .moreText = {15, 195, 354, 95}};
+
+constexpr float Margin = 19;
+
+Label& AddHeading(Node& paper, const Measures& m, float middle, const char* text, float x = Margin) {
+  const float size = m.cardWidth > 200 ? 22 : 18;
+  return Text(paper,
+              {.at = {x, middle - 16}, .size = {paper.size.x - x, 32}, .text = text, .style = Title(size, tint::Ink)});
+}
+
+Label& AddUnderCard(Node& panel, const Measures& m, float middle, const TextStyle& style) {
+  const float width = 2 * m.left - 16;
+  return Text(panel, {.at = {8, middle - 14}, .size = {width, 28}, .style = Aligned(style, Align::Centre)});
+}
+
+class StatRows {
+ public:
+  StatRows(Node& p, const Measures& measures) : paper(p), m(measures) {}
+
+  CardInfoLook::Stat Add(const char* icon, const char* name) {
+    const float y = m.firstRow + m.rowHeight * static_cast<float>(count++);
+    const float textAt = Margin + m.rowIcon + 8, end = paper.size.x - Margin;
+    parts::Icon(paper, {Margin, y + (m.rowHeight - m.rowIcon) / 2}, m.rowIcon, icon);
+    Text(paper, {.at = {textAt, y},
+                 .size = {m.well.x - textAt, m.rowHeight},
+                 .text = name,
+                 .style = Body(m.rowText, tint::Ink)});
+    Node& well = parts::Slate(paper, {.at = {m.well.x, y + m.well.y}, .size = m.well.Size()});
+    Label& value =
+        Text(well, {.at = {4, 0}, .size = m.well.Size() - Vec2{8, 0}, .style = Aligned(Title(17), Align::Centre)});
+    const float baseAt = m.well.x + m.well.w + 4;
+    Label& base = Text(paper, {.at = {baseAt, y},
+                               .size = {end - baseAt, m.rowHeight},
+                               .style = Aligned(Body(m.rowText - 1, tint::OnPaper), Align::Right)});
+    parts::Rule(paper, {Margin - 2, y + m.rowHeight - 1}, paper.size.x - 2 * Margin + 4);
+    return {value, base};
+  }
+
+ private:
+  Node& paper;
+  const Measures& m;
+  int count = 0;
+};
+
+CardInfoLook::Stats AddStats(Node& paper, const Measures& m) {
+  AddHeading(paper, m, m.title, "Generic/g_stats");
+  Text(paper, {.at = {150, m.title - 16},
+               .size = {paper.size.x - 150 - Margin, 32},
+               .text = "Generic/g_at_level_1",
+               .style = Aligned(Body(m.rowText - 2, tint::OnPaper), Align::Right)});
+  StatRows rows(paper, m);
+  return {.health = rows.Add("icon/stats/health", "Generic/g_health"),
+          .attack = rows.Add("icon/stats/attack", "Generic/g_attack"),
+          .critChance = rows.Add("icon/stats/critChance", "Generic/g_criticalchance"),
+          .critDamage = rows.Add("icon/stats/critDamage", "Generic/g_criticaldamage"),
+          .attackTime = rows.Add("icon/stats/attackTime", "Generic/g_attacktime")};
+}
+
+AuraDiagram& AddAura(Node& paper, const Measures& m) {
+  AddHeading(paper, m, m.aura.y, "Generic/g_aura", m.aura.x);
+  Node& place = paper.AddChild("aura");
+  place.position = m.discs;
+  place.scale = {m.discScale, m.discScale};
+  return place.Add<AuraDiagram>();
+}
+
+TextWell& AddWell(Node& paper, const Rect& box) {
+  return AddTextWell(paper, {.at = box.Position(), .size = box.Size()});
+}
+
+}  // namespace
+
+CardInfoLook BuildCardInfoLook(Node& panel, CardInfoSize size) {
+  const Measures& m = size == CardInfoSize::Large ? Large : Small;
+  Node& stats = parts::Paper(panel, {.at = m.stats.Position(), .size = m.stats.Size()});
+  Node& skill = parts::Paper(panel, {.at = m.skill.Position(), .size = m.skill.Size()});
+  TextStyle buffs = parts::Reading(tint::Ink);
+  buffs.size = m.rowText;
+  return {
+      .size = size,
+      .face = parts::CardFace(panel, m.card, m.cardWidth),
+      .rarity = AddUnderCard(panel, m, m.rarity, Title(m.rowText + 4)),
+      .level = AddUnderCard(panel, m, m.level, Body(m.rowText)),
+      .attributes = AddAttributeIcons(panel, {m.left, m.attributes}),
+      .stats = AddStats(stats, m),
+      .aura = AddAura(stats, m),
+      .buffs = Text(stats, {.at = m.buffs.Position(), .size = m.buffs.Size(), .style = buffs}),
+      .noAura = Text(stats, {.at = m.aura + Vec2{0, 14}, .size = {100, 32}, .text = "Generic/g_none", .style = buffs}),
+      .skillTitle = AddHeading(skill, m, m.title, "Generic/g_skill"),
+      .skill = AddWell(skill, m.skillText),
+      .moreTitle = AddHeading(skill, m, m.moreTitle, "Generic/g_level_steps"),
+      .more = AddWell(skill, m.moreText)};
+}
+
+AttributeIcons& AddAttributeIcons(Node& parent, Vec2 middle) {
+  constexpr int MostAttributes = 3;
+  Node& pill = parts::Slate(parent, {.size = {32, 32}});
+  AttributeIcons& attributes = pill.Add<AttributeIcons>();
+  attributes.middle = middle;
+  for (int i = 0; i < MostAttributes; ++i) attributes.icons.emplace_back(parts::Icon(pill, {}, 26, {}));
+  attributes.name = Text(pill, {.style = Body(15)});
+  return attributes;
+}
+
+void AttributeIcons::Show(CardId id) {
+  constexpr float Edge = 6, IconStep = 32;
+  const std::vector<CardAttribute> attributes = CardAttributes::GetAttributesOf(id);
+  float width = Edge;
+  for (size_t i = 0; i < icons.size(); ++i) {
+    icons[i]->node.SetShown(i < attributes.size());
+    if (i >= attributes.size()) continue;
+    icons[i]->SetPicture("icon/attributes/" + std::to_string(ToInt(attributes[i])));
+    icons[i]->node.position = {width, 3};
+    width += IconStep;
+  }
+  const bool hasName = attributes.size() == 1;
+  parts::Say(*name, hasName ? "Attribute/a_" + std::to_string(ToInt(attributes[0])) : "");
+  if (hasName) {
+    const float nameWidth = Painter::MeasureText(name->Text(), name->style).x + 2;
+    name->node.SetBox({width, 0, nameWidth, node.size.y});
+    width += nameWidth + Edge;
+  }
+  node.SetBox({middle.x - width / 2, middle.y - node.size.y / 2, width, node.size.y});
+  node.SetShown(!attributes.empty());
+}

@@ -1,0 +1,141 @@
+#include "scenes/hub/card_info_panel.h"
+
+#include "board/card_skill_texts.h"
+#include "board/plate.h"
+#include "cards/card_factory.h"
+#include "cards/card_texts.h"
+#include "core/game_constants.h"
+#include "core/wx_localization.h"
+#include "data/player_data_controller.h"
+#include "engine/format.h"
+
+namespace {
+
+// As players read them: whole numbers, critical damage as a share of the hit.
+std::string Whole(double value) { return std::to_string(static_cast<long long>(value)); }
+std::string Chance(double percent) { return std::to_string(static_cast<int>(percent)) + "%"; }
+std::string OfHit(double percent) { return Chance(percent + 100); }
+std::string InSeconds(double seconds) { return Format("{0:0.00}", seconds); }
+
+// Yellow where the card's upgrades have changed it.
+template <class T>
+void Show(Label& label, const CardInfoStats::Stat<T>& stat, std::string (*write)(double)) {
+  const std::string text = write(stat.value);
+  label.SetText(stat.Differs() ? GameConstants::YellowThis(text) : text);
+}
+
+std::string OnPaper(const std::string& value) { return "<color=#0B7F72>" + value + "</color>"; }
+
+const char* NameOf(CardBuffType type) {
+  switch (type) {
+    case CardBuffType::Attack:
+      return "Generic/g_attack";
+    case CardBuffType::Health:
+      return "Generic/g_health";
+    case CardBuffType::CritChance:
+      return "Generic/g_criticalchance";
+    case CardBuffType::CritDamage:
+      return "Generic/g_criticaldamage";
+    case CardBuffType::AttackSpeed:
+    case CardBuffType::Count:
+      break;
+  }
+  return "Generic/g_attackspeed";
+}
+
+}  // namespace
+
+CardInfoPanel& AddCardInfoPanel(Node& panel, CardInfoSize size) {
+  return panel.Add<CardInfoPanel>(BuildCardInfoLook(panel, size));
+}
+
+void CardInfoPanel::LoadCardInfo(CardId id) {
+  ForgetPlate();
+  card = nullptr;
+  cardId = id;
+  ShowOwnStats();
+  ShowBaseStats();
+  ShowSkill();
+  ShowAura();
+}
+
+void CardInfoPanel::LoadCardInfo(Card& live) {
+  ForgetPlate();
+  card = live;
+  cardId = live.Id();
+  plate = live.CurrentPlate();
+  if (plate) plate->ModifiedByBuff.Add(Bind(*this, &CardInfoPanel::ShowLiveStats));
+  ShowLiveStats();
+  ShowBaseStats();
+  ShowSkill();
+  ShowAura();
+}
+
+void CardInfoPanel::ForgetPlate() {
+  if (plate) plate->ModifiedByBuff.Remove(Bind(*this, &CardInfoPanel::ShowLiveStats));
+  plate = nullptr;
+}
+
+void CardInfoPanel::ShowOwnStats() {
+  const int level = PlayerDataController::Instance()->GetCardLevel(cardId);
+  const CardInfoStats stats(*CardFactory::Instance().GetBaseStats(cardId), level);
+  Show(look.stats.health.value, stats.health, Whole);
+  Show(look.stats.attack.value, stats.attack, Whole);
+  Show(look.stats.critChance.value, stats.critChance, Chance);
+  Show(look.stats.critDamage.value, stats.critDamage, OfHit);
+  Show(look.stats.attackTime.value, stats.attackTime, InSeconds);
+}
+
+void CardInfoPanel::ShowLiveStats() {
+  if (!card) return;  // It has fallen: its last numbers stay.
+  const CardGameStats& stats = card->Stats();
+  look.stats.health.value.SetText(stats.health.MaxValue().ToString());
+  look.stats.attack.value.SetText(stats.Attack().MaxValue().ToString());
+  look.stats.critChance.value.SetText(Chance(stats.damageKit.critChance.CurrentValue()));
+  look.stats.critDamage.value.SetText(OfHit(stats.damageKit.critDamage.CurrentValue()));
+  look.stats.attackTime.value.SetText(InSeconds(stats.attackTime.CurrentValue()));
+}
+
+void CardInfoPanel::ShowBaseStats() {
+  const CardStats& stats = *CardFactory::Instance().GetBaseStats(cardId);
+  look.stats.health.base.SetText(Whole(stats.baseHealth));
+  look.stats.attack.base.SetText(Whole(stats.baseAttack));
+  look.stats.critChance.base.SetText(Chance(stats.baseCritChance));
+  look.stats.critDamage.base.SetText(OfHit(stats.baseCritDamage));
+  look.stats.attackTime.base.SetText(InSeconds(stats.baseAttackTime));
+}
+
+void CardInfoPanel::ShowSkill() {
+  const CardRarity rarity = CardFactory::Instance().GetRarity(cardId);
+  look.face.Show(cardId);
+  look.rarity.style.colour = GameConstants::GetRarityColor(rarity);
+  parts::Say(look.rarity, std::string(GameConstants::GetRarityTerm(rarity)));
+  look.level.SetText(WxLocalization::GetValue("Generic/g_level") +
+                     std::to_string(PlayerDataController::Instance()->GetCardLevel(cardId)));
+  look.attributes.Show(cardId);
+
+  const bool hasSkill = CardSkillTexts::HasSkill(cardId);
+  const std::string line = CardTexts::GetCharacterLine(cardId);
+  std::string skill = CardSkillTexts::Describe(cardId);
+  if (hasSkill && look.size == CardInfoSize::Large) skill += "\n\n" + GameConstants::GreyThis(line);
+  parts::Say(look.skillTitle, hasSkill ? "Generic/g_skill" : "Generic/g_when_stacked");
+  look.skill.SetText(skill);
+  parts::Say(look.moreTitle, hasSkill ? "Generic/g_level_steps" : "Generic/g_who_is_it");
+  look.more.SetText(hasSkill ? CardSkillTexts::DescribeLevels(cardId) : line);
+}
+
+void CardInfoPanel::ShowAura() {
+  const BuffGig& aura = CardFactory::Instance().GetBuffGig(cardId);
+  look.aura.Show(aura);
+  look.noAura.node.SetShown(aura.buffs.empty());
+  const char* gap = look.size == CardInfoSize::Large ? "\n" : " ";
+  std::string text;
+  for (const BuffTypePair& buff : aura.buffs) {
+    if (!text.empty()) text += "\n";
+    text += WxLocalization::GetValue(NameOf(buff.type)) + gap + OnPaper(Format("+ {0}%", buff.value));
+  }
+  look.buffs.SetText(text);
+  Node& box = look.buffs.node;
+  box.position.y =
+      look.aura.node.position.y - Painter::MeasureText(look.buffs.Text(), look.buffs.style, box.size.x).y / 2;
+}

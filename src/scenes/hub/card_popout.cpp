@@ -1,0 +1,78 @@
+#include "scenes/hub/card_popout.h"
+
+#include "cards/card_upgrade_ui.h"
+#include "cards/card_upgrading.h"
+#include "core/audio_manager.h"
+#include "core/pop_up.h"
+#include "data/player_data_controller.h"
+#include "scenes/hub/card_info_panel.h"
+#include "scenes/hub/entrances.h"
+#include "scenes/parts/block.h"
+#include "scenes/parts/dialogs.h"
+#include "scenes/parts/parts.h"
+
+namespace {
+
+class CardPopout : public PopoutCardInfoController {
+ public:
+  void Awake() override { BecomeInstance(*this); }
+
+  void Popout(CardId id) override {
+    AudioManager::Play(AudioId::SFX_GenericCardClick);
+    infoPanel->LoadCardInfo(id);
+    upgrade->SetShown(CanUpgrade(id));
+    popout->OnOpened();
+  }
+  void ClosePopout() override { popout->OnClosed(); }
+
+  void GoToUpgrades() {
+    ClosePopout();
+    PanelsController& panels = *PanelsController::Instance();
+    const PanelProperties* page = panels.CurrentPanel();
+    if (!page || page->id != hub::UpgradesPanel) panels.OpenPanel(hub::UpgradesPanel);
+    Upgrades()->ShowCard(infoPanel->CurrentCardId());
+  }
+
+  Ref<Node> upgrade;
+  Ref<CardInfoPanel> infoPanel;
+  Ref<StandardUI> popout;
+
+ private:
+  // None in battles.
+  static CardUpgradeUI* Upgrades() {
+    const PanelsController* panels = PanelsController::Instance();
+    const Node* page = panels ? panels->GetThisPanel(hub::UpgradesPanel) : nullptr;
+    return page ? page->Get<CardUpgradeUI>() : nullptr;
+  }
+
+  static bool CanUpgrade(CardId id) {
+    return Upgrades() && PlayerDataController::Instance()->CardOwnCount(id) > 0 &&
+           std::ranges::count(CardUpgrading::Cards(), id) > 0;
+  }
+};
+
+}  // namespace
+
+PopoutCardInfoController& AddCardPopout(Node& scene) {
+  Node& holder = scene.AddChild("card popout");
+  Node& panel = holder.AddChild("card");
+  panel.Hide();
+  panel.SetBox({108, 64, 1064, 592});
+  panel.Add<PopUp>();
+  parts::Shade(panel);
+  parts::AddBox(panel, {0, 0, panel.size.x, panel.size.y}, "ui/dialog");
+
+  auto& controller = holder.Add<CardPopout>();
+  controller.popout = holder.Add<StandardUI>();
+  controller.infoPanel = AddCardInfoPanel(panel, CardInfoSize::Large);
+  controller.upgrade = parts::Button(panel, {.at = {32, 513},
+                                             .size = {252, 48},
+                                             .text = "Generic/g_upgrade",
+                                             .icon = "icon/ui/upgrades",
+                                             .colour = Paint::Sun,
+                                             .onClick = Bind(controller, &CardPopout::GoToUpgrades)})
+                           .node;
+  parts::CloseButton(panel, {1030, -12}, Bind(controller, &CardPopout::ClosePopout));
+  parts::OpenInFront(*controller.popout, panel);
+  return controller;
+}

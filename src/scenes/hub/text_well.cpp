@@ -1,0 +1,23 @@
+#include "scenes/hub/text_well.h"
+
+#include "engine/node.h"
+#include "scenes/parts/controls.h"
+
+void TextWell::SetText(const std::string& text) {
+  constexpr float ScrollBar = 22;
+  const float width = scroll->node.size.x - ScrollBar;
+  label->node.size = {width, Painter::MeasureText(text, label->style, width).y};
+  label->SetText(text);
+  scroll->ScrollToTop();
+}
+
+TextWell& AddTextWell(Node& parent, const parts::BoxFields& fields, const TextStyle& style) {
+  constexpr Vec2 Margin{15, 10};
+  constexpr float BarMargin = 6;
+  Node& slate = parts::Slate(parent, fields);
+  TextWell& well = slate.Add<TextWell>();
+  well.scroll = parts::ScrollList(
+      slate, {.at = Margin, .size = {fields.size.x - Margin.x - BarMargin, fields.size.y - 2 * Margin.y}});
+  well.label = parts::Text(well.scroll->Content(), {.text = parts::Fixed({}), .style = style});
+  return well;
+}

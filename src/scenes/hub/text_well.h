@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/label.h"
+#include "engine/scroll_view.h"
+#include "scenes/parts/boxes.h"
+#include "scenes/parts/text.h"
+
+// A dark well with a text of any length: it scrolls when there is more than fits.
+class TextWell : public Component {
+ public:
+  void SetText(const std::string& text);
+
+  Ref<ScrollView> scroll;
+  Ref<Label> label;
+};
+TextWell& AddTextWell(Node& parent, const parts::BoxFields& fields, const TextStyle& style = parts::Reading());

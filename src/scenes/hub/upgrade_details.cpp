@@ -1,0 +1,143 @@
+#include "board/card_skill_texts.h"
+#include "cards/card_factory.h"
+#include "cards/card_texts.h"
+#include "cards/card_upgrading.h"
+#include "core/game_constants.h"
+#include "core/standard_ui.h"
+#include "core/wx_localization.h"
+#include "data/player_data_controller.h"
+#include "scenes/backdrop.h"
+#include "scenes/hub/text_well.h"
+#include "scenes/hub/upgrade_parts.h"
+#include "scenes/parts/parts.h"
+
+namespace {
+
+// Every step of the card's level; those that it has reached stand out.
+std::string DescribeSteps(CardId id) {
+  const int cardLevel = PlayerDataController::Instance()->GetCardLevel(id);
+  std::string text;
+  int stepLevel = 1;
+  for (const CardUpgradeData& step : CardFactory::Instance().GetBaseStats(id)->upgrade.data) {
+    ++stepLevel;
+    const bool isReached = cardLevel >= stepLevel;
+    const std::string header = WxLocalization::GetValue("Generic/g_level") + std::to_string(stepLevel) + ":\n    ";
+    const std::string line = CardSkillTexts::DescribeStep(id, step);
+    if (!text.empty()) text += "\n";
+    text += isReached ? header + GameConstants::YellowThis(line) : GameConstants::GreyThis(header + line);
+  }
+  return text;
+}
+
+std::string OutOf(int owned, int needed) {
+  const std::string count = std::to_string(owned);
+  return (owned < needed ? GameConstants::RedThis(count) : GameConstants::ChillGreenThis(count)) + " / " +
+         std::to_string(needed);
+}
+
+class UpgradeDetails : public Component {
+ public:
+  struct Parts {
+    Ref<Node> details, hint;
+    parts::ThumbnailParts thumbnail;
+    Label &name, &level, &rarity;
+    TextWell& steps;
+    Label &copies, &books;
+    Image& bookIcon;
+    Button &upgrade, &skillPoints;
+    Label& pointsLeft;
+  };
+  UpgradeDetails(CardUpgradeUI& u, const Parts& p) : upgrades(u), view(p) {}
+
+  void Awake() override { upgrades.Changed.Add(Bind(*this, &UpgradeDetails::Refresh)); }
+  void OnShown() override { Refresh(); }
+
+ private:
+  void Refresh() {
+    const CardId id = upgrades.Shown();
+    view.details->SetShown(id != CardId::Undefined);
+    view.hint->SetShown(id == CardId::Undefined);
+    if (id == CardId::Undefined) return;
+    ShowCard(id);
+    ShowPrice(id);
+  }
+
+  void ShowCard(CardId id) {
+    const CardRarity rarity = CardFactory::Instance().GetRarity(id);
+    view.thumbnail.Show(id);
+    view.thumbnail.bow.Hide();
+    view.name.SetText(CardTexts::GetTranslatedName(id));
+    view.level.SetText(WxLocalization::GetValue("Generic/g_level") +
+                       std::to_string(PlayerDataController::Instance()->GetCardLevel(id)));
+    view.rarity.node.Parent()->Get<Image>()->SetPicture("ui/tag/" + std::to_string(ToInt(rarity)));
+    parts::Say(view.rarity, std::string(GameConstants::GetRarityTerm(rarity)));
+    if (const std::string steps = DescribeSteps(id); steps != view.steps.label->Text()) view.steps.SetText(steps);
+  }
+
+  void ShowPrice(CardId id) {
+    const CardUpgrading::Price price = CardUpgrading::PriceOf(id);
+    view.copies.SetText(OutOf(price.copiesOwned, price.copies));
+    view.books.SetText(OutOf(price.booksOwned, price.books));
+    view.bookIcon.SetPicture(GameConstants::GetBookIconByRarity(CardFactory::Instance().GetRarity(id)));
+    view.upgrade.node.SetShown(price.IsAffordable());
+    const int points = CardUpgrading::PointsLeft(id);
+    view.skillPoints.node.SetShown(!CardFactory::Instance().GetCardUpgradePointPack(id)->upgradePoints.empty());
+    view.pointsLeft.SetText(points > 0 ? "+" + std::to_string(points) : "");
+  }
+
+  CardUpgradeUI& upgrades;
+  Parts view;
+};
+
+struct PriceWell {
+  Label& text;
+  Image& icon;
+};
+PriceWell AddPrice(Node& parent, float x, const char* icon) {
+  Node& slate = parts::Slate(parent, {.at = {x, 347}, .size = {186, 42}});
+  Image& image = parts::Icon(slate, {12, 6}, 30, icon);
+  Label& text =
+      parts::Text(slate, {.at = {42, 0}, .size = {136, 42}, .style = parts::Aligned(parts::Title(17), Align::Centre)});
+  return {text, image};
+}
+
+Node& AddHint(Node& paper) {
+  Node& hint = paper.AddChild("hint");
+  parts::Standing(hint, {.id = CardId::FrdNerd, .at = {212, 330}, .scale = 0.9f});
+  TextStyle style = parts::Aligned(parts::Reading(tint::OnPaper), Align::Centre);
+  parts::Text(hint, {.at = {52, 350}, .size = {320, 90}, .text = "Generic/g_upgrade_help", .style = style});
+  return hint;
+}
+
+}  // namespace
+
+void hub::BuildUpgradeDetails(CardUpgradeUI& upgrades, StandardUI& skillPoints) {
+  Node& paper = parts::Paper(upgrades.node, {.at = {840, 66}, .size = {424, 552}});
+  Node& hint = AddHint(paper);
+  Node& details = paper.AddChild("details");
+  const PriceWell copies = AddPrice(details, 21, "icon/ui/decks"), books = AddPrice(details, 217, "icon/books/neutral");
+  Button& points = parts::Button(details, {.at = {21, 481},
+                                           .size = {382, 48},
+                                           .text = "Generic/g_skillpoints",
+                                           .colour = Paint::Sky,
+                                           .onClick = Bind(skillPoints, &StandardUI::OnOpened)});
+  const UpgradeDetails::Parts view = {
+      .details = details,
+      .hint = hint,
+      .thumbnail = parts::Thumbnail(details, {21, 21}, 104),
+      .name = parts::Text(details, {.at = {141, 20}, .size = {270, 40}, .style = parts::Title(24, tint::Ink)}),
+      .level = parts::Text(details, {.at = {141, 58}, .size = {270, 28}, .style = parts::Body(18, tint::Ink)}),
+      .rarity = parts::RarityTag(details, {141, 91}, CardRarity::Common, {}),
+      .steps = AddTextWell(details, {.at = {21, 139}, .size = {382, 196}}),
+      .copies = copies.text,
+      .books = books.text,
+      .bookIcon = books.icon,
+      .upgrade = parts::Button(details, {.at = {21, 401},
+                                         .size = {382, 68},
+                                         .text = "Generic/g_upgrade",
+                                         .colour = Paint::Sun,
+                                         .onClick = Bind(upgrades, &CardUpgradeUI::Upgrade)}),
+      .skillPoints = points,
+      .pointsLeft = parts::GainBadge(points.node, {352, 5})};
+  paper.Add<UpgradeDetails>(upgrades, view);
+}

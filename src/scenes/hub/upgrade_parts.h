@@ -1,0 +1,13 @@
+#pragma once
+
+#include "cards/card_upgrade_ui.h"
+#include "core/standard_ui.h"
+
+// What belongs to the page of card upgrades, each in the file of its name.
+namespace hub {
+
+void BuildUpgradeDetails(CardUpgradeUI& upgrades, StandardUI& skillPoints);
+StandardUI& BuildSkillPoints(Node& scene, CardUpgradeUI& upgrades);
+void BuildLevelUp(Node& scene, CardUpgradeUI& upgrades);
+
+}  // namespace hub

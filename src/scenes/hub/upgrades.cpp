@@ -1,0 +1,104 @@
+#include "cards/card_upgrading.h"
+#include "core/game_constants.h"
+#include "core/standard_ui.h"
+#include "data/player_data_controller.h"
+#include "engine/format.h"
+#include "scenes/hub/screens.h"
+#include "scenes/hub/upgrade_parts.h"
+#include "scenes/parts/block.h"
+#include "scenes/parts/panels.h"
+#include "scenes/parts/parts.h"
+
+namespace {
+
+constexpr int CellsInRow = 6;
+constexpr Vec2 CellSize{120, 98}, CellStep{128, 106};
+constexpr float PictureSize = 84;
+
+// A card in the list, with its level.
+struct CardUpgradeItem {
+  Button& button;
+  Image& ground;
+  Node& ring;
+  parts::ThumbnailParts thumbnail;
+  Label& level;
+
+  void Show(CardId id, bool isChosen) const {
+    const PlayerDataController& player = *PlayerDataController::Instance();
+    const bool isOwned = player.CardOwnCount(id) > 0;
+    auto picture = thumbnail;
+    picture.Show(id);
+    for (Image* image : {&picture.ground, &picture.picture, &picture.frame}) image->look.isGrey = !isOwned;
+    picture.bow.Hide();
+    level.SetText(std::to_string(player.GetCardLevel(id)));
+    level.node.Parent()->SetShown(isOwned);
+    ground.look.tint = isChosen ? GameConstants::ColorSkyBlue : GameConstants::ColorDarkPaper;
+    ring.SetShown(isChosen);
+    button.SetInteractable(isOwned);
+  }
+};
+
+CardUpgradeItem AddItem(Node& grid, CardUpgradeUI& upgrades, int cell) {
+  constexpr float Outline = 3;
+  const Vec2 at{23 + CellStep.x * static_cast<float>(cell % CellsInRow),
+                69 + CellStep.y * static_cast<float>(cell / CellsInRow)};
+  Node& node = parts::Swatch(grid, {at.x, at.y, CellSize.x, CellSize.y}, GameConstants::ColorDarkPaper);
+  Image& ground = *node.Children().front()->Get<Image>();
+  Button& button = node.Add<Button>();
+  button.Clicked.Add(Bind(upgrades, &CardUpgradeUI::ClickCell, cell));
+  const Vec2 pictureAt{(CellSize.x - PictureSize) / 2, (CellSize.y - PictureSize) / 2 + Outline / 2};
+  const parts::ThumbnailParts thumbnail = parts::Thumbnail(node, pictureAt, PictureSize);
+  Node& pill = parts::Slate(node, {.at = {70, 66}, .size = {44, 24}});
+  Label& level = parts::Text(pill, {.size = pill.size, .style = parts::Aligned(parts::Title(15), Align::Centre)});
+  return {button, ground, parts::Ring(node), thumbnail, level};
+}
+
+class UpgradeList : public Component {
+ public:
+  UpgradeList(CardUpgradeUI& u, std::vector<CardUpgradeItem> i) : upgrades(u), items(std::move(i)) {}
+
+  void Awake() override { upgrades.Changed.Add(Bind(*this, &UpgradeList::Refresh)); }
+  void OnShown() override { Refresh(); }
+
+  Ref<Label> pageLabel;
+  Ref<Button> left, right;
+
+ private:
+  void Refresh() {
+    for (size_t i = 0; i < items.size(); ++i) {
+      const CardId id = upgrades.CardAt(static_cast<int>(i));
+      items[i].button.node.SetShown(id != CardId::Undefined);
+      if (id != CardId::Undefined) items[i].Show(id, id == upgrades.Shown());
+    }
+    const Pager& page = upgrades.Page();
+    pageLabel->SetText("Page " + std::to_string(page.current + 1));
+    left->node.SetShown(page.HasPrevious());
+    right->node.SetShown(page.HasNext(CardUpgrading::Cards().size()));
+  }
+
+  CardUpgradeUI& upgrades;
+  std::vector<CardUpgradeItem> items;
+};
+
+void AddList(CardUpgradeUI& upgrades) {
+  Node& panel = parts::Panel(upgrades.node, {.at = {16, 66}, .size = {808, 552}});
+  parts::Text(panel, {.at = {23, 14}, .size = {500, 40}, .text = "Generic/g_card_upgrades", .style = parts::Title(24)});
+  std::vector<CardUpgradeItem> items;
+  for (int i = 0; i < CardUpgradeUI::CardsPerPage; ++i) items.push_back(AddItem(panel, upgrades, i));
+  auto& list = panel.Add<UpgradeList>(upgrades, std::move(items));
+  list.left = parts::ArrowButton(panel, {309, 497}, parts::Way::Left, Bind(upgrades, &CardUpgradeUI::MovePage, -1));
+  list.right = parts::ArrowButton(panel, {453, 497}, parts::Way::Right, Bind(upgrades, &CardUpgradeUI::MovePage, 1));
+  list.pageLabel = parts::Text(
+      panel, {.at = {353, 500}, .size = {100, 36}, .style = parts::Aligned(parts::Body(18), Align::Centre)});
+}
+
+}  // namespace
+
+void hub::AddUpgrades(Node& pages, PanelsController& panels, PanelProperties properties) {
+  auto& upgrades = parts::AddPanel<CardUpgradeUI>(pages, panels, std::move(properties));
+  Node& scene = *pages.Parent();
+  AddList(upgrades);
+  BuildUpgradeDetails(upgrades, BuildSkillPoints(scene, upgrades));
+  BuildLevelUp(scene, upgrades);
+  parts::CloseButton(upgrades.node, {1216, 8}, Bind(upgrades, &UIPanel::OnCancelled), 48);
+}

@@ -1,0 +1,165 @@
+#include <functional>
+
+#include "board/card_upgrade_resolver.h"
+#include "cards/aura_reach.h"
+#include "cards/card_upgrade_ui.h"
+#include "cards/card_upgrading.h"
+#include "cards/popout_card_info_controller.h"
+#include "core/panels_controller.h"
+#include "data/player_data_controller.h"
+#include "engine/preferences.h"
+#include "records/scene_ids.h"
+#include "scenes/all_scenes.h"
+#include "scenes/hub/card_info_panel.h"
+#include "scenes/hub/entrances.h"
+#include "scenes/long_lived.h"
+#include "test_battle.h"
+
+namespace {
+
+constexpr CardId Rare = CardId::FrdChef, Epic = CardId::FrdGrabDriver, Legendary = CardId::FrdHeadmaster;
+
+PlayerDataController& Player() { return *PlayerDataController::Instance(); }
+
+TEST(AuraReach, LightsTheDiscsThatItReaches) {
+  using enum AffectDirection;
+  const struct {
+    const char* name;
+    std::vector<AffectDirection> aura, lit, dark;
+  } cases[] = {
+      {"one neighbour", {Back}, {Back}, {BackEX, Front, Self}},
+      {"a farther one comes with the near one", {FrontEX, Down}, {Front, FrontEX, Down}, {DownEX, Back}},
+  };
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.name);
+    const BuffGig aura{.directions = c.aura, .buffs = {}};
+    EXPECT_FALSE(AuraReach::IsShownOnBoard(aura));
+    for (const AffectDirection d : c.lit) EXPECT_TRUE(AuraReach::ReachesNeighbour(aura, d)) << ToName(d);
+    for (const AffectDirection d : c.dark) EXPECT_FALSE(AuraReach::ReachesNeighbour(aura, d)) << ToName(d);
+  }
+}
+
+TEST(AuraReach, ShowsWholeLinesOnTheBoardThatBattlesHave) {
+  TestBattle battle;
+  for (const AffectDirection line : {AffectDirection::Global, AffectDirection::Frontline, AffectDirection::Backline}) {
+    SCOPED_TRACE(ToName(line));
+    const BuffGig aura{.directions = {line}, .buffs = {{CardBuffType::Attack, 10}}};
+    BuffGigHandler handler;
+    handler.Init(battle.Own().GetPlate(3), &aura, battle.Own());
+    ASSERT_TRUE(AuraReach::IsShownOnBoard(aura));
+    for (Plate* plate : battle.Own().ActivePlates()) {
+      EXPECT_EQ(AuraReach::ReachesPlate(aura, plate->Id()), std::ranges::count(handler.AffectedPlates(), plate) > 0)
+          << "plate " << plate->Id();
+    }
+  }
+}
+
+class CardScreens : public testing::Test {
+ protected:
+  CardScreens() {
+    Preferences::Get().DeleteAll();  // Another test may have played.
+    AddAllScenes(app.scenes);
+    MakeLongLivedObjects();
+    Player().Data().cardsDict = {{Rare, 6}, {Epic, 12}, {Legendary, 4}};
+    Player().cardsList = {Rare, Epic, Legendary};
+  }
+
+  void Wait(float seconds) {
+    for (int frames = static_cast<int>(seconds * 60); frames > 0; --frames) app.Step();
+  }
+
+  App app{{.hasWindow = false, .preferences = {}}};
+};
+
+TEST_F(CardScreens, ALevelTakesCopiesAndTheBooksOfItsRarity) {
+  const struct {
+    const char* name;
+    CardId card;
+    int level, copies;
+    int PlayerRuntimeData::*kind;
+    int books;
+    bool isRaised;
+  } cases[] = {
+      {"all that it takes", Legendary, 2, 4, &PlayerRuntimeData::bookLegendary, 40, true},
+      {"a book too few", Legendary, 2, 4, &PlayerRuntimeData::bookLegendary, 39, false},
+      {"a copy too few", Legendary, 2, 3, &PlayerRuntimeData::bookLegendary, 40, false},
+      {"books of another kind", Epic, 1, 4, &PlayerRuntimeData::bookLegendary, 400, false},
+      {"rare cards take the plain books", Rare, 1, 6, &PlayerRuntimeData::bookNeutral, 80, true},
+  };
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.name);
+    PlayerRuntimeData& data = Player().Data();
+    data.bookNeutral = data.bookEpic = data.bookLegendary = data.bookZhuangBi = 0;
+    data.cardsDict[c.card] = c.copies;
+    data.*c.kind = c.books;
+    Player().SetCardUpgradeLevel(c.card, c.level);
+    EXPECT_EQ(CardUpgrading::Raise(c.card), c.isRaised);
+    EXPECT_EQ(Player().GetCardLevel(c.card), c.isRaised ? c.level + 1 : c.level);
+    EXPECT_EQ(data.*c.kind, c.isRaised ? 0 : c.books);
+    EXPECT_EQ(Player().CardOwnCount(c.card), c.copies) << "copies are not spent";
+  }
+}
+
+TEST_F(CardScreens, SkillPointsArePlacedAndTakenBackForGems) {
+  Player().SetCardUpgradeLevel(Epic, 2);
+  Player().Data().gem = 99;
+  EXPECT_EQ(CardUpgrading::ResetPrice(Epic), 0) << "nothing to take back";
+  for (const int option : {2, 0, 2}) EXPECT_TRUE(CardUpgrading::PlacePoint(Epic, option));
+  EXPECT_FALSE(CardUpgrading::PlacePoint(Epic, 1)) << "all three are placed";
+  EXPECT_EQ(Player().GetCardUpgradePoints(Epic).GetValue(2), 2);
+
+  EXPECT_FALSE(CardUpgrading::ResetPoints(Epic)) << "a gem too few";
+  Player().AddToGem(1);
+  EXPECT_TRUE(CardUpgrading::ResetPoints(Epic));
+  EXPECT_EQ(Player().Data().gem, 0);
+  EXPECT_EQ(CardUpgrading::PointsLeft(Epic), 3);
+}
+
+TEST_F(CardScreens, TheDetailsLeadToTheUpgradesOfTheirCard) {
+  app.scenes.Load(SceneId::Deck);
+  Wait(0.2f);
+  PanelsController& panels = *PanelsController::Instance();
+  const auto& upgrades = *panels.GetThisPanel(hub::UpgradesPanel)->Get<CardUpgradeUI>();
+  constexpr Vec2 Upgrade{266, 600};
+  const CardId last = CardUpgrading::Cards().back();  // Not on the first page.
+  for (const CardId id : {Epic, last}) {
+    SCOPED_TRACE(ToName(id));
+    Player().AddCard(id, 1);
+    PopoutCardInfoController::Instance()->Popout(id);
+    Wait(0.4f);
+    app.input.PressAt(Upgrade);
+    app.Step();
+    app.input.ReleaseAt(Upgrade);
+    Wait(0.4f);
+    ASSERT_TRUE(panels.CurrentPanel());
+    EXPECT_EQ(panels.CurrentPanel()->id, hub::UpgradesPanel);
+    EXPECT_EQ(upgrades.Shown(), id);
+    int cell = 0;
+    while (cell < CardUpgradeUI::CardsPerPage && upgrades.CardAt(cell) != id) ++cell;
+    EXPECT_LT(cell, CardUpgradeUI::CardsPerPage) << "it is not on the page";
+  }
+}
+
+// A player raises a card for what its details promise.
+TEST(CardUpgrades, TheBattleDoesWhatTheDetailsSay) {
+  Preferences::Get().DeleteAll();
+  TestBattle battle;
+  battle.app.world.KeptRoot().AddChild().Add<PlayerDataController>();
+  CardUpgradeResolver resolver;
+  resolver.Init(battle.Own());
+  for (const int level : {1, 4}) {
+    SCOPED_TRACE(level);
+    Player().SetCardUpgradeLevel(Epic, level);
+    const CardInfoStats told = *CardFactory::Instance().GetCardInfoStats(Epic, level);
+    const Card& card = battle.PutOwn(Epic, 3);
+    const CardGameStats& stats = card.Stats();
+    EXPECT_NEAR((stats.health.MaxValue() / stats.health.Value()).ToDouble(), 1 + told.health.bonus, 1e-6);
+    EXPECT_NEAR((stats.Attack().MaxValue() / stats.Attack().Value()).ToDouble(), 1 + told.attack.bonus, 1e-6);
+    EXPECT_NEAR(stats.damageKit.critChance.CurrentValue(), told.critChance.value, 1e-4);
+    EXPECT_NEAR(stats.damageKit.critDamage.CurrentValue(), told.critDamage.value, 1e-4);
+    EXPECT_NEAR(stats.attackTime.CurrentValue(), told.attackTime.value, 1e-4);
+    EXPECT_EQ(card.PassiveLevel(), level == 1 ? 0 : 1);
+  }
+}
+
+}  // namespace
