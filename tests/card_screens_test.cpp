@@ -1,7 +1,8 @@
-#include <functional>
+#include <set>
 
 #include "board/card_upgrade_resolver.h"
 #include "cards/aura_reach.h"
+#include "cards/card_book.h"
 #include "cards/card_upgrade_ui.h"
 #include "cards/card_upgrading.h"
 #include "cards/popout_card_info_controller.h"
@@ -51,6 +52,25 @@ TEST(AuraReach, ShowsWholeLinesOnTheBoardThatBattlesHave) {
       EXPECT_EQ(AuraReach::ReachesPlate(aura, plate->Id()), std::ranges::count(handler.AffectedPlates(), plate) > 0)
           << "plate " << plate->Id();
     }
+  }
+}
+
+TEST(CardBook, EveryFactionBeginsAPage) {
+  const CardFactory& cards = CardFactory::Instance();
+  const auto inFirstFaction = static_cast<int>(cards.FactionData(CardFaction::Neighbourhood).size());
+  for (const int perPage : {12, inFirstFaction, inFirstFaction - 1}) {
+    SCOPED_TRACE(perPage);
+    const std::vector<CardId> book = ArrangeCardBook(perPage);
+    ASSERT_EQ(book.size() % static_cast<size_t>(perPage), 0u);
+    std::set<CardId> all;
+    for (size_t page = 0; page < book.size(); page += static_cast<size_t>(perPage)) {
+      ASSERT_NE(book[page], CardId::Undefined) << "an empty page";
+      for (size_t i = page; i < page + static_cast<size_t>(perPage) && book[i] != CardId::Undefined; ++i) {
+        EXPECT_EQ(cards.GetFaction(book[i]), cards.GetFaction(book[page]));
+        EXPECT_TRUE(all.insert(book[i]).second) << ToName(book[i]) << " stands there twice";
+      }
+    }
+    EXPECT_EQ(all.size(), cards.Cards().size());
   }
 }
 

@@ -14,7 +14,9 @@ const std::vector<Page>& Pages() {
 }
 
 const std::vector<Door>& Doors() {
-  static const std::vector<Door> doors = {};
+  static const std::vector<Door> doors = {
+      {Door::Side, "Generic/g_collection", "icon/ui/collection", Paint::Sky, BuildCollection},
+  };
   return doors;
 }
 

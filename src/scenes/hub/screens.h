@@ -13,5 +13,6 @@ void BuildStage(Node& home);                   // Where the favourite deck stand
 void BuildInventory(DeckEditorPanel& editor);  // The right half of the deck editor.
 void BuildHeader(Node& root);                  // The player and what he owns, above all pages.
 DeckSelectUI& BuildDeckSelect(Node& scene);
+Callback<> BuildCollection(Node& scene, Button& tile);  // Every card there is.
 
 }  // namespace hub
