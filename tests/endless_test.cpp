@@ -15,6 +15,7 @@
 #include "engine/random.h"
 #include "engine/table.h"
 #include "modes/boss_waves.h"
+#include "modes/custom_wave.h"
 #include "modes/endless_gameplay.h"
 #include "modes/enemy_tree.h"
 #include "modes/generic_wave_composer.h"
@@ -123,6 +124,34 @@ TEST_F(Endless, EveryBossBringsItsEscortsOntoPlatesOfTheirOwn) {
     }
   }
   EXPECT_EQ(badges.size(), 14u);
+}
+
+TEST_F(Endless, TheFrontOfAWaveComesFirst) {
+  for (int attempt = 0; attempt < 50; ++attempt) {
+    const auto wave = GenericWaveComposer::FetchNormalWaveData(Enemy().Grid(), 0, 0);
+    EXPECT_GE(wave->enemiesLeft, 3);
+    EXPECT_LE(wave->enemiesLeft, 5);
+    int lastColumn = 2;
+    for (const EnemyInWaveData& enemy : wave->enemies) {
+      const int column = Enemy().Grid().GetPlate(enemy.plateId).ColumnId();
+      EXPECT_LE(column, lastColumn);
+      lastColumn = column;
+    }
+  }
+}
+
+TEST_F(Endless, AScriptedWaveIsAsStrongAsItsAuthorSays) {
+  const CustomWave script{
+      .bossHealthMultiplier = 3,
+      .cardPlacements = {{.id = CardId::MsiaBoss, .statsFactor = 2, .rowId = 1, .colId = 2},
+                         {.id = CardId::NeuPizzaBoy, .statsFactor = 0.001, .rowId = 2, .colId = 0}}};
+  const auto wave = GenericWaveComposer::GenerateWaveData(Enemy().Grid(), 3, script);
+  const EnemyInWaveData& boss = wave->enemies.at(0);
+  const EnemyInWaveData& escort = wave->enemies.at(1);
+  EXPECT_EQ(boss.plateId, 3);
+  EXPECT_EQ(escort.plateId, 4);
+  EXPECT_EQ(boss.stats->health.Value(), GenericWaveComposer::MakeStats(CardId::MsiaBoss, 1)->health.Value() * 6);
+  EXPECT_EQ(escort.stats->Attack().Value(), Number(1));  // However weak.
 }
 
 TEST_F(Endless, WavesFollowEachOtherAndEveryFifthStageEndsWithABoss) {
