@@ -3,6 +3,7 @@
 #include "cards/deck_screen.h"
 #include "data/player_data_controller.h"
 #include "engine/app.h"
+#include "records/scene_ids.h"
 #include "scenes/all_scenes.h"
 #include "scenes/long_lived.h"
 
