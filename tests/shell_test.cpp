@@ -3,9 +3,9 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <fstream>
 #include <optional>
-#include <regex>
 #include <set>
 
 #include "core/audio_manager.h"
@@ -243,16 +243,23 @@ TEST_F(Transitions, AnUnknownSceneLeavesThePlayerWhereHeIs) {
 
 // --- Texts
 
+// "Generic/g_start", and nothing that only begins like it.
+bool IsTerm(const std::string& quoted) {
+  const size_t slash = quoted.find('/');
+  const std::set<std::string> sections = {"Generic", "Page", "LevelInfo", "Tutorial"};
+  return slash + 1 < quoted.size() && sections.contains(quoted.substr(0, slash)) &&
+         std::all_of(quoted.begin() + static_cast<std::ptrdiff_t>(slash) + 1, quoted.end(),
+                     [](unsigned char c) { return std::isalnum(c) || c == '_'; });
+}
+
 TEST_F(Shell, EveryTermInTheCodeHasAnEnglishText) {
   StartGame();
-  const std::regex term(R"re("((?:Generic|Page|LevelInfo|Tutorial)/\w+)")re");
   std::set<std::string> missing;
   for (const auto& file : std::filesystem::recursive_directory_iterator(ContentFolder().parent_path() / "src")) {
     if (file.path().extension() != ".cpp") continue;
-    std::ifstream in(file.path());
-    const std::string code{std::istreambuf_iterator<char>(in), {}};
-    for (std::sregex_iterator found(code.begin(), code.end(), term), end; found != end; ++found) {
-      if (!WxLocalization::Has((*found)[1].str())) missing.insert((*found)[1]);
+    std::ifstream code(file.path());
+    for (std::string piece; std::getline(code, piece, '"');) {
+      if (IsTerm(piece) && !WxLocalization::Has(piece)) missing.insert(piece);
     }
   }
   EXPECT_THAT(missing, ElementsAre());
