@@ -1,6 +1,7 @@
 #include "core/game_constant_data.h"
 #include "core/wx_localization.h"
 #include "engine/format.h"
+#include "engine/world.h"
 #include "scenes/backdrop.h"
 #include "scenes/hub/screens.h"
 #include "scenes/parts/panels.h"
@@ -56,6 +57,7 @@ class DeckView : public Component {
     view.title->SetText(WxLocalization::GetValue("Generic/g_deck") + std::to_string(deck.CurrentPickedDeck() + 1));
     view.cardCount->SetText(say("Generic/g_cards_in_deck", static_cast<int>(cards.size()), deck.maxCardInDeck));
     view.friendCount->SetText(say("Generic/g_friends_in_deck", deck.FriendsInDeck(), deck.maxFriendsInDeck));
+    view.friendCount->style.colour = deck.FriendsCountIsMaxed() ? tint::Sun : tint::White;
     view.star->look.isGrey = !deck.IsFavourite();
     view.star->node.alpha = deck.IsFavourite() ? 1 : 0.5f;
     for (size_t i = 0; i < view.slots.size(); ++i) {
@@ -63,11 +65,26 @@ class DeckView : public Component {
     }
     view.help->SetShown(!deck.IsDeckLocked());
     view.locked->SetShown(deck.IsDeckLocked());
+    const bool isSameDeck = std::exchange(shownDeck, deck.CurrentPickedDeck()) == deck.CurrentPickedDeck();
+    const size_t before = std::exchange(shownCards, cards.size());
+    if (isSameDeck && shownCards == before + 1) Land(view.slots[before].thumbnail.node);
+  }
+
+  // The card that has just been added settles in its place.
+  void Land(Node& added) {
+    constexpr float From = 1.25f, Seconds = 0.18f;
+    World::Get().tweens.Start(
+        added, "card lands " + std::to_string(shownCards),
+        Tween<float>{.from = From, .to = 1, .seconds = Seconds, .step = [&added](float scale, float) {
+                       added.scale = {scale, scale};
+                     }});
   }
 
   DeckEditorPanel& editor;
   DeckPanelController& deck;
   Parts view;
+  int shownDeck = -1;
+  size_t shownCards = 0;
 };
 
 parts::TabRow& AddDeckPicks(Node& page, DeckPanelController& deck) {

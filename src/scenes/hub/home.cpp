@@ -36,7 +36,8 @@ class RunView : public Component {
     parts::Say(*parts.button, PlayerDataController::EndlessProgressExist() ? "Generic/g_continue" : "Generic/g_start");
     const Deck deck = DeckSelectUI::DeckAt(deckId);
     for (size_t i = 0; i < parts.cards.size(); ++i) {
-      i < deck.size() ? parts.cards[i].Show(deck[i]) : parts.cards[i].Clear();
+      parts.cards[i].node.SetShown(i < deck.size());
+      if (i < deck.size()) parts.cards[i].Show(deck[i]);
       parts.cards[i].bow.Hide();
     }
   }

@@ -165,7 +165,7 @@ void hub::BuildInventory(DeckEditorPanel& editor) {
       parts::Text(panel, {.at = {300, 500}, .size = {88, 42}, .style = parts::Aligned(parts::Body(17), Align::Centre)});
 
   Label& nothing =
-      parts::Tooltip(panel, {.tip = {133, 60}, .size = {330, 52}, .text = "Generic/g_no_cards_found", .isBelow = true});
+      parts::Tooltip(panel, {.tip = {133, 58}, .size = {234, 36}, .text = "Generic/g_no_cards_found", .isBelow = true});
   inventory.cardListSortUI->noResult = *nothing.node.Parent();
   nothing.node.Parent()->Hide();
   panel.Add<InventoryView>(editor, std::move(view));
