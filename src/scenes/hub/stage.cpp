@@ -69,9 +69,10 @@ class CharacterDisplay : public Component {
 };
 
 PunchingBag& AddBag(Node& stage) {
-  Node& bag = parts::Scenery(stage, "scenery/punching_bag", {746, 340, 104, 208});
-  bag.pivot = {0.17f, 0.97f};  // The foot of its post.
+  Node& bag = parts::Scenery(stage, "scenery/punching_bag", {778, 353, 61, 140});
+  bag.pivot = {0.5f, 0.05f};  // Where it hangs.
   bag.Add<Animator>(ClipSet::Load("punching_bag"));
+  parts::Scenery(stage, "scenery/punching_post", {746, 340, 104, 208});
   return bag.Add<PunchingBag>();
 }
 
