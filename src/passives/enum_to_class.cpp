@@ -9,6 +9,12 @@ std::unique_ptr<CardPassive> CardPassiveConstants::EnumToClass(CardId id) {
       return MakeGardener();
     case CardId::FrdGrabDriver:
       return MakeGrabDriver();
+    case CardId::FrdChef:
+      return MakeChef();
+    case CardId::FrdNerd:
+      return MakeNerd();
+    case CardId::FrdMonk:
+      return MakeMonk();
     default:
       return nullptr;
   }

@@ -8,3 +8,6 @@ class CardPassive;
 std::unique_ptr<CardPassive> MakeFisherman();
 std::unique_ptr<CardPassive> MakeGardener();
 std::unique_ptr<CardPassive> MakeGrabDriver();
+std::unique_ptr<CardPassive> MakeChef();
+std::unique_ptr<CardPassive> MakeNerd();
+std::unique_ptr<CardPassive> MakeMonk();

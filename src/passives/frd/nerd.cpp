@@ -1,0 +1,50 @@
+#include "core/audio_manager.h"
+#include "engine/format.h"
+#include "passives/frd/frd.h"
+#include "passives/skill_source.h"
+#include "passives/skill_steps.h"
+
+namespace {
+
+// A sure critical hit on a whole row of enemies. From level 1 on, it grows with his own health.
+class CardPass_000004_Nerd final : public CardPassive {
+ public:
+  void OnPassiveConnect(int) override {
+    const SkillSource source(*card);
+    DamageInfo hit = source.Critical(DamageMultiplier());
+    if (PassiveLevel() > 0) hit.value = hit.value * (1 + card->HealthPercent());
+    for (Plate* plate : Enemies().GetPlatesOnRow(ChooseRow())) {
+      source.Hit(*plate, hit);
+      effects::Show(GameplayEffectType::BigImpact, *plate);
+      AudioManager::Play(AudioId::SFX_Nerd_Skill_Impact);
+    }
+  }
+
+  std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
+    return Format(format, Percent(1) + Points(1));
+  }
+
+ private:
+  float DamageMultiplier() const { return Percent(0) + Points(0); }
+
+  std::string Describe(const std::string& format) const override { return Format(format, DamageMultiplier()); }
+
+  bool DoPassive() override {
+    if (!AnyEnemyReady()) return false;
+    StartPassive();
+    AudioManager::Play(AudioId::SFX_Nerd_Skill_Charge);
+    return true;
+  }
+
+  // With nobody left, his formula bursts in the middle.
+  int ChooseRow() const {
+    const Plate* target = Enemies().GetAnyPlateSinceFront();
+    if (!target) return static_cast<int>(Enemies().FrontlinePlates().size()) / 2;
+    effects::Shake();
+    return target->RowId();
+  }
+};
+
+}  // namespace
+
+std::unique_ptr<CardPassive> MakeNerd() { return std::make_unique<CardPass_000004_Nerd>(); }
