@@ -123,15 +123,14 @@ void ShakeSlightly() {
   if (auto* service = GameplayEffects::Instance()) service->SmallShakeCamera();
 }
 
-void GrantImmunity(const std::vector<Plate*>& targets, float seconds) {
+void ShowOnCards(GameplayEffectType type, const std::vector<Plate*>& targets, float seconds) {
   const auto effectIds = std::make_shared<std::map<int, int>>();
   GameQueue::Instance()->AddEntry({
       .targets = targets,
       .duration = seconds,
       .onAdd =
           [=](Plate& plate) {
-            if (Card* card = plate.Target()) card->SetImmunity(seconds);
-            PoolObject* effect = ShowFor(GameplayEffectType::GenericImmuneBuff, plate, seconds);
+            PoolObject* effect = ShowFor(type, plate, seconds);
             if (effect) (*effectIds)[plate.Id()] = plate.AddTargetEffects(*effect);
           },
       .onRemove =
@@ -140,6 +139,13 @@ void GrantImmunity(const std::vector<Plate*>& targets, float seconds) {
             if (id != effectIds->end()) plate.RemoveTargetEffect(id->second);
           },
   });
+}
+
+void GrantImmunity(const std::vector<Plate*>& targets, float seconds) {
+  for (const Plate* plate : targets) {
+    if (Card* card = plate->Target()) card->SetImmunity(seconds);
+  }
+  ShowOnCards(GameplayEffectType::GenericImmuneBuff, targets, seconds);
 }
 
 }  // namespace effects

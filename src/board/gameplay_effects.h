@@ -59,6 +59,8 @@ void ShowTexts(const std::vector<GameplayEffects::QueuedText>& texts, Vec2 place
 void Shake();
 void ShakeSlightly();
 
+// Stays on the cards that stand there, for this long or until they leave.
+void ShowOnCards(GameplayEffectType type, const std::vector<Plate*>& targets, float seconds);
 // Makes the cards on these plates immune, and shows it for as long.
 void GrantImmunity(const std::vector<Plate*>& targets, float seconds);
 

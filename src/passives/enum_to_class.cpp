@@ -15,6 +15,12 @@ std::unique_ptr<CardPassive> CardPassiveConstants::EnumToClass(CardId id) {
       return MakeNerd();
     case CardId::FrdMonk:
       return MakeMonk();
+    case CardId::FrdNurse:
+      return MakeNurse();
+    case CardId::FrdPrincess:
+      return MakePrincess();
+    case CardId::FrdEngineer:
+      return MakeEngineer();
     default:
       return nullptr;
   }

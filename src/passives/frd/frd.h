@@ -11,3 +11,6 @@ std::unique_ptr<CardPassive> MakeGrabDriver();
 std::unique_ptr<CardPassive> MakeChef();
 std::unique_ptr<CardPassive> MakeNerd();
 std::unique_ptr<CardPassive> MakeMonk();
+std::unique_ptr<CardPassive> MakeNurse();
+std::unique_ptr<CardPassive> MakePrincess();
+std::unique_ptr<CardPassive> MakeEngineer();

@@ -1,0 +1,45 @@
+#include "core/audio_manager.h"
+#include "engine/format.h"
+#include "passives/frd/frd.h"
+#include "passives/skill_source.h"
+#include "passives/skill_steps.h"
+
+namespace {
+
+// Gives another friend a charge, health and attack for some time. From level 1 on, the patient is also immune.
+class CardPass_000006_Nurse final : public CardPassive {
+ public:
+  void OnPassiveConnect(int) override {
+    Plate* patient = FindPatient();
+    if (!patient) return;
+    const skill::Buffs buffs{{CardBuffType::Health, HealthBonus()}, {CardBuffType::Attack, AttackBonus()}};
+    patient->Target()->AddPassive(1);
+    skill::BuffCards({patient}, Duration(), buffs, [](const Plate& plate) {
+      skill::ShowBuffs(plate, {CardBuffType::Health, CardBuffType::Attack}, true);
+    });
+    if (PassiveLevel() > 0) effects::GrantImmunity({patient}, ImmuneDuration());
+    AudioManager::Play(AudioId::SFX_Nurse_Skill);
+  }
+
+  std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
+    return Format(format, ImmuneDuration());
+  }
+
+ private:
+  float HealthBonus() const { return Value(0) + Points(0); }
+  float AttackBonus() const { return Value(1) + Points(1); }
+  float Duration() const { return Value(2) + Points(2); }
+  float ImmuneDuration() const { return Value(3) + Points(3); }
+
+  std::string Describe(const std::string& format) const override {
+    return Format(format, HealthBonus(), AttackBonus(), Duration());
+  }
+
+  bool DoPassive() override { return AnyEnemyReady() && FindPatient() && StartPassive(); }
+
+  Plate* FindPatient() const { return Friends().GetAnyOccupiedPlate(true, card->Id(), CardType::Friend); }
+};
+
+}  // namespace
+
+std::unique_ptr<CardPassive> MakeNurse() { return std::make_unique<CardPass_000006_Nurse>(); }

@@ -1,0 +1,44 @@
+#include <algorithm>
+
+#include "cards/card_identity.h"
+#include "core/audio_manager.h"
+#include "engine/format.h"
+#include "passives/frd/frd.h"
+#include "passives/skill_source.h"
+#include "passives/skill_steps.h"
+
+namespace {
+
+// Heals the neutrals of her side. From level 1 on, she heals everybody there, friends by half as much.
+class CardPass_000007_Princess final : public CardPassive {
+ public:
+  void OnPassiveConnect(int) override {
+    for (Plate* plate : Crowd()) {
+      Card& waved = *plate->Target();
+      const float share = CardIdentity::IsFriend(waved.Id()) ? HealShare() / 2 : HealShare();
+      const Number amount = waved.Stats().health.MaxValue() * share;
+      waved.AddHealth(amount);
+      skill::ShowHeal(*plate, amount);
+      AudioManager::Play(AudioId::SFX_Princess_Skill);
+    }
+  }
+
+ private:
+  float HealShare() const { return Percent(0) + Points(0) / 100; }
+
+  std::string Describe(const std::string& format) const override { return Format(format, HealShare() * 100); }
+
+  bool DoPassive() override {
+    const auto isHurt = [](const Plate* plate) { return !plate->Target()->IsFullHealth(); };
+    return std::ranges::any_of(Crowd(), isHurt) && StartPassive();
+  }
+
+  Plates Crowd() const {
+    return PlateController::TrimToReadyOnly(PassiveLevel() > 0 ? Friends().GetOccupiedPlates()
+                                                               : Friends().GetPlatesWithType(CardType::Neutral));
+  }
+};
+
+}  // namespace
+
+std::unique_ptr<CardPassive> MakePrincess() { return std::make_unique<CardPass_000007_Princess>(); }
