@@ -21,6 +21,14 @@ std::unique_ptr<CardPassive> CardPassiveConstants::EnumToClass(CardId id) {
       return MakePrincess();
     case CardId::FrdEngineer:
       return MakeEngineer();
+    case CardId::FrdToothpicker:
+      return MakeToothpicker();
+    case CardId::FrdLouSai:
+      return MakeLouSai();
+    case CardId::FrdRoadblocker:
+      return MakeRoadblocker();
+    case CardId::FrdRichman:
+      return MakeRichman();
     default:
       return nullptr;
   }

@@ -14,3 +14,7 @@ std::unique_ptr<CardPassive> MakeMonk();
 std::unique_ptr<CardPassive> MakeNurse();
 std::unique_ptr<CardPassive> MakePrincess();
 std::unique_ptr<CardPassive> MakeEngineer();
+std::unique_ptr<CardPassive> MakeToothpicker();
+std::unique_ptr<CardPassive> MakeLouSai();
+std::unique_ptr<CardPassive> MakeRoadblocker();
+std::unique_ptr<CardPassive> MakeRichman();

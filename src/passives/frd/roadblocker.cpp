@@ -1,0 +1,45 @@
+#include "core/audio_manager.h"
+#include "engine/format.h"
+#include "passives/frd/frd.h"
+#include "passives/skill_source.h"
+#include "passives/skill_steps.h"
+
+namespace {
+
+// Takes attack from a random enemy for some time. From level 1 on, one of the front line makes his own immune as well.
+class CardPass_000011_Roadblocker final : public CardPassive {
+ public:
+  void OnPassiveConnect(int) override {
+    Plate* stopped = Enemies().GetAnyOccupiedPlate(true);
+    if (!stopped) return;
+    skill::BuffCards({stopped}, Duration(), {{CardBuffType::Attack, -AttackDebuff()}},
+                     [](const Plate& plate) { skill::ShowDebuff(plate, CardBuffType::Attack); });
+    if (PassiveLevel() > 0) ProtectFrontline(*stopped);
+    AudioManager::Play(AudioId::SFX_RoadBlocker_Skill);
+  }
+
+  std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
+    return Format(format, ImmuneDuration());
+  }
+
+ private:
+  float AttackDebuff() const { return Value(0) + Points(0); }
+  float Duration() const { return Value(1) + Points(1); }
+  float ImmuneDuration() const { return Value(2) + Points(2); }
+
+  std::string Describe(const std::string& format) const override { return Format(format, AttackDebuff(), Duration()); }
+  bool DoPassive() override { return AnyEnemyReady() && StartPassive(); }
+
+  // With somebody else stopped, those whom he protected last are protected again.
+  void ProtectFrontline(const Plate& stopped) {
+    if (Enemies().IsInFrontLine(stopped.Id())) guarded = Friends().FrontlinePlates();
+    const Plates ready = PlateController::TrimToReadyOnly(guarded);
+    if (!ready.empty()) effects::GrantImmunity(ready, ImmuneDuration());
+  }
+
+  Plates guarded;
+};
+
+}  // namespace
+
+std::unique_ptr<CardPassive> MakeRoadblocker() { return std::make_unique<CardPass_000011_Roadblocker>(); }
