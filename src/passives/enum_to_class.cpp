@@ -29,6 +29,14 @@ std::unique_ptr<CardPassive> CardPassiveConstants::EnumToClass(CardId id) {
       return MakeRoadblocker();
     case CardId::FrdRichman:
       return MakeRichman();
+    case CardId::FrdStudentGirl:
+      return MakeStudentGirl();
+    case CardId::FrdScoutBoy:
+      return MakeScoutBoy();
+    case CardId::FrdTaekwando:
+      return MakeTaekwando();
+    case CardId::FrdPrefectGuy:
+      return MakePrefectGuy();
     default:
       return nullptr;
   }

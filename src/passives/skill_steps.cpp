@@ -1,5 +1,6 @@
 #include "passives/skill_steps.h"
 
+#include <algorithm>
 #include <map>
 #include <memory>
 
@@ -8,6 +9,7 @@
 #include "board/game_queue.h"
 #include "core/audio_manager.h"
 #include "engine/random.h"
+#include "passives/skill_source.h"
 
 namespace skill {
 
@@ -48,6 +50,13 @@ void ShowDebuff(const Plate& plate, CardBuffType type) {
   effects::Show(GameplayEffectType::NormalGameDebuff, plate);
   effects::ShowText(GameplayUIEffectType::NormalGameDebuffedText, plate.Position(),
                     [&](TextIndicator& text) { text.SetDebuff(type); });
+}
+
+void ShowMultiplier(const Plate& plate, float factor, GameplayUIEffectType type) {
+  if (factor == 1) return;
+  effects::ShowText(type, plate.Position(), [&](TextIndicator& text) {
+    text.SetRootScale(factor >= 2 ? 1.2f : 1).SetMultiplier(static_cast<double>(factor));
+  });
 }
 
 void After(float seconds, const Plates& targets, PlateAction act) {
@@ -112,6 +121,17 @@ void BuffPlates(const Plates& targets, float seconds, const Buffs& buffs, const 
             const std::vector<int>& ids = given->at(plate.Id());
             for (size_t i = 0; i < buffs.size(); ++i) plate.RemoveBuff(buffs[i].type, ids[i]);
           },
+  });
+}
+
+void DamageOverTime(const SkillSource& source, const Plates& targets, const Ticks& ticks, GameplayEffectType effect) {
+  const DamageInfo hit{std::max(source.Attack() * ticks.share, Number(1))};
+  GameQueue::Instance()->AddEntry({
+      .targets = targets,
+      .duration = ticks.seconds,
+      .onAdd = [=](Plate& plate) { effects::ShowFor(effect, plate, ticks.seconds); },
+      .tick = ticks.tick,
+      .onTick = [=](Plate& plate) { source.Hit(plate, hit); },
   });
 }
 

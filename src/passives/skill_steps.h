@@ -8,6 +8,7 @@
 #include "cards/card_data.h"
 
 class Card;
+class SkillSource;
 
 // Steps that many skills share.
 namespace skill {
@@ -24,6 +25,7 @@ void GiveCharge(Card& card);
 // What rises over a plate: one text for each, then one for a charge.
 void ShowBuffs(const Plate& plate, const std::vector<CardBuffType>& types, bool hasCharge = false);
 void ShowDebuff(const Plate& plate, CardBuffType type);
+void ShowMultiplier(const Plate& plate, float factor, GameplayUIEffectType type);  // Unless it is 1.
 
 // --- Later, whatever has become of the card that cast it
 void After(float seconds, const Plates& targets, PlateAction act);
@@ -36,5 +38,13 @@ using Buffs = std::vector<BuffTypePair>;
 void BuffCards(const Plates& targets, float seconds, const Buffs& buffs, const PlateAction& show);
 // Also reaches who comes to stand there meanwhile.
 void BuffPlates(const Plates& targets, float seconds, const Buffs& buffs, const PlateAction& show);
+
+// Burns, stings and the like: a share of the attack, as it is now, with every tick.
+struct Ticks {
+  float share;
+  float tick;     // Seconds between two.
+  float seconds;  // Of all of them.
+};
+void DamageOverTime(const SkillSource& source, const Plates& targets, const Ticks& ticks, GameplayEffectType effect);
 
 }  // namespace skill

@@ -18,3 +18,7 @@ std::unique_ptr<CardPassive> MakeToothpicker();
 std::unique_ptr<CardPassive> MakeLouSai();
 std::unique_ptr<CardPassive> MakeRoadblocker();
 std::unique_ptr<CardPassive> MakeRichman();
+std::unique_ptr<CardPassive> MakeStudentGirl();
+std::unique_ptr<CardPassive> MakeScoutBoy();
+std::unique_ptr<CardPassive> MakeTaekwando();
+std::unique_ptr<CardPassive> MakePrefectGuy();

@@ -1,0 +1,55 @@
+#include "engine/format.h"
+#include "passives/frd/frd.h"
+#include "passives/skill_source.h"
+#include "passives/skill_steps.h"
+
+namespace {
+
+constexpr float SecondsAfterBuffText = 0.3f;
+
+// Hits all neutrals of the enemies. Every kill gives attack to the neighbourhood for some time, and from level 1 on
+// health to himself.
+class CardPass_000016_PrefectGuy final : public CardPassive {
+ public:
+  void OnPassiveConnect(int id) override {
+    if (id != 1) return;
+    effects::Shake();
+    const SkillSource source(*card);
+    int kills = 0;
+    for (Plate* plate : EnemyNeutrals()) kills += source.Hit(*plate, source.Roll(DamageMultiplier()));
+    if (kills > 0) Reward(static_cast<float>(kills));
+  }
+
+  std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
+    return Format(format, HealShare() * 100);
+  }
+
+ private:
+  float DamageMultiplier() const { return Percent(0) + Points(0); }
+  float AttackBuff() const { return Value(1) + Points(1); }
+  float Duration() const { return Value(2) + Points(2); }
+  float HealShare() const { return Percent(3) + Points(3) / 100; }
+
+  std::string Describe(const std::string& format) const override {
+    return Format(format, DamageMultiplier(), AttackBuff(), Duration());
+  }
+
+  bool DoPassive() override { return !EnemyNeutrals().empty() && StartPassive(); }
+
+  Plates EnemyNeutrals() const { return Enemies().GetPlatesWithType(CardType::Neutral); }
+
+  void Reward(float kills) {
+    skill::BuffPlates(Friends().GetPlatesWithFaction(CardFaction::Neighbourhood), Duration(),
+                      {{CardBuffType::Attack, AttackBuff() * kills}},
+                      [](const Plate& plate) { skill::ShowBuffs(plate, {CardBuffType::Attack}); });
+    if (!card || PassiveLevel() < 1) return;
+    const Number amount = card->Stats().health.MaxValue() * (HealShare() * kills);
+    card->AddHealth(amount);
+    skill::After(SecondsAfterBuffText, {card->CurrentPlate()},
+                 [amount](const Plate& plate) { skill::ShowHeal(plate, amount); });
+  }
+};
+
+}  // namespace
+
+std::unique_ptr<CardPassive> MakePrefectGuy() { return std::make_unique<CardPass_000016_PrefectGuy>(); }

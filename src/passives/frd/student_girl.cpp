@@ -1,0 +1,69 @@
+#include "core/audio_manager.h"
+#include "engine/format.h"
+#include "passives/frd/frd.h"
+#include "passives/skill_source.h"
+#include "passives/skill_steps.h"
+
+namespace {
+
+constexpr float BaseDuration = 1.5f;
+
+// Hands out homework: it slows the enemies, then hits them. The more they are, the sooner and the lighter. From level 1
+// on it may be critical; at level 2 those who fail earn her charges.
+class CardPass_000013_StudentGirl final : public CardPassive {
+ public:
+  void OnPassiveConnect(int) override {
+    const Plates pupils = Enemies().AnyReady() ? Enemies().GetOccupiedPlates() : Plates();
+    if (pupils.empty()) return;
+    const auto count = static_cast<float>(pupils.size());
+    const float seconds = (Duration() - BaseDuration) / count + BaseDuration;
+    skill::BuffPlates(pupils, seconds, {{CardBuffType::AttackSpeed, -AttackSpeedDebuff()}}, [=](const Plate& plate) {
+      skill::ShowDebuff(plate, CardBuffType::AttackSpeed);
+      effects::ShowFor(GameplayEffectType::StudentGirlBookTableEffect, plate, seconds);
+    });
+    const SkillSource source(*card);
+    skill::After(seconds, pupils,
+                 [=, self = Ref(*this), isFirst = true, share = DelayedDamage() / count](Plate& plate) mutable {
+                   if (!plate.IsReady()) return;
+                   if (source.Hit(plate, source.Roll(share, self ? self->CritChance(source) : 0)) && self) {
+                     self->OnPupilFailed(plate);
+                   }
+                   effects::Show(GameplayEffectType::StudentGirlImpactEffect, plate);
+                   if (std::exchange(isFirst, false)) effects::Shake();
+                 });
+  }
+
+  std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
+    return Format(format, KillsPerCharge());
+  }
+
+ private:
+  float AttackSpeedDebuff() const { return Value(0) + Points(0); }
+  float Duration() const { return Value(1) + Points(1); }
+  float DelayedDamage() const { return Percent(2) + Points(2) / 100; }
+  int KillsPerCharge() const { return static_cast<int>(Value(3)); }
+  float CritChance(const SkillSource& source) const {
+    return PassiveLevel() > 0 ? source.Kit().critChance.CurrentValue() * 2 : 0;
+  }
+
+  std::string Describe(const std::string& format) const override {
+    return Format(format, AttackSpeedDebuff(), Duration(), DelayedDamage() * 100);
+  }
+
+  bool DoPassive() override { return AnyEnemyReady() && StartPassive(); }
+
+  void OnPupilFailed(const Plate& plate) {
+    if (PassiveLevel() < 2) return;
+    ++homeworkKillCount;
+    effects::ShowText(GameplayUIEffectType::HomeworkIncreaseText, plate.Position());
+    if (!card || homeworkKillCount < KillsPerCharge()) return;
+    homeworkKillCount -= KillsPerCharge();
+    skill::GiveCharge(*card);
+  }
+
+  int homeworkKillCount = 0;
+};
+
+}  // namespace
+
+std::unique_ptr<CardPassive> MakeStudentGirl() { return std::make_unique<CardPass_000013_StudentGirl>(); }
