@@ -37,6 +37,12 @@ std::unique_ptr<CardPassive> CardPassiveConstants::EnumToClass(CardId id) {
       return MakeTaekwando();
     case CardId::FrdPrefectGuy:
       return MakePrefectGuy();
+    case CardId::FrdHeadmaster:
+      return MakeHeadmaster();
+    case CardId::FrdBusDriver:
+      return MakeBusDriver();
+    case CardId::FrdLalaZai:
+      return MakeLalaZai();
     default:
       return nullptr;
   }

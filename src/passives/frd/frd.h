@@ -22,3 +22,6 @@ std::unique_ptr<CardPassive> MakeStudentGirl();
 std::unique_ptr<CardPassive> MakeScoutBoy();
 std::unique_ptr<CardPassive> MakeTaekwando();
 std::unique_ptr<CardPassive> MakePrefectGuy();
+std::unique_ptr<CardPassive> MakeHeadmaster();
+std::unique_ptr<CardPassive> MakeBusDriver();
+std::unique_ptr<CardPassive> MakeLalaZai();

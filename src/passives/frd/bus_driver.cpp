@@ -1,0 +1,49 @@
+#include "engine/format.h"
+#include "passives/frd/frd.h"
+#include "passives/skill_source.h"
+#include "passives/skill_steps.h"
+
+namespace {
+
+// Heals himself and everybody behind him, and gives them health for some time. From level 1 on, the neighbourhood gets
+// twice as much.
+class CardPass_000018_BusDriver final : public CardPassive {
+ public:
+  void OnPassiveConnect(int) override {
+    Plate* own = card->CurrentPlate();
+    Plates bus = own->backPlatesEX;
+    bus.insert(bus.begin(), own);
+    for (Plate* plate : PlateController::TrimToReadyOnly(bus)) {
+      Card& passenger = *plate->Target();
+      const Number amount = passenger.Stats().health.MaxValue() * (HealShare() * ClassOf(*plate));
+      passenger.AddHealth(amount);
+      skill::ShowHeal(*plate, amount);
+    }
+    for (Plate* plate : bus) {
+      skill::BuffPlates({plate}, Duration(), {{CardBuffType::Health, HealthBuff() * ClassOf(*plate)}},
+                        [](const Plate& seat) { skill::ShowBuffs(seat, {CardBuffType::Health}); });
+    }
+  }
+
+ private:
+  float HealShare() const { return Percent(0) + Points(0) / 100; }
+  float HealthBuff() const { return Value(1) + Points(1); }
+  float Duration() const { return Value(2) + Points(2); }
+
+  std::string Describe(const std::string& format) const override {
+    return Format(format, HealShare() * 100, HealthBuff(), Duration());
+  }
+
+  bool DoPassive() override { return AnyEnemyReady() && StartPassive(); }
+
+  // 2 travels first class.
+  float ClassOf(const Plate& plate) const {
+    const bool isFirst =
+        PassiveLevel() > 0 && plate.IsReady() && plate.Target()->Faction() == CardFaction::Neighbourhood;
+    return isFirst ? 2 : 1;
+  }
+};
+
+}  // namespace
+
+std::unique_ptr<CardPassive> MakeBusDriver() { return std::make_unique<CardPass_000018_BusDriver>(); }

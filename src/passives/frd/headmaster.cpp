@@ -1,0 +1,59 @@
+#include "engine/format.h"
+#include "passives/frd/frd.h"
+#include "passives/skill_source.h"
+#include "passives/skill_steps.h"
+
+namespace {
+
+constexpr float StrikeImmunityDuration = 2.7f;
+
+// Strikes all enemies several times. Who survives loses attack for some time, and from level 1 on makes the next strike
+// harder. At level 2 he is immune meanwhile.
+class CardPass_000017_Headmaster final : public CardPassive {
+ public:
+  void OnPassiveConnect(int id) override {
+    if (id == 1 || id == 2) DamageEnemies();
+    if (id == 2) totalUnkilled = 0;
+    if (id == 3 && PassiveLevel() >= 2) card->SetImmunity(StrikeImmunityDuration);
+  }
+
+  std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
+    return Format(format, DamageIncreaseUnkilled() * 100);
+  }
+
+ private:
+  float DamageMultiplier() const { return Percent(0) + Points(0); }
+  float AttackDebuff() const { return Value(1) + Points(1); }
+  float Duration() const { return Value(2) + Points(2); }
+  float DamageIncreaseUnkilled() const { return Percent(3); }
+
+  std::string Describe(const std::string& format) const override {
+    return Format(format, DamageMultiplier(), AttackDebuff(), Duration());
+  }
+
+  bool DoPassive() override {
+    totalUnkilled = 0;
+    return AnyEnemyReady() && StartPassive();
+  }
+
+  void DamageEnemies() {
+    effects::Shake();
+    const SkillSource source(*card);
+    const float factor = PassiveLevel() > 0 ? 1 + DamageIncreaseUnkilled() * static_cast<float>(totalUnkilled) : 1;
+    Plates survivors;
+    for (Plate* plate : PlateController::TrimToReadyOnly(Enemies().ActivePlates())) {
+      skill::ShowMultiplier(*source.From(), factor, GameplayUIEffectType::PurpleMultiplierText);
+      if (!source.Hit(*plate, source.Roll(DamageMultiplier() * factor))) survivors.push_back(plate);
+    }
+    if (survivors.empty()) return;
+    skill::BuffCards(survivors, Duration(), {{CardBuffType::Attack, -AttackDebuff()}},
+                     [](const Plate& plate) { skill::ShowDebuff(plate, CardBuffType::Attack); });
+    totalUnkilled += static_cast<int>(survivors.size());
+  }
+
+  int totalUnkilled = 0;  // In this cast.
+};
+
+}  // namespace
+
+std::unique_ptr<CardPassive> MakeHeadmaster() { return std::make_unique<CardPass_000017_Headmaster>(); }

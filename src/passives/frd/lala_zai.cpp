@@ -1,0 +1,63 @@
+#include "engine/format.h"
+#include "engine/random.h"
+#include "passives/frd/frd.h"
+#include "passives/skill_source.h"
+#include "passives/skill_steps.h"
+
+namespace {
+
+// A slash that grows with every blow he has taken; then he is immune and forgets them. From level 1 on, they also make
+// it critical more often.
+class CardPass_000019_LalaZai final : public CardPassive {
+ public:
+  // Blows that an immune card takes count as well.
+  void BeforeCardDamage(DamagedInfo&, DamageVariety source, Plate*) override {
+    if (source == DamageVariety::NormalAttack) ++tankedHits;
+  }
+
+  void OnPassiveConnect(int id) override {
+    if (id == 1) Slash();
+    if (id == 2) GoImmune();
+  }
+
+  std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
+    return Format(format, Value(3), Value(4));
+  }
+
+ private:
+  float ImmuneDuration() const { return Value(0); }
+  float DamageMultiplier() const { return Percent(1) + Points(0); }
+  float BonusPerHit() const { return Percent(2); }
+  float CriticalHitChance() const { return Value(3) + Value(4) * static_cast<float>(tankedHits); }
+
+  std::string Describe(const std::string& format) const override {
+    return Format(format, ImmuneDuration(), DamageMultiplier(), BonusPerHit() * 100);
+  }
+
+  bool DoPassive() override { return AnyEnemyReady() && StartPassive(); }
+
+  void Slash() {
+    Plate* target = Enemies().GetAnyPlateSinceFront();
+    if (!target) return;
+    effects::Shake();
+    const SkillSource source(*card);
+    const float factor = 1 + BonusPerHit() * static_cast<float>(tankedHits);
+    const float share = DamageMultiplier() * factor;
+    const bool isSurelyCritical =
+        PassiveLevel() > 0 && CriticalHitChance() >= static_cast<float>(Random::Game().Int(1, 101));
+    source.Hit(*target, isSurelyCritical ? source.Critical(share) : source.Roll(share));
+    skill::ShowMultiplier(*source.From(), factor, GameplayUIEffectType::YellowMultiplierText);
+    effects::Show(GameplayEffectType::GroundSplash, *target);
+  }
+
+  void GoImmune() {
+    tankedHits = 0;
+    card->SetImmunity(ImmuneDuration());
+  }
+
+  int tankedHits = 0;  // Since he was last immune.
+};
+
+}  // namespace
+
+std::unique_ptr<CardPassive> MakeLalaZai() { return std::make_unique<CardPass_000019_LalaZai>(); }
