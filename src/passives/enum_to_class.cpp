@@ -1,5 +1,6 @@
 #include "board/card_passive.h"
 #include "passives/frd/frd.h"
+#include "passives/msia/msia.h"
 
 std::unique_ptr<CardPassive> CardPassiveConstants::EnumToClass(CardId id) {
   switch (id) {
@@ -43,6 +44,12 @@ std::unique_ptr<CardPassive> CardPassiveConstants::EnumToClass(CardId id) {
       return MakeBusDriver();
     case CardId::FrdLalaZai:
       return MakeLalaZai();
+    case CardId::MsiaBoss:
+      return MakeSkorly();
+    case CardId::MsiaIban:
+      return MakeIban();
+    case CardId::MsiaMusangKing:
+      return MakeMusangKing();
     default:
       return nullptr;
   }

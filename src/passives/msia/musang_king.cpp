@@ -1,0 +1,52 @@
+#include "core/audio_manager.h"
+#include "engine/format.h"
+#include "passives/msia/msia.h"
+#include "passives/skill_source.h"
+#include "passives/skill_steps.h"
+
+namespace {
+
+// His durian gives health to his side and takes it from the enemies, for some time. From level 1 on, its smell also
+// burns them; at level 2 his side gains attack as well.
+class CardPass_010008_MusangKing final : public CardPassive {
+ public:
+  void OnPassiveConnect(int) override {
+    skill::Buffs buffs{{CardBuffType::Health, HealthBuff()}};
+    std::vector<CardBuffType> shown{CardBuffType::Health};
+    if (PassiveLevel() > 1) {
+      buffs.push_back({CardBuffType::Attack, AttackBuff()});
+      shown.push_back(CardBuffType::Attack);
+    }
+    skill::BuffPlates(Friends().ActivePlates(), Duration(), buffs,
+                      [=](const Plate& plate) { skill::ShowBuffs(plate, shown); });
+    skill::BuffPlates(Enemies().ActivePlates(), Duration(), {{CardBuffType::Health, -HealthDebuff()}},
+                      [](const Plate& plate) { skill::ShowDebuff(plate, CardBuffType::Health); });
+    if (PassiveLevel() > 0) {
+      skill::DamageOverTime(SkillSource(*card), Enemies().ActivePlates(), {BurnShare(), TickTime(), Duration()},
+                            GameplayEffectType::BurnedGreenEffect);
+    }
+    AudioManager::Play(AudioId::SFX_MusangKing_Skill);
+  }
+
+  std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
+    return Format(format, static_cast<int>(BurnShare() * 100 / TickTime()), AttackBuff(), Duration());
+  }
+
+ private:
+  float HealthBuff() const { return Value(0) + Points(0); }
+  float HealthDebuff() const { return Value(1) + Points(1); }
+  float BurnShare() const { return Percent(2) + Points(2) / 100; }  // A tick.
+  float TickTime() const { return Value(3); }
+  float Duration() const { return Value(4) + Points(3); }
+  float AttackBuff() const { return Value(5) + Points(0); }
+
+  std::string Describe(const std::string& format) const override {
+    return Format(format, HealthBuff(), HealthDebuff(), Duration());
+  }
+
+  bool DoPassive() override { return AnyEnemyReady() && StartPassive(); }
+};
+
+}  // namespace
+
+std::unique_ptr<CardPassive> MakeMusangKing() { return std::make_unique<CardPass_010008_MusangKing>(); }
