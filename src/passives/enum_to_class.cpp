@@ -50,6 +50,12 @@ std::unique_ptr<CardPassive> CardPassiveConstants::EnumToClass(CardId id) {
       return MakeIban();
     case CardId::MsiaMusangKing:
       return MakeMusangKing();
+    case CardId::MsiaKerisGor:
+      return MakeKerisGor();
+    case CardId::MsiaPuppetZai:
+      return MakePuppetZai();
+    case CardId::MsiaHangTiger:
+      return MakeHangTiger();
     default:
       return nullptr;
   }

@@ -124,14 +124,20 @@ void BuffPlates(const Plates& targets, float seconds, const Buffs& buffs, const 
   });
 }
 
-void DamageOverTime(const SkillSource& source, const Plates& targets, const Ticks& ticks, GameplayEffectType effect) {
+void DamageOverTime(const SkillSource& source, const Plates& targets, const Ticks& ticks, GameplayEffectType effect,
+                    std::optional<GameplayEffectType> hitEffect) {
   const DamageInfo hit{std::max(source.Attack() * ticks.share, Number(1))};
   GameQueue::Instance()->AddEntry({
       .targets = targets,
       .duration = ticks.seconds,
       .onAdd = [=](Plate& plate) { effects::ShowFor(effect, plate, ticks.seconds); },
       .tick = ticks.tick,
-      .onTick = [=](Plate& plate) { source.Hit(plate, hit); },
+      .onTick =
+          [=](Plate& plate) {
+            if (!plate.IsReady()) return;
+            source.Hit(plate, hit);
+            if (hitEffect) effects::Show(*hitEffect, plate);
+          },
   });
 }
 

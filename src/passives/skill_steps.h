@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <vector>
 
 #include "board/gameplay_effects.h"
@@ -45,6 +46,8 @@ struct Ticks {
   float tick;     // Seconds between two.
   float seconds;  // Of all of them.
 };
-void DamageOverTime(const SkillSource& source, const Plates& targets, const Ticks& ticks, GameplayEffectType effect);
+// The first effect lasts as long as they do, the second one comes with each hit.
+void DamageOverTime(const SkillSource& source, const Plates& targets, const Ticks& ticks, GameplayEffectType effect,
+                    std::optional<GameplayEffectType> hitEffect = {});
 
 }  // namespace skill

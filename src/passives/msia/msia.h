@@ -8,3 +8,6 @@ class CardPassive;
 std::unique_ptr<CardPassive> MakeSkorly();
 std::unique_ptr<CardPassive> MakeIban();
 std::unique_ptr<CardPassive> MakeMusangKing();
+std::unique_ptr<CardPassive> MakeKerisGor();
+std::unique_ptr<CardPassive> MakePuppetZai();
+std::unique_ptr<CardPassive> MakeHangTiger();

@@ -1,0 +1,45 @@
+#include "engine/format.h"
+#include "engine/random.h"
+#include "passives/msia/msia.h"
+#include "passives/skill_source.h"
+#include "passives/skill_steps.h"
+
+namespace {
+
+// Shoots his ball at a random enemy. A kill makes him faster and stronger for some time, and from level 1 on every
+// second one earns him a charge.
+class CardPass_010011_HangTiger final : public CardPassive {
+ public:
+  void OnPassiveConnect(int) override {
+    Plate* goal = Enemies().GetAnyOccupiedPlate(true);
+    if (!goal) return;
+    const SkillSource source(*card);
+    effects::Shake();
+    if (source.Hit(*goal, source.Roll(DamageMultiplier())) && card) Cheer();
+  }
+
+ private:
+  float DamageMultiplier() const { return Percent(0) + Points(0); }
+  float AttackSpeedBonus() const { return Value(1) + Points(1); }
+  float AttackBonus() const { return Value(2) + Points(2); }
+  float Duration() const { return Value(3) + Points(3); }
+
+  std::string Describe(const std::string& format) const override {
+    return Format(format, DamageMultiplier(), AttackSpeedBonus(), AttackBonus(), Duration());
+  }
+
+  bool DoPassive() override { return AnyEnemyReady() && StartPassive(); }
+
+  void Cheer() {
+    const skill::Buffs buffs{{CardBuffType::AttackSpeed, AttackSpeedBonus()}, {CardBuffType::Attack, AttackBonus()}};
+    const bool hasCharge = PassiveLevel() > 0 && Random::Game().Int(0, 2) == 0;
+    if (hasCharge) card->AddPassive(1);
+    skill::BuffCards({card->CurrentPlate()}, Duration(), buffs, [=](const Plate& plate) {
+      skill::ShowBuffs(plate, {CardBuffType::AttackSpeed, CardBuffType::Attack}, hasCharge);
+    });
+  }
+};
+
+}  // namespace
+
+std::unique_ptr<CardPassive> MakeHangTiger() { return std::make_unique<CardPass_010011_HangTiger>(); }

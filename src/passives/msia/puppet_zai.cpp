@@ -1,0 +1,34 @@
+#include "core/audio_manager.h"
+#include "engine/format.h"
+#include "passives/msia/msia.h"
+#include "passives/skill_source.h"
+#include "passives/skill_steps.h"
+
+namespace {
+
+// Makes himself immune, and from level 1 on everybody behind him.
+class CardPass_010010_PuppetZai final : public CardPassive {
+ public:
+  void OnPassiveConnect(int) override {
+    card->SetImmunity(ImmuneDuration());
+    AudioManager::Play(AudioId::SFX_PuppetZai_Skill);
+    if (PassiveLevel() < 1) return;
+    const Plates behind = PlateController::TrimToReadyOnly(card->CurrentPlate()->backPlatesEX);
+    if (!behind.empty()) effects::GrantImmunity(behind, ImmuneDurationToAllies());
+  }
+
+  std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
+    return Format(format, ImmuneDurationToAllies());
+  }
+
+ private:
+  float ImmuneDuration() const { return Value(0); }
+  float ImmuneDurationToAllies() const { return Value(0) + Points(0); }
+
+  std::string Describe(const std::string& format) const override { return Format(format, ImmuneDuration()); }
+  bool DoPassive() override { return !card->IsImmune() && StartPassive(); }
+};
+
+}  // namespace
+
+std::unique_ptr<CardPassive> MakePuppetZai() { return std::make_unique<CardPass_010010_PuppetZai>(); }
