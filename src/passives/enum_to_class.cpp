@@ -56,6 +56,12 @@ std::unique_ptr<CardPassive> CardPassiveConstants::EnumToClass(CardId id) {
       return MakePuppetZai();
     case CardId::MsiaHangTiger:
       return MakeHangTiger();
+    case CardId::MsiaSirRojak:
+      return MakeSirRojak();
+    case CardId::MsiaABCSupport:
+      return MakeABCSupport();
+    case CardId::MsiaWarlock:
+      return MakeWarlock();
     default:
       return nullptr;
   }

@@ -11,3 +11,6 @@ std::unique_ptr<CardPassive> MakeMusangKing();
 std::unique_ptr<CardPassive> MakeKerisGor();
 std::unique_ptr<CardPassive> MakePuppetZai();
 std::unique_ptr<CardPassive> MakeHangTiger();
+std::unique_ptr<CardPassive> MakeSirRojak();
+std::unique_ptr<CardPassive> MakeABCSupport();
+std::unique_ptr<CardPassive> MakeWarlock();
