@@ -9,8 +9,12 @@
 #include "core/panels_controller.h"
 #include "data/player_data_controller.h"
 #include "engine/preferences.h"
+#include "modes/gameplay_pve.h"
 #include "records/scene_ids.h"
 #include "scenes/all_scenes.h"
+#include "scenes/battle/character_page.h"
+#include "scenes/battle/mini_board.h"
+#include "scenes/battle/mini_deck.h"
 #include "scenes/hub/card_info_panel.h"
 #include "scenes/hub/entrances.h"
 #include "scenes/long_lived.h"
@@ -158,6 +162,70 @@ TEST_F(CardScreens, TheDetailsLeadToTheUpgradesOfTheirCard) {
     while (cell < CardUpgradeUI::CardsPerPage && upgrades.CardAt(cell) != id) ++cell;
     EXPECT_LT(cell, CardUpgradeUI::CardsPerPage) << "it is not on the page";
   }
+}
+
+// The drawer's page over a real run.
+class CharacterPage : public CardScreens {
+ protected:
+  CharacterPage() {
+    Player().Data().cardsDict = {{Rare, 1}, {Epic, 1}, {Legendary, 1}, {CardId::NeuPizzaBoy, 1}};
+    Player().cardsList = {Rare, Epic, Legendary, CardId::NeuPizzaBoy};
+    Player().Data().decksList = {{Legendary, Epic}};
+    app.scenes.Load(SceneId::Endless);
+    Wait(0.2f);
+    page = app.world.SceneRoot().AddChild("page");
+    BuildCharacterPage(*page);
+    Wait(0.1f);
+  }
+
+  template <class T>
+  T& Find() {
+    return *page->GetInChildren<T>();
+  }
+  bool Shows(const std::string& text) {
+    return std::ranges::any_of(page->GetAllInChildren<Label>(),
+                               [&](const Label* label) { return label->node.IsShown() && label->Text() == text; });
+  }
+
+  Ref<Node> page;
+};
+
+TEST_F(CharacterPage, TheReserveComesAfterTheDeckOfTheRun) {
+  MiniDeckPanel& reserve = Find<MiniDeckPanel>();
+  std::vector<CardId> told;
+  for (int cell = 0; cell < 4; ++cell) {
+    reserve.Choose(cell);
+    told.push_back(Find<CardInfoPanel>().CurrentCardId());
+  }
+  EXPECT_EQ(told, (std::vector{Legendary, Epic, CardId::NeuPizzaBoy, Rare}));
+  reserve.Choose(4);
+  EXPECT_EQ(Find<CardInfoPanel>().CurrentCardId(), Rare) << "an empty place was pressed";
+}
+
+TEST_F(CharacterPage, TheNumbersFollowTheCardUntilItFalls) {
+  HandController& hand = *GameplayPVE::Instance()->Parts().hand;
+  Plate& plate = hand.Grid().GetPlate(3);
+  MiniBoardPanel& board = Find<MiniBoardPanel>();
+  board.Choose(plate.Id());
+  EXPECT_NE(Find<CardInfoPanel>().CurrentCardId(), Epic) << "nobody stands there";
+
+  const auto place = [&](CardId id) {
+    hand.CreateCardToBoard({id, plate.RowId(), plate.ColumnId(), 1}, 1, 1, 0);
+    Wait(2);
+  };
+  const auto health = [&] { return plate.Target()->Stats().health.MaxValue().ToString(); };
+  place(Epic);
+  board.Choose(plate.Id());
+  EXPECT_EQ(Find<CardInfoPanel>().CurrentCardId(), Epic);
+  EXPECT_TRUE(Shows(health()));
+  plate.AddTargetBuff(CardBuffType::Health, 50, BonusType::Buff);
+  const std::string last = health();
+  EXPECT_TRUE(Shows(last)) << "with a buff";
+
+  plate.Target()->KillThis(true);
+  place(Legendary);
+  plate.AddTargetBuff(CardBuffType::Health, 70, BonusType::Buff);
+  EXPECT_TRUE(Shows(last)) << "another card stands there now";
 }
 
 // A player raises a card for what its details promise.
