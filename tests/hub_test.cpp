@@ -155,6 +155,21 @@ TEST_F(Hub, ACardIsDraggedIntoTheDeckHoweverTheHandMoves) {
   }
 }
 
+TEST_F(Hub, ACardInTheHandIsLeftBehindWithTheScene) {
+  DeckAt(0) = {Nurse};
+  OpenEditor();
+  app.input.PressAt(InDeck(0));
+  app.input.MoveTo({900, 600});
+  app.Step();
+  SceneTransitionController::Instance()->ReloadScene();
+  Wait(3);
+  app.input.ReleaseAt({900, 600});
+  OpenEditor();
+  EXPECT_THAT(DeckAt(0), ElementsAre(Nurse));
+  Drag(InInventory(Chef), InDeck(5));
+  EXPECT_THAT(DeckAt(0), ElementsAre(Nurse, Chef));
+}
+
 TEST_F(Hub, CardsLeaveTheDeckOnlyWhenTheyAreDroppedOutside) {
   DeckAt(0) = {Chef, Nurse, PizzaBoy};
   OpenEditor();

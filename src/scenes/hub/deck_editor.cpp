@@ -4,6 +4,7 @@
 #include "engine/world.h"
 #include "scenes/backdrop.h"
 #include "scenes/hub/screens.h"
+#include "scenes/parts/block.h"
 #include "scenes/parts/panels.h"
 #include "scenes/parts/parts.h"
 
@@ -104,6 +105,7 @@ Image& AddStar(Node& paper, DeckPanelController& deck) {
   node.SetBox({118, 12, 40, 40});
   Button& button = node.Add<Button>();
   button.Clicked.Add(Bind(deck, &DeckPanelController::SetCurrentDeckToFavourite));
+  parts::SoundWith(button);
   return parts::Icon(node, {2, 2}, 36, "icon/ui/star");
 }
 
