@@ -1,3 +1,5 @@
+#include <sstream>
+
 #include "board/card_skill_texts.h"
 #include "cards/card_factory.h"
 #include "cards/card_texts.h"
@@ -13,6 +15,26 @@
 
 namespace {
 
+constexpr Rect StepsBox{21, 139, 382, 196};
+constexpr float StepsWidth = 340;
+
+// In lines that all stand a little to the right.
+std::string Indent(const std::string& text) {
+  const std::string margin = "    ";
+  std::string result, line = margin;
+  std::istringstream words(text);
+  for (std::string word; words >> word;) {
+    const std::string longer = line == margin ? line + word : line + " " + word;
+    if (line == margin || Painter::MeasureText(longer, parts::Body(18)).x <= StepsWidth) {
+      line = longer;
+    } else {
+      result += line + "\n";
+      line = margin + word;
+    }
+  }
+  return result + line;
+}
+
 // Every step of the card's level; those that it has reached stand out.
 std::string DescribeSteps(CardId id) {
   const int cardLevel = PlayerDataController::Instance()->GetCardLevel(id);
@@ -21,8 +43,8 @@ std::string DescribeSteps(CardId id) {
   for (const CardUpgradeData& step : CardFactory::Instance().GetBaseStats(id)->upgrade.data) {
     ++stepLevel;
     const bool isReached = cardLevel >= stepLevel;
-    const std::string header = WxLocalization::GetValue("Generic/g_level") + std::to_string(stepLevel) + ":\n    ";
-    const std::string line = CardSkillTexts::DescribeStep(id, step);
+    const std::string header = WxLocalization::GetValue("Generic/g_level") + std::to_string(stepLevel) + ":\n";
+    const std::string line = Indent(CardSkillTexts::DescribeStep(id, step));
     if (!text.empty()) text += "\n";
     text += isReached ? header + GameConstants::YellowThis(line) : GameConstants::GreyThis(header + line);
   }
@@ -128,7 +150,7 @@ void hub::BuildUpgradeDetails(CardUpgradeUI& upgrades, StandardUI& skillPoints) 
       .name = parts::Text(details, {.at = {141, 20}, .size = {270, 40}, .style = parts::Title(24, tint::Ink)}),
       .level = parts::Text(details, {.at = {141, 58}, .size = {270, 28}, .style = parts::Body(18, tint::Ink)}),
       .rarity = parts::RarityTag(details, {141, 91}, CardRarity::Common, {}),
-      .steps = AddTextWell(details, {.at = {21, 139}, .size = {382, 196}}),
+      .steps = AddTextWell(details, {.at = StepsBox.Position(), .size = StepsBox.Size()}),
       .copies = copies.text,
       .books = books.text,
       .bookIcon = books.icon,
