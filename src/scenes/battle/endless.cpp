@@ -1,6 +1,7 @@
 #include "board/player_deck.h"
 #include "core/world_environment.h"
 #include "engine/table.h"
+#include "meta/milestone_controller.h"
 #include "modes/endless_gameplay.h"
 #include "scenes/battle/battlefield.h"
 #include "scenes/battle/brains_bar.h"
@@ -79,5 +80,6 @@ void BuildEndless(Node& root) {
                                                                     .tap = taps.tap},
                                                  ReadScene(table[0].Row("scene")), ReadRun(table[0].Row("run")));
   root.Add<EndlessWorld>(mode, environment);
+  root.Add<MilestoneController>(mode);
   BuildEndlessHud(root, mode, battlefield, taps);
 }
