@@ -14,6 +14,7 @@ constexpr float FlyOffDistance = 900;
 constexpr float FlyOffHeightRange = 320;
 constexpr float FlyOffTurnsPerSecond = 1.6f;
 constexpr float ChosenLift = 24;
+constexpr float SettlePerSecond = 20;
 
 }  // namespace
 
@@ -42,6 +43,9 @@ void CardAnimation::ResetState() {
   node.alpha = 1;
   parts.form->Play("CardDefault");
   SetChosen(false);
+  formShift = 0;
+  parts.cardForm->position = {};
+  parts.cardForm->angle = 0;
   ShowForm(Form::None);
   actionClip.clear();
 }
@@ -61,7 +65,8 @@ void CardAnimation::PlayAction(const std::string& clip) {
 }
 
 // A clip that was cut off, or never played, does not say that the action is done.
-void CardAnimation::Update(float) {
+void CardAnimation::Update(float seconds) {
+  SettleForm(seconds);
   if (actionClip.empty() || parts.character->IsPlaying(actionClip)) return;
   actionClip.clear();
   card->OnActionDone();
@@ -200,9 +205,21 @@ void CardAnimation::Drawn(Vec2 from) {
   node.SetWorldPosition(from);
 }
 
-void CardAnimation::SetOnItsBack(bool isOnItsBack) { parts.cardBack->SetShown(isOnItsBack); }
+void CardAnimation::SetOnItsBack(bool isOnItsBack) {
+  if (!isOnItsBack && parts.cardBack->IsShownSelf()) parts.form->Play("TurnUp");
+  parts.cardBack->SetShown(isOnItsBack);
+}
 
-void CardAnimation::SetChosen(bool isChosen) {
-  parts.glow->SetShown(isChosen);
-  parts.cardForm->position.y = isChosen ? -ChosenLift : 0;
+void CardAnimation::SetChosen(bool value) {
+  isChosen = value;
+  parts.glow->SetShown(value);
+}
+
+// A chosen face glides up and stands upright, its neighbours glide aside.
+void CardAnimation::SettleForm(float seconds) {
+  Node& form = *parts.cardForm;
+  if (!form.IsShown()) return;
+  const float step = std::min(1.f, SettlePerSecond * seconds);
+  form.position = Lerp(form.position, {formShift, isChosen ? -ChosenLift : 0}, step);
+  form.angle = Lerp(form.angle, isChosen ? -node.angle : 0, step);
 }

@@ -56,6 +56,7 @@ class CardAnimation : public Component {
   void Drawn(Vec2 from);       // Lies at the deck, in its card form.
   void SetOnItsBack(bool isOnItsBack);
   void SetChosen(bool isChosen);
+  void MakeWay(float distance) { formShift = distance; }  // For the chosen one beside it.
 
   Event<> SpawnDone;
   Event<Card&> StackCompleted;  // With the card stacked onto.
@@ -64,6 +65,7 @@ class CardAnimation : public Component {
  private:
   enum class Form { Card, Character, None };
   void ShowForm(Form form);
+  void SettleForm(float seconds);
   void PlayAction(const std::string& clip);
   void OnClipEvent(int id);
   void OnSpawnEnd();
@@ -78,4 +80,6 @@ class CardAnimation : public Component {
   std::string moveKey;
   std::string actionClip;
   bool isBusy = false;
+  bool isChosen = false;
+  float formShift = 0;
 };

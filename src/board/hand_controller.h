@@ -74,6 +74,7 @@ class HandController : public CardPlayerController {
   void ArrangeCardsInHand();
   void CountDoneMove(Card& card);
   void SetBlockHand(bool block);
+  void MakeWayFor(const Card* chosen);
   void OnDeckPressed();
   void OnCardSelected(Card& card);
   void OnCardDeselected(Card& card);

@@ -29,12 +29,23 @@ void HandController::OnCardSelected(Card& card) {
 void HandController::SelectCurrentCard(Card* card) {
   currentSelectedCard = card;
   if (card) card->Animation().SetChosen(true);
+  MakeWayFor(card);
   if (!indicator) return;
   if (!card) return indicator->StopIndicator();
   if (disabledStack) return indicator->InitIndicator(PlateIndicator::Type::EmptyOnly, CardId::Undefined);
   indicator->InitIndicator(
       CardIdentity::IsFriend(card->Id()) ? PlateIndicator::Type::Friend : PlateIndicator::Type::EmptyAllowId,
       card->Id());
+}
+
+void HandController::MakeWayFor(const Card* chosen) {
+  constexpr float RoomToTheLeft = 4, RoomToTheRight = 14;
+  bool isRight = false;
+  for (Card* card : hand) {
+    if (card == chosen) isRight = true;
+    const float way = isRight ? RoomToTheRight : -RoomToTheLeft;
+    card->Animation().MakeWay(chosen && card != chosen ? way : 0);
+  }
 }
 
 void HandController::DeselectCurrentCard() {

@@ -26,6 +26,7 @@ class AutoUI : public Component {
   void ToggleAutoUI();  // Opens and closes it. What is switched on stays on.
   void ShowThis() { parts.panel->Show(); }
   void HideThis() { parts.panel->Hide(); }
+  void OnPanelsStateChanged(bool isAnyOpen) { parts.panel->SetShown(!isAnyOpen); }
   void DoToggle(AutoType type, bool state);
   void SetAll(bool state);
 

@@ -7,6 +7,7 @@
 #include "engine/camera.h"
 #include "engine/figure.h"
 #include "scenes/battle/card_prefab.h"
+#include "scenes/battle/motion.h"
 #include "scenes/battle/orders.h"
 #include "scenes/parts/parts.h"
 
@@ -58,6 +59,7 @@ Node::Builder Hint(const char* picture, Colour colour) {
   return [picture, colour](Node& node) {
     node.order = order::Plates + 1;
     node.Add<PoolObject>();
+    node.Add<Beckon>(1.06f, true);
     Node& dish = node.AddChild("dish");
     parts::Plate(dish, {0, 0}, parts::PlateKind::Free, PlateSize.x);
     Node& sign = node.AddChild("sign");

@@ -85,7 +85,7 @@ void BuildBossEscape(Node& scene, EndlessGameplay& mode) {
   holder.order = order::Screen;
   Button& leave = parts::Button(holder, {.size = Size, .text = "Battle/leave_boss", .colour = Paint::Coral});
   Button& back = parts::Button(holder, {.size = Size, .text = "Battle/go_to_boss", .colour = Paint::Leaf});
-  back.node.Add<Beckon>().SetOn(true);
+  back.node.Add<Beckon>(1.05f, true);
   auto& view = holder.Add<BossEscapeView>(mode, leave.node, back.node);
   leave.Clicked.Add(Bind(view, &BossEscapeView::Leave));
   back.Clicked.Add(Bind(view, &BossEscapeView::GoBack));

@@ -9,9 +9,10 @@ namespace {
 
 constexpr Vec2 FaceSize{104, 145.6f};
 constexpr float CharacterScale = 0.45f;
+constexpr float CoveredWidth = 42;  // On a face of full size.
 constexpr Rect HealthBarBox{-34, 9, 68, 13};
 
-// Shows only while something is missing.
+// Shows only while something is missing, and somebody is left to miss it.
 class HealthBar : public Component {
  public:
   explicit HealthBar(Image& f) : fill(f) {}
@@ -26,22 +27,27 @@ class HealthBar : public Component {
   void Refresh() {
     const float share = card->HealthPercent();
     fill.amount = share;
-    node.alpha = share < 1 ? 1 : 0;
+    node.alpha = share > 0 && share < 1 ? 1 : 0;
   }
 
   Image& fill;
   Ref<Card> card;
 };
 
-// Keeps the face that of the card.
+// Keeps the face that of the card. In the hand, the next card covers the end of the ribbon: the name keeps to the rest.
 class CardFaceView : public Component {
  public:
-  explicit CardFaceView(const parts::CardFaceParts& p) : face(p) {}
+  explicit CardFaceView(const parts::CardFaceParts& p) : face(p), nameWidth(p.name.node.size.x) {}
 
   void Awake() override {
     card = node.GetInParents<Card>();
     card->IdentityModified.Add(Bind(*this, &CardFaceView::Refresh));
     Refresh();
+  }
+
+  void Layout() override {
+    const bool isCovered = card->IsCardForm() && !face.ring.IsShownSelf();
+    face.name.node.size.x = isCovered ? nameWidth - CoveredWidth : nameWidth;
   }
 
  private:
@@ -50,6 +56,7 @@ class CardFaceView : public Component {
   }
 
   parts::CardFaceParts face;
+  float nameWidth;
   Ref<Card> card;
 };
 

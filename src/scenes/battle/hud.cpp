@@ -5,9 +5,11 @@
 #include "modes/endless_gameplay.h"
 #include "scenes/battle/auto_panel.h"
 #include "scenes/battle/battlefield.h"
+#include "scenes/battle/boss_entrance.h"
 #include "scenes/battle/boss_hud.h"
 #include "scenes/battle/brains_bar.h"
 #include "scenes/battle/deck_ring.h"
+#include "scenes/battle/drawer.h"
 #include "scenes/battle/level_panel.h"
 #include "scenes/battle/orders.h"
 #include "scenes/battle/sheet.h"
@@ -37,13 +39,15 @@ void BuildEndlessHud(Node& scene, EndlessGameplay& mode, const Battlefield& batt
   BuildWaveBar(scene, mode);
   BuildBossTimer(scene, mode);
   BuildBossEscape(scene, mode);
-  BuildAutoPanel(scene, battlefield.hand, taps.autoTap);
+  BuildBossEntrance(scene, mode);
+  AutoUI& autoPanel = BuildAutoPanel(scene, battlefield.hand, taps.autoTap);
   BuildDeckRing(battlefield);
   BuildStartDog(battlefield.field, mode);
 
   auto& room = scene.AddChild("sheet room")
                    .Add<SheetRoom>(battlefield.field, std::vector<Ref<Node>>{battlefield.hand.node,
                                                                              battlefield.deck.node, taps.slingshot});
+  BuildDrawer(scene, room, autoPanel);
   BattleSheet& levels = BuildLevelPanel(scene, room, mode, taps.tap);
   BuildBrainsBar(scene, mode, battlefield.brains.Collector(),
                  Bind(static_cast<StandardUI&>(levels), &StandardUI::OnOpened));

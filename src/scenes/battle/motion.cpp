@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr float BeckonSeconds = 1.2f;
+constexpr double BeckonSeconds = 1.2;
 constexpr float RollSeconds = 0.3f;
 constexpr float RollDistance = 22;
 
@@ -27,14 +27,13 @@ void Bump::Do(float reach, float seconds) {
 void Beckon::SetOn(bool value) {
   if (isOn == value) return;
   isOn = value;
-  time = 0;
   node.scale = {1, 1};
 }
 
-void Beckon::Update(float seconds) {
+// All in step.
+void Beckon::Update(float) {
   if (!isOn) return;
-  time = std::fmod(time + seconds, BeckonSeconds);
-  const float wave = HalfWave(time / BeckonSeconds);
+  const float wave = HalfWave(static_cast<float>(std::fmod(World::Get().Now(), BeckonSeconds) / BeckonSeconds));
   const float scale = 1 + (reach - 1) * wave * wave;
   node.scale = {scale, scale};
 }

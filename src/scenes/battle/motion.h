@@ -13,14 +13,13 @@ class Bump : public TweenObject {
 // Its object swells gently again and again while there is something to press.
 class Beckon : public Component {
  public:
-  explicit Beckon(float r = 1.05f) : reach(r) {}
+  explicit Beckon(float r = 1.05f, bool on = false) : reach(r), isOn(on) {}
   void SetOn(bool value);
   void Update(float seconds) override;
 
  private:
   float reach;
-  float time = 0;
-  bool isOn = false;
+  bool isOn;
 };
 
 // A number that is pushed out by the next one. Its object holds both labels.

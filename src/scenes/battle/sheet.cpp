@@ -1,6 +1,5 @@
 #include "scenes/battle/sheet.h"
 
-#include "core/audio_manager.h"
 #include "engine/pointer.h"
 #include "engine/sprite.h"
 #include "engine/world.h"
@@ -23,9 +22,19 @@ SheetRoom::SheetRoom(Node& f, const std::vector<Ref<Node>>& nodes) : field(f) {
   for (const Ref<Node>& sunk : nodes) sinking.push_back({sunk, sunk->position.y});
 }
 
+void SheetRoom::Enter(Callback<> leave) {
+  if (const Callback<> before = std::exchange(occupant, {})) before();
+  occupant = std::move(leave);
+  SetOpen(true);
+}
+
+void SheetRoom::Leave() {
+  occupant = {};
+  SetOpen(false);
+}
+
 void SheetRoom::SetOpen(bool isOpen) {
   const float target = isOpen ? 1 : 0;
-  if (openness == target) return;
   World::Get().tweens.Start(*this, tweenKey,
                             Tween<float>{.from = openness,
                                          .to = target,
@@ -45,9 +54,8 @@ void SheetRoom::Arrange(float value) {
 void BattleSheet::OnOpened() {
   if (isOpen) return;
   isOpen = true;
-  AudioManager::Play(AudioId::SFX_GenericButtonPress);
   root->Show();
-  room->SetOpen(true);
+  room->Enter(Bind(static_cast<StandardUI&>(*this), &StandardUI::OnClosed));
   SlideTo(0, OpenSeconds, {});
   OnOpenedManualUpdate();
   Opened.Raise();
@@ -56,9 +64,10 @@ void BattleSheet::OnOpened() {
 void BattleSheet::OnClosed() {
   if (!isOpen) return;
   isOpen = false;
-  room->SetOpen(false);
+  room->Leave();
   SlideTo(HiddenY, CloseSeconds, [this] { root->Hide(); });
   OnClosedManualUpdate();
+  Closed.Raise();
 }
 
 void BattleSheet::SlideTo(float y, float seconds, std::function<void()> done) {

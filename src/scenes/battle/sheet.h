@@ -11,9 +11,12 @@
 class SheetRoom : public TweenObject {
  public:
   SheetRoom(Node& field, const std::vector<Ref<Node>>& sinking);
-  void SetOpen(bool isOpen);
+  // One sheet at a time: who was there before is asked to leave.
+  void Enter(Callback<> leave);
+  void Leave();
 
  private:
+  void SetOpen(bool isOpen);
   struct Sinking {
     Ref<Node> node;
     float y;
@@ -23,6 +26,7 @@ class SheetRoom : public TweenObject {
   Ref<Node> field;
   std::vector<Sinking> sinking;
   float openness = 0;
+  Callback<> occupant;
 };
 
 // A page that rises from the lower edge of the screen, over the table's cloth.
@@ -34,7 +38,7 @@ class BattleSheet : public StandardUI {
   void OnClosed() override;
   Node& Content() const { return *body; }  // In the coordinates of the canvas, from y 384 on.
 
-  Event<> Opened;
+  Event<> Opened, Closed;
 
  private:
   void SlideTo(float y, float seconds, std::function<void()> done);

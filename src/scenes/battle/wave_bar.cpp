@@ -106,7 +106,7 @@ Node& AddFightGlow(Node& bar) {
   glow.order = -1;
   Image& light = glow.Add<Image>("scenery/glow");
   light.look = {.tint = Colour(0xFF6A3A), .isAdditive = true};
-  glow.Add<Beckon>(1.12f).SetOn(true);
+  glow.Add<Beckon>(1.12f, true);
   return glow;
 }
 
