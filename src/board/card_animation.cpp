@@ -13,7 +13,7 @@ constexpr float FlyOffSecondsMin = 0.5f, FlyOffSecondsMax = 0.8f;
 constexpr float FlyOffDistance = 900;
 constexpr float FlyOffHeightRange = 320;
 constexpr float FlyOffTurnsPerSecond = 1.6f;
-constexpr float ChosenLift = 24;
+constexpr float ChosenLift = 24, HoveredLift = 9;
 constexpr float SettlePerSecond = 20;
 
 }  // namespace
@@ -40,9 +40,11 @@ void CardAnimation::InitThumbnailOrder() {
 
 void CardAnimation::ResetState() {
   node.angle = 0;
+  node.scale = {1, 1};
   node.alpha = 1;
   parts.form->Play("CardDefault");
   SetChosen(false);
+  isHovered = false;
   formShift = 0;
   parts.cardForm->position = {};
   parts.cardForm->angle = 0;
@@ -113,16 +115,22 @@ void CardAnimation::MoveTo(Vec2 place, float seconds, std::function<void()> onMo
   const Vec2 to = node.position;
   node.position = from;
   Move(
-      seconds, Easing::CubicOut, [this, from, to](float t) { node.position = Lerp(from, to, t); },
+      seconds, Easing::CubicOut,
+      [this, from, to, fromScale = node.scale](float t) {
+        node.position = Lerp(from, to, t);
+        node.scale = Lerp(fromScale, {1, 1}, t);  // It may come from a board that has shrunk, or go there.
+      },
       std::move(onMoveEnd));
 }
 
 void CardAnimation::HandGoTo(Vec2 place, float angle, float seconds, std::function<void()> onDone) {
   const Vec2 from = node.position;
   const float fromAngle = node.angle;
+  const Vec2 fromScale = node.scale;
   Move(
       seconds, Easing::Linear,
       [=, this](float t) {
+        node.scale = Lerp(fromScale, {1, 1}, t);
         node.position = Lerp(from, place, t);
         node.angle = Lerp(fromAngle, angle, t);
       },
@@ -220,6 +228,7 @@ void CardAnimation::SettleForm(float seconds) {
   Node& form = *parts.cardForm;
   if (!form.IsShown()) return;
   const float step = std::min(1.f, SettlePerSecond * seconds);
-  form.position = Lerp(form.position, {formShift, isChosen ? -ChosenLift : 0}, step);
+  const float lift = isChosen ? ChosenLift : isHovered ? HoveredLift : 0;
+  form.position = Lerp(form.position, {formShift, -lift}, step);
   form.angle = Lerp(form.angle, isChosen ? -node.angle : 0, step);
 }

@@ -56,6 +56,7 @@ class CardAnimation : public Component {
   void Drawn(Vec2 from);       // Lies at the deck, in its card form.
   void SetOnItsBack(bool isOnItsBack);
   void SetChosen(bool isChosen);
+  void SetHovered(bool value) { isHovered = value; }
   void MakeWay(float distance) { formShift = distance; }  // For the chosen one beside it.
 
   Event<> SpawnDone;
@@ -81,5 +82,6 @@ class CardAnimation : public Component {
   std::string actionClip;
   bool isBusy = false;
   bool isChosen = false;
+  bool isHovered = false;
   float formShift = 0;
 };

@@ -30,6 +30,9 @@ void CardTouchHandler::OnPointerDown(const PointerEvent&) {
   card->SelectThis();
 }
 
+void CardTouchHandler::OnPointerEnter(const PointerEvent&) { card->Animation().SetHovered(true); }
+void CardTouchHandler::OnPointerExit(const PointerEvent&) { card->Animation().SetHovered(false); }
+
 void CardTouchHandler::Update(float seconds) {
   if (!isHold) return;
   holdTimer += seconds;

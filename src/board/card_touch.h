@@ -13,6 +13,8 @@ class CardTouchHandler : public PointerTarget {
   bool TakesDrags() const override { return true; }
   void OnPointerDown(const PointerEvent&) override;
   void OnPointerUp(const PointerEvent&) override { isHold = false; }
+  void OnPointerEnter(const PointerEvent&) override;
+  void OnPointerExit(const PointerEvent&) override;
   void OnBeginDrag(const PointerEvent& drag) override;
   void OnDrag(const PointerEvent& drag) override;
   void OnEndDrag(const PointerEvent& drag) override;

@@ -10,6 +10,7 @@ void AddAllScenes(Scenes& scenes) {
              {"scenery/lawn", "scenery/title_blanket", "scenery/bunting", "scenery/logo", "ui/paper", "ui/disc",
               "icon/ui/dog"});
   scenes.Add(std::string(SceneId::Title), BuildTitle, TitlePictures());
-  scenes.Add(std::string(SceneId::Endless), BuildEndless, {"scenery/blanket_own", "scenery/blanket_enemy"});
+  scenes.Add(std::string(SceneId::Endless), BuildEndless,
+             {"scenery/market", "scenery/blanket_own", "scenery/blanket_enemy", "scenery/cloth", "scenery/sheet"});
   scenes.Add(std::string(SceneId::Deck), BuildDeck, {"scenery/lawn", "scenery/cloth"});
 }

@@ -78,12 +78,13 @@ AutoUI& BuildAutoPanel(Node& scene, HandController& hand, AutoTap& autoTap) {
   view.panel = panel;
   Node& head = panel.AddChild("head");
   head.size = {Box.w, HeadHeight};
-  Button& button = head.Add<Button>();
+  Button& button = head.Add<Button>(ButtonLook{.pressDepth = 2});
   parts::Text(button.Content(), {.at = {14, 2},
                                  .size = {Box.w - 28, HeadHeight},
                                  .text = "Battle/auto_play",
                                  .style = parts::Aligned(parts::Title(17), Align::Centre)});
-  view.arrow = parts::Icon(button.Content(), {Box.w - 32, 14}, 14, "icon/ui/arrow-up").node;
+  Image& arrow = parts::Icon(button.Content(), {Box.w - 32, 14}, 14, "icon/ui/arrow-up");
+  view.arrow = arrow.node;
 
   Node& rows = panel.AddChild("rows");
   rows.SetBox({0, HeadHeight, Box.w, Box.h - HeadHeight - 8});

@@ -61,11 +61,11 @@ void BuildDeckRing(const Battlefield& battlefield) {
   view.fill = fill.Add<Image>("ui/gauge/fill");
   view.fill->fill = Fill::Radial;
 
-  Button& button = ring.Add<Button>();
+  Button& button = ring.Add<Button>(ButtonLook{.pressDepth = 5});
   button.Clicked.Add(Bind(battlefield.deck, &PlayerDeck::Press));
-  Node& card = ring.AddChild("card");
+  Node& card = button.Content().AddChild("card");
   card.SetBox({(RingSize - CardSize.x) / 2, (RingSize - CardSize.y) / 2, CardSize.x, CardSize.y});
-  card.Add<Image>("ui/card/back");
+  BrightenWith(button, card.Add<Image>("ui/card/back"));
   view.card = card.Add<Beckon>(1.1f);
 
   Node& pill = parts::Slate(ring, {.at = {74, 86}, .size = {60, 24}});

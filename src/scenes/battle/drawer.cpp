@@ -4,6 +4,7 @@
 #include "core/tween_object.h"
 #include "engine/world.h"
 #include "scenes/battle/auto_panel.h"
+#include "scenes/battle/character_page.h"
 #include "scenes/battle/orders.h"
 #include "scenes/battle/sheet.h"
 #include "scenes/parts/buttons.h"
@@ -12,7 +13,8 @@
 namespace drawer {
 
 const std::vector<Page>& Pages() {
-  static const std::vector<Page> pages = {};
+  static const std::vector<Page> pages = {
+      {"Battle/drawer_characters", "charactervisual/thumbnail/thumb_000007", BuildCharacterPage}};
   return pages;
 }
 

@@ -16,6 +16,7 @@
 #include "scenes/battle/slingshot.h"
 #include "scenes/battle/start_dog.h"
 #include "scenes/battle/wave_bar.h"
+#include "scenes/hub/card_popout.h"
 #include "scenes/parts/parts.h"
 #include "scenes/settings.h"
 
@@ -29,6 +30,8 @@ void AddCorner(Node& scene, EndlessGameplay& mode) {
   parts::IconButton(
       corner, {.at = {72, 12}, .icon = "icon/ui/gear", .onClick = Bind(AddSettings(scene), &StandardUI::OnOpened)});
 }
+
+void ShowDetails(Card& card) { PopoutCardInfoController::Instance()->Popout(card.Id()); }
 
 }  // namespace
 
@@ -47,6 +50,8 @@ void BuildEndlessHud(Node& scene, EndlessGameplay& mode, const Battlefield& batt
   auto& room = scene.AddChild("sheet room")
                    .Add<SheetRoom>(battlefield.field, std::vector<Ref<Node>>{battlefield.hand.node,
                                                                              battlefield.deck.node, taps.slingshot});
+  AddCardPopout(scene);
+  battlefield.hand.CardHoldDone.Add(ShowDetails);
   BuildDrawer(scene, room, autoPanel);
   BattleSheet& levels = BuildLevelPanel(scene, room, mode, taps.tap);
   BuildBrainsBar(scene, mode, battlefield.brains.Collector(),

@@ -3,7 +3,9 @@
 #include <cmath>
 #include <numbers>
 
+#include "engine/button.h"
 #include "engine/label.h"
+#include "engine/sprite.h"
 #include "engine/world.h"
 
 namespace {
@@ -36,6 +38,11 @@ void Beckon::Update(float) {
   const float wave = HalfWave(static_cast<float>(std::fmod(World::Get().Now(), BeckonSeconds) / BeckonSeconds));
   const float scale = 1 + (reach - 1) * wave * wave;
   node.scale = {scale, scale};
+}
+
+void BrightenWith(Button& button, Image& picture) {
+  constexpr float Brighter = 0.12f;
+  button.StateChanged.Add([&button, &picture] { picture.look.whiteness = button.IsHovered() ? Brighter : 0; });
 }
 
 void RollingText::SetText(const std::string& text) {

@@ -22,6 +22,9 @@ class Beckon : public Component {
   bool isOn;
 };
 
+// A picture that serves as a button turns brighter under the pointer, as all buttons do.
+void BrightenWith(class Button& button, class Image& picture);
+
 // A number that is pushed out by the next one. Its object holds both labels.
 class RollingText : public TweenObject {
  public:

@@ -9,6 +9,7 @@
 #include "engine/button.h"
 #include "engine/world.h"
 #include "modes/endless_gameplay.h"
+#include "scenes/battle/motion.h"
 #include "scenes/battle/orders.h"
 #include "scenes/parts/marks.h"
 
@@ -112,6 +113,7 @@ void BuildStartDog(Node& field, EndlessGameplay& mode) {
   view.body = body;
   view.touch = body.Add<Button>();
   view.picture = parts::Icon(body, {}, Size, "effect/dog");
+  BrightenWith(*view.touch, *view.picture);
   view.hint = parts::Pointer(dog, {0, -Size});
   view.hint->Hide();
   dog.Add<RunningDawg>(mode, std::move(view));
