@@ -6,6 +6,7 @@
 #include <stdexcept>
 #include <string>
 
+#include "artifacts/artifact_composer.h"
 #include "cards/card_factory.h"
 #include "data/player_data_controller.h"
 #include "engine/app.h"
@@ -104,6 +105,9 @@ void GiveCards(int copies) {
     player.SetCardUpgradeLevel(card.key, 1 + ToInt(card.key) % HighestLevel);
   }
   player.BulkAddCard(cards);
+  for (const ArtifactId id : ArtifactComposer::AllArtifacts()) {
+    if (ToInt(id) % 3 > 0) player.Data().artifactsDict[id] = 1;
+  }
   player.AddToGem(1280);
   player.AddToBookNeutral(640);
   player.AddToBookEpic(176);

@@ -1,3 +1,4 @@
+#include "artifacts/artifact_composer.h"
 #include "cards/card_book.h"
 #include "cards/card_factory.h"
 #include "cards/popout_card_info_controller.h"
@@ -13,6 +14,7 @@
 namespace {
 
 constexpr int CardsInRow = 6, CardsPerPage = 12;
+constexpr int ArtifactsInRow = 7, ArtifactsPerPage = 28;
 constexpr float CardWidth = 128;
 
 // A card of the book; a press tells about it.
@@ -34,13 +36,9 @@ class CollectionCardItem : public Component {
   CardId id = CardId::Undefined;
 };
 
-class CardCollectionUI : public StandardUI {
+// Faction after faction.
+class CardPages : public Component {
  public:
-  void OnOpened() override {
-    pages->ShowPage(0);
-    StandardUI::OnOpened();
-  }
-
   void DrawPage(int sheet, int page) {
     const std::vector<CollectionCardItem*> items = pages->Sheet(sheet).GetAllInChildren<CollectionCardItem>();
     const size_t first = static_cast<size_t>(page) * CardsPerPage;
@@ -65,22 +63,99 @@ void AddCards(Node& sheet) {
   }
 }
 
+TurningPages& AddCardPages(Node& paper) {
+  Node& view = paper.AddChild("cards");
+  view.size = paper.size;
+  auto& cards = view.Add<CardPages>();
+  cards.logo = parts::Icon(view, {36, 16}, 48, {});
+  cards.title = parts::Text(view, {.at = {98, 18}, .size = {500, 44}, .style = parts::Title(26, tint::Ink)});
+  TurningPages& pages = AddTurningPages(view);
+  cards.pages = pages;
+  for (const int sheet : {0, 1}) AddCards(pages.Sheet(sheet));
+  pages.pageCount = static_cast<int>(cards.book.size()) / CardsPerPage;
+  pages.draw = [&cards](int sheet, int page) { cards.DrawPage(sheet, page); };
+  return pages;
+}
+
+std::vector<ArtifactId> ArrangeArtifactBook() {
+  std::vector<ArtifactId> book = ArtifactComposer::UniqueArtifacts();
+  const std::vector<ArtifactId>& crafted = ArtifactComposer::AllArtifacts();
+  book.insert(book.end(), crafted.begin(), crafted.end());
+  return book;
+}
+
+void AddArtifacts(Node& sheet) {
+  constexpr Vec2 First{37, 23}, Step{142, 118}, Size{134, 110};
+  constexpr float MedalSize = 88;
+  for (int i = 0; i < ArtifactsPerPage; ++i) {
+    const Vec2 place{static_cast<float>(i % ArtifactsInRow), static_cast<float>(i / ArtifactsInRow)};
+    const Vec2 at = First + place * Step;
+    Node& cell = parts::Scenery(sheet, "ui/round", {at.x, at.y, Size.x, Size.y});
+    cell.Get<Image>()->look.tint = Colour(0xF3E2BD);
+    parts::Icon(cell, (Size - Vec2{MedalSize, MedalSize}) * 0.5f, MedalSize, {});
+  }
+}
+
+void DrawArtifacts(const Node& sheet, const std::vector<ArtifactId>& book, int page) {
+  const auto& owned = PlayerDataController::Instance()->Data().artifactsDict;
+  size_t place = static_cast<size_t>(page) * ArtifactsPerPage;
+  for (const auto& cell : sheet.Children()) {
+    cell->SetShown(place < book.size());
+    if (place == book.size()) continue;
+    Image& medal = *cell->Children().front()->Get<Image>();
+    medal.SetPicture("icon/artifacts/" + std::to_string(ToInt(book[place])));
+    medal.look.isGrey = !owned.Find(book[place]);
+    ++place;
+  }
+}
+
+TurningPages& AddArtifactPages(Node& paper) {
+  Node& view = paper.AddChild("artifacts");
+  view.size = paper.size;
+  TurningPages& pages = AddTurningPages(view);
+  for (const int sheet : {0, 1}) AddArtifacts(pages.Sheet(sheet));
+  const std::vector<ArtifactId> book = ArrangeArtifactBook();
+  pages.pageCount = static_cast<int>(book.size() - 1) / ArtifactsPerPage + 1;
+  pages.draw = [&pages, book](int sheet, int page) { DrawArtifacts(pages.Sheet(sheet), book, page); };
+  return pages;
+}
+
+class CardCollectionUI : public StandardUI {
+ public:
+  enum Tab { Cards, Artifacts };
+
+  void OnOpened() override {
+    cards->ShowPage(0);
+    artifacts->ShowPage(0);
+    // Before the first one, nobody knows what they are.
+    tabs->At(Artifacts).node.SetShown(!PlayerDataController::Instance()->Data().artifactsDict.empty());
+    tabs->Choose(Cards);
+    StandardUI::OnOpened();
+  }
+
+  void SelectSelections(int tab) {
+    cards->node.Parent()->SetShown(tab == Cards);
+    artifacts->node.Parent()->SetShown(tab == Artifacts);
+  }
+
+  Ref<parts::TabRow> tabs;
+  Ref<TurningPages> cards, artifacts;
+};
+
 }  // namespace
 
 Callback<> hub::BuildCollection(Node& scene, Button&) {
   Node& holder = scene.AddChild("collection");
   auto& ui = holder.Add<CardCollectionUI>();
-  const parts::BookParts book = parts::Book(
-      holder, {.tabs = {"Generic/g_cards"}, .onClose = Bind(static_cast<StandardUI&>(ui), &StandardUI::OnClosed)});
+  const parts::BookParts book =
+      parts::Book(holder, {.tabs = {"Generic/g_cards", "Generic/g_artifacts"},
+                           .onChosen = Bind(ui, &CardCollectionUI::SelectSelections),
+                           .onClose = Bind(static_cast<StandardUI&>(ui), &StandardUI::OnClosed)});
   book.node.Hide();
   book.node.Add<PopUp>();
   parts::OpenInFront(ui, book.node);
-
-  ui.logo = parts::Icon(book.paper, {36, 16}, 48, {});
-  ui.title = parts::Text(book.paper, {.at = {98, 18}, .size = {500, 44}, .style = parts::Title(26, tint::Ink)});
-  ui.pages = AddTurningPages(book.paper);
-  for (const int sheet : {0, 1}) AddCards(ui.pages->Sheet(sheet));
-  ui.pages->pageCount = static_cast<int>(ui.book.size()) / CardsPerPage;
-  ui.pages->draw = [&ui](int sheet, int page) { ui.DrawPage(sheet, page); };
+  ui.tabs = book.tabs;
+  ui.cards = AddCardPages(book.paper);
+  ui.artifacts = AddArtifactPages(book.paper);
   return Bind(static_cast<StandardUI&>(ui), &StandardUI::OnOpened);
 }
