@@ -256,6 +256,12 @@ TEST_F(Hub, TheInventoryFollowsItsBar) {
   EXPECT_TRUE(bar.noResult->IsShown());
   Wait(3.2f);
   EXPECT_FALSE(bar.noResult->IsShown());
+  bar.ClickSearch();
+  Screen().panelsController->CloseCurrentPanel();
+  Wait(0.5f);
+  Screen().GoToPreparation(0);
+  Wait(0.5f);
+  EXPECT_FALSE(bar.noResult->IsShown()) << "the page was closed before it went";
 
   const CardId first = inventory.EntryAt(0)->card;
   bar.ClickDescending();

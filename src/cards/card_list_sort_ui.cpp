@@ -47,6 +47,11 @@ CardList CardListSortUI::GetFilterList(const CardList& list) {
   return list;
 }
 
+// Nobody would hide the banner any more: that waits no longer than the page is shown.
+void CardListSortUI::OnHidden() {
+  if (noResult) noResult->Hide();
+}
+
 void CardListSortUI::SetSortIndex(Order order) {
   if (order == sortIndex) return ToggleOrder(!ascending);
   sortIndex = order;

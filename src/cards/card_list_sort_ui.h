@@ -31,6 +31,8 @@ class CardListSortUI : public Component {
   Ref<Node> ascendingButton, descendingButton;  // Only the one that turns the order round is shown.
   Ref<Node> noResult;
 
+  void OnHidden() override;
+
  private:
   void Turn(bool isAscending);
   void ToggleOrder(bool isAscending);
