@@ -20,7 +20,7 @@ Plate* PlateAt(Vec2 place) {
 
 }  // namespace
 
-void CardTouchHandler::Start() { card = node.GetInParents<Card>(); }
+void CardTouchHandler::Awake() { card = node.GetInParents<Card>(); }
 
 void CardTouchHandler::OnPointerDown(const PointerEvent&) {
   isHold = true;

@@ -6,7 +6,7 @@
 // The player's hand on a card: a press chooses it, a drag carries it to a plate, a long press shows what it is.
 class CardTouchHandler : public PointerTarget {
  public:
-  void Start() override;
+  void Awake() override;
   void Update(float seconds) override;
   void OnHidden() override;
 
