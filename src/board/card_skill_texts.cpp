@@ -18,12 +18,6 @@ std::unique_ptr<CardPassive> SkillOf(CardId id) {
   return skill;
 }
 
-const char* NameOf(CardUpgradeType stat) {
-  constexpr const char* Names[] = {"Generic/g_attack", "Generic/g_health", "Generic/g_criticalchance",
-                                   "Generic/g_criticaldamage", "Generic/g_attackspeed"};
-  return Names[ToInt(stat)];
-}
-
 }  // namespace
 
 bool CardSkillTexts::HasSkill(CardId id) { return CardPassiveConstants::EnumToClass(id) != nullptr; }
@@ -47,7 +41,8 @@ std::string CardSkillTexts::DescribeLevels(CardId id) {
 
 std::string CardSkillTexts::DescribeStep(CardId id, const CardUpgradeData& step) {
   if (step.type != CardUpgradeType::PassiveLevel) {
-    return Format("+{0}% ", step.value) + WxLocalization::GetValue(NameOf(step.type));
+    return Format("+{0}% ", step.value) +
+           WxLocalization::GetValue(CardTexts::TermOf(static_cast<CardBuffType>(step.type)));
   }
   const auto skill = SkillOf(id);
   const std::string& format = WxLocalization::GetValue("UpgradePassiveDesc/" + step.lkDescription);

@@ -31,6 +31,12 @@ std::string CardTexts::GetCharacterLine(CardId id) {
   return info ? WxLocalization::GetValue("CharLine/" + info->lkCharName) : "";
 }
 
+const char* CardTexts::TermOf(CardBuffType stat) {
+  constexpr const char* Terms[] = {"Generic/g_attack", "Generic/g_health", "Generic/g_criticalchance",
+                                   "Generic/g_criticaldamage", "Generic/g_attackspeed"};
+  return Terms[ToInt(stat)];
+}
+
 std::string CardTexts::HighlightNumbers(std::string_view text) {
   std::string result;
   bool isInWord = false;

@@ -4,6 +4,7 @@
 #include <string>
 #include <string_view>
 
+#include "records/battle_ids.h"
 #include "records/card_ids.h"
 
 // What the card screens say about a card.
@@ -12,6 +13,9 @@ namespace CardTexts {
 std::string GetTranslatedName(CardId id);
 // One line that tells who it is.
 std::string GetCharacterLine(CardId id);
+
+// A stat's name, as a key of the texts.
+const char* TermOf(CardBuffType stat);
 
 // Makes the numbers of a skill's description stand out: "+20%", "1.5x".
 std::string HighlightNumbers(std::string_view text);

@@ -26,23 +26,6 @@ void Show(Label& label, const CardInfoStats::Stat<T>& stat, std::string (*write)
 
 std::string OnPaper(const std::string& value) { return "<color=#0B7F72>" + value + "</color>"; }
 
-const char* NameOf(CardBuffType type) {
-  switch (type) {
-    case CardBuffType::Attack:
-      return "Generic/g_attack";
-    case CardBuffType::Health:
-      return "Generic/g_health";
-    case CardBuffType::CritChance:
-      return "Generic/g_criticalchance";
-    case CardBuffType::CritDamage:
-      return "Generic/g_criticaldamage";
-    case CardBuffType::AttackSpeed:
-    case CardBuffType::Count:
-      break;
-  }
-  return "Generic/g_attackspeed";
-}
-
 }  // namespace
 
 CardInfoPanel& AddCardInfoPanel(Node& panel, CardInfoSize size) {
@@ -132,7 +115,7 @@ void CardInfoPanel::ShowAura() {
   std::string text;
   for (const BuffTypePair& buff : aura.buffs) {
     if (!text.empty()) text += "\n";
-    text += WxLocalization::GetValue(NameOf(buff.type)) + gap + OnPaper(Format("+ {0}%", buff.value));
+    text += WxLocalization::GetValue(CardTexts::TermOf(buff.type)) + gap + OnPaper(Format("+ {0}%", buff.value));
   }
   look.buffs.SetText(text);
   Node& box = look.buffs.node;

@@ -1,5 +1,7 @@
 #include "scenes/hub/card_popout.h"
 
+#include <algorithm>
+
 #include "cards/card_upgrade_ui.h"
 #include "cards/card_upgrading.h"
 #include "core/audio_manager.h"
