@@ -4,6 +4,9 @@
 #include "modes/gameplay_pve.h"
 #include "records/endless_constants.h"
 
+MilestoneController::MilestoneController(GameplayPVE& run, const std::vector<MilestoneRewardData>& table)
+    : mode(run), rewards(table) {}
+
 void MilestoneController::Start() {
   mode->IndexChanged.Add(Bind(*this, &MilestoneController::OnEnemyIndexChanged));
   OnEnemyIndexChanged(mode->Index());  // A saved run has come back already.
@@ -11,6 +14,13 @@ void MilestoneController::Start() {
 
 void MilestoneController::OnEnemyIndexChanged(int value) {
   PlayerDataController& player = *PlayerDataController::Instance();
-  const int bestStage = EndlessConstants::StageIndex(player.Data().maxEndlessIndex);
-  if (EndlessConstants::StageIndex(value) > bestStage) player.SetMaxEndlessIndex(value);
+  const int oldStage = EndlessConstants::StageIndex(player.Data().maxEndlessIndex);
+  const int newStage = EndlessConstants::StageIndex(value);
+  if (newStage <= oldStage) return;
+  player.SetMaxEndlessIndex(value);
+  for (const MilestoneRewardData& milestone : rewards) {
+    if (milestone.stage <= oldStage || milestone.stage > newStage) continue;
+    milestone.Resolve();
+    MilestoneReached.Raise(milestone);
+  }
 }

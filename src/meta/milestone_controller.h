@@ -1,18 +1,24 @@
 #pragma once
 
 #include "engine/component.h"
+#include "engine/event.h"
+#include "meta/milestones.h"
 
 class GameplayPVE;
 
-// Follows the endless run and remembers the best stage that the player ever reached.
+// Follows the endless run. A stage that is new to the player is remembered, and what it brings is the player's at once:
+// a run that ends in the next moment loses nothing.
 class MilestoneController : public Component {
  public:
-  explicit MilestoneController(GameplayPVE& run) : mode(run) {}
+  MilestoneController(GameplayPVE& run, const std::vector<MilestoneRewardData>& table);
 
   void Start() override;
+
+  Event<const MilestoneRewardData&> MilestoneReached;  // To celebrate it.
 
  private:
   void OnEnemyIndexChanged(int value);
 
   Ref<GameplayPVE> mode;
+  const std::vector<MilestoneRewardData>& rewards;
 };

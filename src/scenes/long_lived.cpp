@@ -6,6 +6,7 @@
 #include "core/standard_ui_controller.h"
 #include "data/player_data_controller.h"
 #include "engine/world.h"
+#include "meta/career_stats_manager.h"
 #include "online/google_musts.h"
 #include "scenes/settings.h"
 
@@ -31,6 +32,7 @@ const std::vector<LongLived>& LongLivedObjects() {
       {"Generic/g_load_music", Add<AudioManager>},
       {"Generic/g_load_music", Add<SettingsManager>},
       {"Generic/g_load_player", Add<PlayerDataController>},
+      {"Generic/g_load_player", Add<CareerStatsManager>},
       {"Generic/g_load_guests", Add<GoogleMusts>},
   };
   return objects;

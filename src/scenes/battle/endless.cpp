@@ -6,6 +6,8 @@
 #include "scenes/battle/battlefield.h"
 #include "scenes/battle/brains_bar.h"
 #include "scenes/battle/hud.h"
+#include "scenes/battle/milestone_popup.h"
+#include "scenes/battle/milestone_reminder.h"
 #include "scenes/battle/orders.h"
 #include "scenes/battle/slingshot.h"
 #include "scenes/battle/world_drift.h"
@@ -80,6 +82,7 @@ void BuildEndless(Node& root) {
                                                                     .tap = taps.tap},
                                                  ReadScene(table[0].Row("scene")), ReadRun(table[0].Row("run")));
   root.Add<EndlessWorld>(mode, environment);
-  root.Add<MilestoneController>(mode);
   BuildEndlessHud(root, mode, battlefield, taps);
+  BuildMilestonePopup(root, root.Add<MilestoneController>(mode, Milestones()));
+  BuildMilestoneReminder(root, mode);
 }

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "engine/single.h"
+
+// Counts what the player does in a lifetime. The record is saved with the player's data, not here.
+class CareerStatsManager : public Component, public Single<CareerStatsManager> {
+ public:
+  void Awake() override { BecomeInstance(*this); }
+  void Start() override;
+
+ private:
+  void MaxEndlessIndexChanged(int index);
+};

@@ -1,0 +1,31 @@
+#include "scenes/battle/milestone_reward.h"
+
+#include "engine/node.h"
+#include "meta/milestones.h"
+#include "scenes/parts/parts.h"
+
+namespace {
+
+void AddCount(Node& reward, Vec2 middle, int count) {
+  Label& badge = parts::GainBadge(reward, middle, parts::Fixed("x" + std::to_string(count)));
+  badge.node.Parent()->scale = {1.7f, 1.7f};
+}
+
+}  // namespace
+
+Node& AddMilestoneReward(Node& parent, Vec2 middle, const MilestoneRewardData& milestone) {
+  Node& reward = parent.AddChild("reward");
+  reward.position = middle;
+  if (milestone.IsCoreUnlock()) {
+    parts::Icon(reward, {-80, -112}, 160, milestone.icon);
+    parts::Text(reward,
+                {.at = {-180, 56}, .size = {360, 40}, .text = milestone.rewardName, .style = parts::OnFace(30)});
+  } else if (milestone.card != CardId::Undefined) {
+    parts::CardFace(reward, {-68, -112}, 136, milestone.card);
+    AddCount(reward, {72, 82}, milestone.count);
+  } else {
+    parts::Icon(reward, {-80, -92}, 160, milestone.icon);
+    AddCount(reward, {68, 64}, milestone.count);
+  }
+  return reward;
+}
