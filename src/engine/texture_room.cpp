@@ -4,8 +4,8 @@
 
 namespace {
 
-constexpr int PageWidth = 2048, PageHeight = 1024;
-constexpr int LargestShared = 1024;  // What is larger has a texture of its own.
+constexpr int PageSide = 1024;  // What is larger has a texture of its own.
+constexpr int ColumnWidth = 4;
 constexpr size_t RoomBytes = 32 << 20;
 constexpr int LeastFramesFilled =
     1200;  // When more than this room is seen at once, it must not be emptied all the time.
@@ -31,35 +31,35 @@ void TextureRoom::AddPage(SDL_Point size) {
   SDL_Texture* texture = SDL_CreateTexture(&renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, size.x, size.y);
   SDL_SetTextureBlendMode(texture, PremultipliedBlend());
   SDL_SetTextureScaleMode(texture, SDL_ScaleModeLinear);
-  pages.push_back({{texture, SDL_DestroyTexture}, size, {}});
+  const int columns = (size.x + ColumnWidth - 1) / ColumnWidth;
+  pages.push_back({{texture, SDL_DestroyTexture}, size, std::vector<int>(static_cast<size_t>(columns), 0)});
+  bytes += static_cast<size_t>(size.x) * static_cast<size_t>(size.y) * 4;
 }
 
+// Where it reaches least far down.
 bool TextureRoom::FindRoom(Page& page, int width, int height, SDL_Point& place) {
-  // On a shelf that is hardly higher than needed, else on a new one.
-  const int highest = height + height / 4 + 2;
-  Shelf* best = nullptr;
-  for (Shelf& shelf : page.shelves) {
-    const bool fits = shelf.height >= height && shelf.height <= highest && shelf.x + width <= page.size.x;
-    if (fits && (!best || shelf.height < best->height)) best = &shelf;
+  const auto span = (width + ColumnWidth - 1) / ColumnWidth;
+  auto best = page.skyline.end();
+  int top = page.size.y - height + 1;
+  for (auto column = page.skyline.begin(); page.skyline.end() - column >= span; ++column) {
+    const int filled = *std::max_element(column, column + span);
+    if (filled >= top) continue;
+    best = column;
+    top = filled;
   }
-  if (!best) {
-    if (page.bottom + height > page.size.y || width > page.size.x) return false;
-    best = &page.shelves.emplace_back(Shelf{0, page.bottom, height});
-    page.bottom += height;
-    bytes += static_cast<size_t>(page.size.x) * static_cast<size_t>(height) * 4;
-  }
-  place = {best->x, best->y};
-  best->x += width;
+  if (best == page.skyline.end()) return false;
+  std::fill_n(best, span, top + height);
+  place = {static_cast<int>(best - page.skyline.begin()) * ColumnWidth, top};
   return true;
 }
 
 TextureRoom::Place TextureRoom::Add(int width, int height, const void* pixels, int pitch) {
   SDL_Point corner{0, 0};
-  const bool isShared = width <= LargestShared && height <= LargestShared;
+  const bool isShared = width <= PageSide && height <= PageSide;
   const auto hasRoom = [&](Page& page) { return FindRoom(page, width, height, corner); };
   auto page = isShared ? std::find_if(pages.begin(), pages.end(), hasRoom) : pages.end();
   if (page == pages.end()) {
-    AddPage(isShared ? SDL_Point{PageWidth, PageHeight} : SDL_Point{width, height});
+    AddPage(isShared ? SDL_Point{PageSide, PageSide} : SDL_Point{width, height});
     page = pages.end() - 1;
     hasRoom(*page);
   }

@@ -33,22 +33,18 @@ class TextureRoom {
   void Frame();
 
  private:
-  struct Shelf {
-    int x, y, height;
-  };
   struct Page {
     std::unique_ptr<SDL_Texture, void (*)(SDL_Texture*)> texture;
     SDL_Point size;
-    std::vector<Shelf> shelves;
-    int bottom = 0;
+    std::vector<int> skyline;  // How far each of its columns is filled, from the top.
   };
 
   void AddPage(SDL_Point size);
-  bool FindRoom(Page& page, int width, int height, SDL_Point& place);
+  static bool FindRoom(Page& page, int width, int height, SDL_Point& place);
 
   SDL_Renderer& renderer;
   std::vector<Page> pages;
-  size_t bytes = 0;  // What is filled of them.
+  size_t bytes = 0;
   int age = 1;
   int framesSinceEmptied = 0;
 };

@@ -6,9 +6,9 @@
 
 void AddAllScenes(Scenes& scenes) {
   scenes.Add(std::string(FirstScene), BuildPermissionGate);
-  scenes.Add(std::string(GatesScene), BuildGates,
-             {"scenery/lawn", "scenery/title_blanket", "scenery/bunting", "scenery/logo", "ui/paper", "ui/disc",
-              "icon/ui/dog"});
+  scenes.Add(
+      std::string(GatesScene), BuildGates,
+      {"scenery/lawn", "scenery/title_blanket", "scenery/bunting", "scenery/logo", "ui/paper", "scenery/cover_dog"});
   scenes.Add(std::string(SceneId::Title), BuildTitle, TitlePictures());
   scenes.Add(std::string(SceneId::Endless), BuildEndless,
              {"scenery/market", "scenery/blanket_own", "scenery/blanket_enemy", "scenery/cloth", "scenery/sheet"});

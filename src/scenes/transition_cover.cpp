@@ -2,7 +2,6 @@
 #include "engine/node.h"
 #include "engine/painter.h"
 #include "engine/pointer.h"
-#include "engine/sprite.h"
 #include "scenes/long_lived.h"
 #include "scenes/parts/parts.h"
 
@@ -40,18 +39,6 @@ class Gingham : public Component {
   }
 };
 
-void Disc(Node& parent, Vec2 middle, float size, Colour colour) {
-  Node& disc = parts::Scenery(parent, "ui/disc", {middle.x - size / 2, middle.y - size / 2, size, size});
-  disc.Get<Image>()->look.tint = colour;
-}
-
-void Eye(Node& face, Vec2 middle) {
-  Disc(face, middle, 152, tint::Ink);
-  Disc(face, middle, 138, tint::White);
-  Disc(face, middle + Vec2{0, 20}, 72, tint::Ink);
-  Disc(face, middle + Vec2{16, 2}, 24, tint::White);
-}
-
 // A hungry face that closes its mouth over the whole screen.
 void BuildFace(Node& cover) {
   constexpr float MouthAt = 380, LipLine = 8;
@@ -64,7 +51,7 @@ void BuildFace(Node& cover) {
 
   Node& upper = face.AddChild("upper jaw");
   AddSheet(upper, {0, -CanvasSize.y, CanvasSize.x, CanvasSize.y + MouthAt}, Plum);
-  for (const float x : {500.f, 780.f}) Eye(upper, {x, 210});
+  for (const float x : {500.f, 780.f}) parts::Scenery(upper, "scenery/cover_eye", {x - 76, 134, 152, 152});
   Node& teeth = upper.AddChild("teeth");
   teeth.size = {679, 0};  // Whole pixels for each tooth.
   teeth.position = {CanvasSize.x / 2 - teeth.size.x, MouthAt - 10};
@@ -84,9 +71,7 @@ void BuildDog(Node& cover) {
   AddSheet(blanket, {CanvasSize.x, 0, Hem, CanvasSize.y}, tint::Ink);
   Node& dog = blanket.AddChild("dog");
   dog.position = {CanvasSize.x / 2, 310};
-  Disc(dog, {}, 276, tint::Ink);
-  Disc(dog, {}, 260, tint::Sun);
-  parts::Icon(dog, {-100, -96}, 200, "icon/ui/dog");
+  parts::Scenery(dog, "scenery/cover_dog", {-138, -138, 276, 276});
 }
 
 }  // namespace
