@@ -60,6 +60,7 @@ BENCHMARK(FrameOfABattleWithFullBoards)->Unit(benchmark::kMicrosecond);
 void FrameOfABattleWithDrawing(benchmark::State& state) {
   FullBoards battle;
   Screen screen("bench", false);
+  screen.Open();
   screen.DrawFrame();
   for (auto _ : state) {
     battle.app.Step(FrameSeconds);

@@ -40,7 +40,8 @@ class Stage {
     SDL_InitSubSystem(SDL_INIT_VIDEO);
     window = SDL_CreateWindow("bench", 0, 0, 1280, 720, SDL_WINDOW_HIDDEN);
     renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED);
-    painter.emplace(*renderer);
+    painter.emplace();
+    painter->Open(*renderer);
     for (int i = 0; i < 300; ++i) AddSprite(i);
     for (int i = 0; i < 60; ++i) AddText(i);
     painter->SetPatient(true);

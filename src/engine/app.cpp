@@ -79,6 +79,7 @@ void App::Step(float seconds) {
 }
 
 void App::Run() {
+  screen->Open();
   WindowInput pointer([this](Vec2 share) { return screen->ToCanvas(share); });
   double last = Clock::Get().Monotonic();
   while (!isQuitting) {
@@ -119,6 +120,9 @@ void App::End() {
 }
 
 void App::SavePicture(const std::filesystem::path& file, Vec2 pixels) {
-  if (!screen) screen = std::make_unique<Screen>(settings.title, false);
+  if (!screen) {
+    screen = std::make_unique<Screen>(settings.title, false);
+    screen->Open();
+  }
   screen->Save(file, pixels);
 }

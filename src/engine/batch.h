@@ -21,6 +21,11 @@ class Batch {
   void AddQuad(SDL_Texture* texture, const std::array<Vec2, 4>& places, const Rect& part, SDL_Color colour);
   void AddPolygon(SDL_Texture* texture, const std::vector<SDL_Vertex>& corners);
 
+  template <class F>
+  void ForEachTexture(F call) const {
+    for (const Call& c : frame.calls) call(c.texture);
+  }
+
   // The part of the whole that looks different from the last frame. Empty when nothing does.
   SDL_Rect Changed(const SDL_Rect& whole) const;
   // Draws what lies in this part.

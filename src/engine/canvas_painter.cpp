@@ -49,11 +49,15 @@ std::vector<Wedge> RadialWedges(const Rect& box, float from, float to) {
 
 }  // namespace
 
-CanvasPainter::CanvasPainter(SDL_Renderer& r) : renderer(r), room(r), textures(room), texts(room, batch) {}
+void CanvasPainter::Open(SDL_Renderer& r) {
+  renderer = &r;
+  room.Open(r);
+}
 
 void CanvasPainter::DrawAll(const std::vector<DrawItem>& items, const SDL_Rect& canvas) {
   const float scale = static_cast<float>(canvas.w) / CanvasSize.x;
   const Transform canvasToPixels{scale, 0, 0, scale, static_cast<float>(canvas.x), static_cast<float>(canvas.y)};
+  batch.ForEachTexture([&](SDL_Texture* texture) { room.See(texture); });
   room.Frame();
   textures.Frame(scale);
   texts.Frame();
@@ -88,6 +92,7 @@ template <class F>
 void CanvasPainter::ForEachLayer(const Picture& picture, const PictureLook& look, float pixelsPerUnit, F draw) {
   const auto layer = [&](Variant variant, SDL_Color colour) {
     const Textures::Found found = textures.Find(*picture.sheet, variant, pixelsPerUnit);
+    if (!found.texture) return;
     const Rect& area = picture.area;
     draw(found.texture,
          Rect{found.corner.x + area.x * found.unit.x, found.corner.y + area.y * found.unit.y, area.w * found.unit.x,

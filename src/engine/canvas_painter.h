@@ -11,13 +11,16 @@
 // The painter of the screen and of pictures in files.
 class CanvasPainter final : public Painter {
  public:
-  explicit CanvasPainter(SDL_Renderer& renderer);
+  CanvasPainter() : textures(room), texts(room, batch) {}
 
+  // Pictures can be loaded before.
+  void Open(SDL_Renderer& r);
+  void Close() { room.Close(); }
   // Prepares a frame with all of the list. `canvas` is where the canvas lies on the screen, in pixels.
   void DrawAll(const std::vector<DrawItem>& items, const SDL_Rect& canvas);
   // The part that would look different from the frame before.
   SDL_Rect Changed(const SDL_Rect& whole) const { return batch.Changed(whole); }
-  void Show(const SDL_Rect& part) const { batch.Show(renderer, part); }
+  void Show(const SDL_Rect& part) const { batch.Show(*renderer, part); }
 
   void DrawPicture(const Picture& picture, const Transform& place, const PictureLook& look) override;
   void DrawBox(const Picture& picture, const Rect& box, const PictureLook& look) override;
@@ -51,7 +54,7 @@ class CanvasPainter final : public Painter {
   std::array<Vec2, 4> Corners(const Rect& box) const;
   void AddCut(SDL_Texture* texture, const Piece& piece, const Rect& whole, SDL_Color colour, const Wedge& wedge);
 
-  SDL_Renderer& renderer;
+  SDL_Renderer* renderer = nullptr;
   TextureRoom room;
   Batch batch;
   Textures textures;

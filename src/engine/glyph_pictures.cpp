@@ -1,6 +1,7 @@
 #include "engine/glyph_pictures.h"
 
 #include <cmath>
+#include <utility>
 
 namespace {
 
@@ -32,8 +33,8 @@ std::vector<uint32_t> WithEdge(const GlyphBitmap& bitmap) {
 }  // namespace
 
 void GlyphPictures::ForgetOld() {
-  if (age != room.Age()) places.clear();
-  age = room.Age();
+  if (std::exchange(age, room.Age()) == age) return;
+  std::erase_if(places, [&](const auto& place) { return !room.Has(place.second.at); });
 }
 
 GlyphPictures::Place GlyphPictures::Find(Font font, const ShapedGlyph& glyph, const GlyphLook& look) {
@@ -48,7 +49,8 @@ GlyphPictures::Place GlyphPictures::Find(Font font, const ShapedGlyph& glyph, co
   const Vec2 share = size * at.pixel;
   return entry->second = {at.texture,
                           {at.corner.x, at.corner.y, share.x, share.y},
-                          {static_cast<float>(bitmap.left - 1), static_cast<float>(bitmap.top - 1), size.x, size.y}};
+                          {static_cast<float>(bitmap.left - 1), static_cast<float>(bitmap.top - 1), size.x, size.y},
+                          at};
 }
 
 GlyphPictures::Place GlyphPictures::White() {
@@ -59,5 +61,5 @@ GlyphPictures::Place GlyphPictures::White() {
   const std::vector<uint32_t> pixels(side * side, ~0u);
   const TextureRoom::Place at = room.Add(side, side, pixels.data(), side * 4);
   const Vec2 middle = at.corner + at.pixel * (side / 2);  // One point: its neighbours are white, too.
-  return entry->second = {at.texture, {middle.x, middle.y, 0, 0}, {}};
+  return entry->second = {at.texture, {middle.x, middle.y, 0, 0}, {}, at};
 }

@@ -14,6 +14,7 @@ class GlyphPictures {
     SDL_Texture* texture = nullptr;
     Rect part;  // Of the texture, as shares of its size.
     Rect box;   // In pixels from the pen.
+    TextureRoom::Place at;
   };
   Place Find(Font font, const ShapedGlyph& glyph, const GlyphLook& look);
   // All white, to fill boxes with.

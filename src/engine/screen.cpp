@@ -19,7 +19,9 @@ constexpr double RelaxedFrame = 1 / 30.;  // While the player works with somethi
 
 }  // namespace
 
-Screen::Screen(const std::string& title, bool isVisible) {
+Screen::Screen(std::string t, bool v) : title(std::move(t)), isVisible(v) { painter.SetPatient(!isVisible); }
+
+void Screen::Open() {
   mallopt(M_MMAP_THRESHOLD, 256 << 10);  // Large pictures on their way to the screen leave no gaps in our memory.
   SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengles2,opengl");
   SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
@@ -33,12 +35,12 @@ Screen::Screen(const std::string& title, bool isVisible) {
   const Uint32 pace = isVisible ? SDL_RENDERER_PRESENTVSYNC : 0;
   renderer.reset(SDL_CreateRenderer(window.get(), -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_TARGETTEXTURE | pace));
   if (!renderer) Fail("The window cannot be drawn in");
-  painter = std::make_unique<CanvasPainter>(*renderer);
-  painter->SetPatient(!isVisible);
+  painter.Open(*renderer);
 }
 
 Screen::~Screen() {
-  painter.reset();
+  if (!renderer) return;
+  painter.Close();
   shown.reset();
   renderer.reset();
   window.reset();
@@ -95,7 +97,7 @@ void Screen::ToggleFullScreen() {
 void Screen::Show(const SDL_Rect& part) {
   SDL_SetRenderDrawColor(renderer.get(), Surroundings.r, Surroundings.g, Surroundings.b, 255);
   SDL_RenderFillRect(renderer.get(), &part);
-  painter->Show(part);
+  painter.Show(part);
 }
 
 bool Screen::DrawFrame() {
@@ -105,8 +107,8 @@ bool Screen::DrawFrame() {
     shownArea = whole;
     isStale = true;
   }
-  painter->DrawAll(list.Collect(), CanvasArea());
-  const SDL_Rect part = std::exchange(isStale, false) ? whole : painter->Changed(whole);
+  painter.DrawAll(list.Collect(), CanvasArea());
+  const SDL_Rect part = std::exchange(isStale, false) ? whole : painter.Changed(whole);
   if (SDL_RectEmpty(&part)) return false;
   SDL_SetRenderTarget(renderer.get(), shown.get());
   Show(part);
@@ -122,10 +124,9 @@ void Screen::Save(const std::filesystem::path& file, Vec2 pixels) {
       SDL_CreateTexture(renderer.get(), SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET, width, height);
   SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_RGBA32);
   SDL_SetRenderTarget(renderer.get(), target);
-  const bool isVisible = SDL_GetWindowFlags(window.get()) & SDL_WINDOW_SHOWN;
-  painter->SetPatient(true);
-  painter->DrawAll(list.Collect(), CanvasIn(width, height));
-  painter->SetPatient(!isVisible);
+  painter.SetPatient(true);
+  painter.DrawAll(list.Collect(), CanvasIn(width, height));
+  painter.SetPatient(!isVisible);
   Show({0, 0, width, height});
   SDL_RenderReadPixels(renderer.get(), nullptr, SDL_PIXELFORMAT_RGBA32, surface->pixels, surface->pitch);
   SDL_SetRenderTarget(renderer.get(), nullptr);

@@ -12,9 +12,11 @@
 // What the game is seen on: a window, or none when pictures only go to files.
 class Screen {
  public:
-  // Throws std::runtime_error when there is nothing to show a window on.
-  Screen(const std::string& title, bool isVisible);
+  Screen(std::string title, bool isVisible);
   ~Screen();
+
+  // Takes a while; pictures are loaded meanwhile. Throws std::runtime_error when there is nothing to show a window on.
+  void Open();
 
   // Draws what has changed since the last frame; false when nothing has.
   bool DrawFrame();
@@ -43,11 +45,13 @@ class Screen {
   SDL_Rect WholeWindow() const;
   void Show(const SDL_Rect& part);
 
+  std::string title;
+  bool isVisible;
   std::unique_ptr<SDL_Window, Closer> window;
   std::unique_ptr<SDL_Renderer, Closer> renderer;
   std::unique_ptr<SDL_Texture, Closer> shown;  // The last frame: only what changes is drawn anew.
   SDL_Rect shownArea{};
-  std::unique_ptr<CanvasPainter> painter;
+  CanvasPainter painter;
   DrawList list;
   bool isStale = true;
 };

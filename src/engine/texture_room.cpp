@@ -7,8 +7,9 @@ namespace {
 constexpr int PageSide = 1024;  // What is larger has a texture of its own.
 constexpr int ColumnWidth = 4;
 constexpr size_t RoomBytes = 32 << 20;
-constexpr int LeastFramesFilled =
-    1200;  // When more than this room is seen at once, it must not be emptied all the time.
+constexpr int KeptFrames = 600;
+
+size_t Bytes(SDL_Point size) { return static_cast<size_t>(size.x) * static_cast<size_t>(size.y) * 4; }
 
 }  // namespace
 
@@ -19,21 +20,35 @@ SDL_BlendMode PremultipliedBlend() {
   return mode;
 }
 
+bool TextureRoom::Has(const Place& place) const {
+  return std::any_of(pages.begin(), pages.end(), [&](const Page& page) { return page.number == place.page; });
+}
+
+void TextureRoom::See(SDL_Texture* texture) {
+  for (Page& page : pages) {
+    if (page.texture.get() == texture) page.lastSeen = frame;
+  }
+}
+
 void TextureRoom::Frame() {
-  if (++framesSinceEmptied < LeastFramesFilled || bytes <= RoomBytes) return;
-  framesSinceEmptied = 0;
-  pages.clear();
-  bytes = 0;
+  ++frame;
+  if (bytes <= RoomBytes) return;
+  const auto isForgotten = [&](const Page& page) { return frame - page.lastSeen > KeptFrames; };
+  const auto forgotten = std::find_if(pages.begin(), pages.end(), isForgotten);
+  if (forgotten == pages.end()) return;
+  bytes -= Bytes(forgotten->size);
+  pages.erase(forgotten);
   ++age;
 }
 
 void TextureRoom::AddPage(SDL_Point size) {
-  SDL_Texture* texture = SDL_CreateTexture(&renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, size.x, size.y);
+  SDL_Texture* texture = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, size.x, size.y);
   SDL_SetTextureBlendMode(texture, PremultipliedBlend());
   SDL_SetTextureScaleMode(texture, SDL_ScaleModeLinear);
   const int columns = (size.x + ColumnWidth - 1) / ColumnWidth;
-  pages.push_back({{texture, SDL_DestroyTexture}, size, std::vector<int>(static_cast<size_t>(columns), 0)});
-  bytes += static_cast<size_t>(size.x) * static_cast<size_t>(size.y) * 4;
+  pages.push_back(
+      {{texture, SDL_DestroyTexture}, size, std::vector<int>(static_cast<size_t>(columns), 0), ++pageCount, frame});
+  bytes += Bytes(size);
 }
 
 // Where it reaches least far down.
@@ -66,5 +81,6 @@ TextureRoom::Place TextureRoom::Add(int width, int height, const void* pixels, i
   const SDL_Rect area{corner.x, corner.y, width, height};
   SDL_UpdateTexture(page->texture.get(), &area, pixels, pitch);
   const Vec2 pixel{1 / static_cast<float>(page->size.x), 1 / static_cast<float>(page->size.y)};
-  return {page->texture.get(), pixel * Vec2{static_cast<float>(corner.x), static_cast<float>(corner.y)}, pixel, age};
+  return {page->texture.get(), pixel * Vec2{static_cast<float>(corner.x), static_cast<float>(corner.y)}, pixel,
+          page->number};
 }

@@ -12,24 +12,26 @@
 SDL_BlendMode PremultipliedBlend();
 
 // Puts many small bitmaps onto few large textures, so that a frame needs few calls to draw them. Nothing is ever moved
-// or taken away alone: when the room runs short between two frames, all of it is given up and filled anew by what is
-// still seen.
+// or taken away alone: when the room runs short, textures that have not been seen for a while are given up.
 class TextureRoom {
  public:
-  explicit TextureRoom(SDL_Renderer& r) : renderer(r) {}
+  void Open(SDL_Renderer& r) { renderer = &r; }
+  void Close() { pages.clear(); }  // Before the renderer goes.
 
   struct Place {
     SDL_Texture* texture = nullptr;
     Vec2 corner;  // In shares of the texture's size, as is `pixel`.
     Vec2 pixel;
-    int age = 0;
+    int page = 0;
   };
   // `pixels`: premultiplied RGBA, with clear edges.
   Place Add(int width, int height, const void* pixels, int pitch);
-  bool Has(const Place& place) const { return place.age == age; }
-  // Changes when all places have become worthless.
+  bool Has(const Place& place) const;
+  // Changes when some places have become worthless.
   int Age() const { return age; }
 
+  // In every frame, for each texture that is drawn.
+  void See(SDL_Texture* texture);
   void Frame();
 
  private:
@@ -37,14 +39,17 @@ class TextureRoom {
     std::unique_ptr<SDL_Texture, void (*)(SDL_Texture*)> texture;
     SDL_Point size;
     std::vector<int> skyline;  // How far each of its columns is filled, from the top.
+    int number;
+    int lastSeen;
   };
 
   void AddPage(SDL_Point size);
   static bool FindRoom(Page& page, int width, int height, SDL_Point& place);
 
-  SDL_Renderer& renderer;
+  SDL_Renderer* renderer = nullptr;
   std::vector<Page> pages;
   size_t bytes = 0;
   int age = 1;
-  int framesSinceEmptied = 0;
+  int pageCount = 0;
+  int frame = 0;
 };

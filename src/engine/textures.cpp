@@ -6,11 +6,13 @@
 #include <sstream>
 #include <utility>
 
+#include "engine/clock.h"
 #include "engine/log.h"
 
 namespace {
 
-constexpr size_t Workers = 2;
+constexpr size_t Workers = 4;
+constexpr double UploadSeconds = 0.008;  // In one frame.
 
 Textures* current = nullptr;
 
@@ -47,17 +49,18 @@ Textures::Slot& Textures::SlotOf(const Wish& wish) {
 
 Textures::Found Textures::Find(const Sheet& sheet, Variant variant, float pixelsPerUnit) {
   const Wish wish{&sheet, variant, DensityFor(sheet, pixelsPerUnit)};
-  if (!room.Has(SlotOf(wish).place) && !isPatient) {
-    // Another density will do until this one has been loaded beside the game.
-    for (size_t i = 0; i < sheet.densities.size(); ++i) {
-      const Wish other{&sheet, variant, i};
-      if (!room.Has(SlotOf(other).place)) continue;
-      Want(wish);
-      return Describe(other);
-    }
+  if (room.Has(SlotOf(wish).place)) return Describe(wish);
+  if (isPatient) {
+    Upload(wish, Read(wish));
+    return Describe(wish);
   }
-  if (!room.Has(SlotOf(wish).place)) Upload(wish, Read(wish));
-  return Describe(wish);
+  Want(wish);
+  // Another density will do until then.
+  for (size_t i = 0; i < sheet.densities.size(); ++i) {
+    const Wish other{&sheet, variant, i};
+    if (room.Has(SlotOf(other).place)) return Describe(other);
+  }
+  return {};
 }
 
 Textures::Found Textures::Describe(const Wish& wish) {
@@ -67,7 +70,9 @@ Textures::Found Textures::Describe(const Wish& wish) {
 
 void Textures::Prepare(const Sheet& sheet) {
   const Wish wish{&sheet, Variant::Plain, DensityFor(sheet, scale)};
-  if (!room.Has(SlotOf(wish).place)) Want(wish);
+  if (room.Has(SlotOf(wish).place)) return;
+  Want(wish);
+  LoadWaiting();
 }
 
 void Textures::Want(const Wish& wish) {
@@ -76,7 +81,8 @@ void Textures::Want(const Wish& wish) {
 
 void Textures::Frame(float canvasScale) {
   scale = canvasScale;
-  for (size_t i = 0; i < loading.size();) {
+  const double start = Clock::Get().Monotonic();
+  for (size_t i = 0; i < loading.size() && Clock::Get().Monotonic() - start < UploadSeconds;) {
     if (loading[i].surface.wait_for(std::chrono::seconds(0)) != std::future_status::ready) {
       ++i;
       continue;
@@ -84,6 +90,10 @@ void Textures::Frame(float canvasScale) {
     Upload(loading[i].wish, loading[i].surface.get());
     loading.erase(loading.begin() + static_cast<std::ptrdiff_t>(i));
   }
+  LoadWaiting();
+}
+
+void Textures::LoadWaiting() {
   while (!waiting.empty() && loading.size() < Workers) {
     loading.push_back({waiting.front(), std::async(std::launch::async, Read, waiting.front())});
     waiting.erase(waiting.begin());

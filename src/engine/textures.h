@@ -14,7 +14,7 @@
 // The sheets as they are, without colour, and as white shapes.
 enum class Variant { Plain, Grey, White };
 
-// The sheets on the graphics card. Each density is loaded when something is drawn that needs it.
+// The sheets on the graphics card. Each density is loaded beside the game when something is drawn that needs it.
 class Textures {
  public:
   explicit Textures(TextureRoom& room);
@@ -26,9 +26,10 @@ class Textures {
     Vec2 corner;  // In shares of the texture's size, as is `unit`.
     Vec2 unit;
   };
+  // No texture: it is still being loaded.
   Found Find(const Sheet& sheet, Variant variant, float pixelsPerUnit);
 
-  // Loads beside the game what Find will need.
+  // Loads what Find will need.
   void Prepare(const Sheet& sheet);
   bool IsReady() const { return isPatient || (loading.empty() && waiting.empty()); }
 
@@ -63,6 +64,7 @@ class Textures {
   Slot& SlotOf(const Wish& wish);
   Found Describe(const Wish& wish);
   void Want(const Wish& wish);
+  void LoadWaiting();
   void Upload(const Wish& wish, Surface surface);
 
   TextureRoom& room;

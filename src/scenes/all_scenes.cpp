@@ -5,10 +5,10 @@
 #include "scenes/scene_builders.h"
 
 void AddAllScenes(Scenes& scenes) {
-  scenes.Add(std::string(FirstScene), BuildPermissionGate);
-  scenes.Add(
-      std::string(GatesScene), BuildGates,
-      {"scenery/lawn", "scenery/title_blanket", "scenery/bunting", "scenery/logo", "ui/paper", "scenery/cover_dog"});
+  const std::vector<std::string> gatePictures = {
+      "scenery/lawn", "scenery/title_blanket", "scenery/bunting", "scenery/logo", "ui/paper", "scenery/cover_dog"};
+  scenes.Add(std::string(FirstScene), BuildPermissionGate, gatePictures);  // Mostly goes on at once.
+  scenes.Add(std::string(GatesScene), BuildGates, gatePictures);
   scenes.Add(std::string(SceneId::Title), BuildTitle, TitlePictures());
   scenes.Add(std::string(SceneId::Endless), BuildEndless,
              {"scenery/market", "scenery/blanket_own", "scenery/blanket_enemy", "scenery/cloth", "scenery/sheet"});
