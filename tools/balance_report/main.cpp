@@ -17,6 +17,7 @@ constexpr const char* Usage = R"(balance_report [OPTION VALUE]...
   --place WORD      "roles" puts healers behind and all others in front, "anywhere" leaves it to chance
   --card-seconds N  between two cards that are drawn or played (1.5)
   --taps N          a second (2)
+  --raise WORD      "no" leaves all cards at their first level
   --boosts H,D,T    how share levels are dealt out to health, damage and taps (1,1,1)
 )";
 
@@ -65,6 +66,8 @@ Wishes Read(int argc, char** argv) {
       wishes.rules.secondsPerCard = std::stof(value);
     else if (option == "--taps")
       wishes.rules.tapsPerSecond = std::stof(value);
+    else if (option == "--raise")
+      wishes.rules.raisesCards = value != "no";
     else if (option == "--boosts")
       ReadBoosts(value, wishes.rules);
     else
@@ -75,12 +78,12 @@ Wishes Read(int argc, char** argv) {
 
 void Report(const Wishes& wishes) {
   ScriptedPlayer player(wishes.seed, wishes.rules);
-  std::puts("minute   wave  stage  level        brains  deaths  bosses left");
+  std::puts("minute   wave  stage  level        brains  deaths  bosses left  raised");
   for (int minute = 1; minute <= wishes.minutes; ++minute) {
     player.Play(60);
     const EndlessGameplay& mode = player.Mode();
-    std::printf("%6d %6d %6d %6d %13s %7d %12d\n", minute, mode.Index(), mode.StageId(), mode.CurrentShareLevel(),
-                mode.CurrentBrains().ToString().c_str(), player.deaths, player.bossesLeft);
+    std::printf("%6d %6d %6d %6d %13s %7d %12d %7d\n", minute, mode.Index(), mode.StageId(), mode.CurrentShareLevel(),
+                mode.CurrentBrains().ToString().c_str(), player.deaths, player.bossesLeft, player.cardsRaised);
   }
 }
 

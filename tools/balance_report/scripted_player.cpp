@@ -4,6 +4,7 @@
 
 #include "board/hand_controller.h"
 #include "board/player_deck.h"
+#include "cards/card_upgrading.h"
 #include "data/player_data_controller.h"
 #include "engine/preferences.h"
 #include "engine/random.h"
@@ -50,6 +51,7 @@ void ScriptedPlayer::Act() {
   if (rules.tapsPerSecond > 0) Tap();
   if (Mode().LevelBoostAvailable()) SpendBrains();
   ReturnToBoss();
+  if (rules.raisesCards) RaiseCards();
 }
 
 void ScriptedPlayer::PlayCards() {
@@ -93,4 +95,12 @@ void ScriptedPlayer::SpendBrains() {
 void ScriptedPlayer::ReturnToBoss() {
   secondsAwayFromBoss = Mode().Escape() == BossEscape::GoToBoss ? secondsAwayFromBoss + FrameSeconds : 0;
   if (rules.retriesBosses && secondsAwayFromBoss > BossRetrySeconds) Mode().StopRepeatPreviousWave();
+}
+
+void ScriptedPlayer::RaiseCards() {
+  for (const CardId id : PlayerDataController::Instance()->cardsList) {
+    if (!CardUpgrading::Raise(id)) continue;
+    ++cardsRaised;
+    while (CardUpgrading::PointsLeft(id) > 0) CardUpgrading::PlacePoint(id, CardUpgrading::PointsLeft(id) % 3);
+  }
 }

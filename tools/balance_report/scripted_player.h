@@ -19,6 +19,7 @@ class ScriptedPlayer {
     float tapsPerSecond = 2;
     std::array<int, 3> boosts = {1, 1, 1};  // How share levels are dealt out: health, damage, taps.
     bool retriesBosses = true;              // Goes back after some waves.
+    bool raisesCards = true;                // As soon as its rewards pay for it.
   };
   // Starts a new record and its first run.
   ScriptedPlayer(uint64_t seed, Rules rules);
@@ -28,6 +29,7 @@ class ScriptedPlayer {
 
   int deaths = 0;      // Of own cards.
   int bossesLeft = 0;  // For the wave before them, as time ran out.
+  int cardsRaised = 0;
 
  private:
   void Act();
@@ -36,6 +38,7 @@ class ScriptedPlayer {
   void Tap();
   void SpendBrains();
   void ReturnToBoss();
+  void RaiseCards();
 
   App app;
   Rules rules;

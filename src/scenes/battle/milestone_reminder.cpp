@@ -16,7 +16,7 @@ namespace {
 constexpr Rect Banner{16, 348, 196, 74};
 constexpr float SlideSeconds = 0.3f, ReminderSeconds = 7;
 constexpr int RemindEveryIndex = 50;
-constexpr size_t ListCount = 5;
+constexpr size_t ListCount = 4;
 constexpr float RowStep = 64;
 
 class UnlockList : public StandardUI {
@@ -101,7 +101,7 @@ class MilestoneReminder : public TweenObject {
 }  // namespace
 
 void BuildMilestoneReminder(Node& scene, EndlessGameplay& mode) {
-  UnlockList& list = parts::AddDialog<UnlockList>(scene, {.title = "Battle/next_unlocks", .size = {480, 440}}).ui;
+  UnlockList& list = parts::AddDialog<UnlockList>(scene, {.title = "Battle/next_unlocks", .size = {480, 380}}).ui;
   Node& holder = scene.AddChild("milestone reminder");
   holder.order = order::Screen;
   Node& banner = parts::Row(holder, {.at = {-Banner.w, Banner.y},
