@@ -1,5 +1,7 @@
 #include "scenes/battle/milestone_reward.h"
 
+#include "core/wx_localization.h"
+#include "engine/format.h"
 #include "engine/node.h"
 #include "meta/milestones.h"
 #include "scenes/parts/parts.h"
@@ -18,8 +20,11 @@ Node& AddMilestoneReward(Node& parent, Vec2 middle, const MilestoneRewardData& m
   reward.position = middle;
   if (milestone.IsCoreUnlock()) {
     parts::Icon(reward, {-80, -112}, 160, milestone.icon);
-    parts::Text(reward,
-                {.at = {-180, 56}, .size = {360, 40}, .text = milestone.rewardName, .style = parts::OnFace(30)});
+    const std::string name = WxLocalization::GetValue(milestone.rewardName);
+    parts::Text(reward, {.at = {-190, 56},
+                         .size = {380, 40},
+                         .text = parts::Fixed(Format(WxLocalization::GetValue("Battle/unlocked"), name)),
+                         .style = parts::OnFace(28)});
   } else if (milestone.card != CardId::Undefined) {
     parts::CardFace(reward, {-68, -112}, 136, milestone.card);
     AddCount(reward, {72, 82}, milestone.count);
