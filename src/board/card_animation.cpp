@@ -14,6 +14,7 @@ constexpr float FlyOffDistance = 900;
 constexpr float FlyOffHeightRange = 320;
 constexpr float FlyOffTurnsPerSecond = 1.6f;
 constexpr float ChosenLift = 24, HoveredLift = 9;
+constexpr float DeckScale = 0.5f;
 constexpr float SettlePerSecond = 20;
 
 }  // namespace
@@ -210,6 +211,7 @@ void CardAnimation::OnStackEnd() {
 
 void CardAnimation::Drawn(Vec2 from) {
   ShowForm(Form::Card);
+  node.scale = {DeckScale, DeckScale};  // It grows on its way.
   node.SetWorldPosition(from);
 }
 

@@ -37,7 +37,7 @@ class HealthBar : public Component {
 // Keeps the face that of the card. In the hand, the next card covers the end of the ribbon: the name keeps to the rest.
 class CardFaceView : public Component {
  public:
-  explicit CardFaceView(const parts::CardFaceParts& p) : face(p), nameWidth(p.name.node.size.x) {}
+  CardFaceView(const parts::CardFaceParts& p, Node& b) : face(p), back(b), nameWidth(p.name.node.size.x) {}
 
   void Awake() override {
     card = node.GetInParents<Card>();
@@ -47,6 +47,7 @@ class CardFaceView : public Component {
 
   void Layout() override {
     const bool isCovered = card->IsCardForm() && !face.ring.IsShownSelf();
+    face.role.node.alpha = back->IsShownSelf() ? 0 : 1;  // It would stand out over the edge.
     face.name.node.size.x = isCovered ? nameWidth - CoveredWidth : nameWidth;
   }
 
@@ -56,6 +57,7 @@ class CardFaceView : public Component {
   }
 
   parts::CardFaceParts face;
+  Ref<Node> back;
   float nameWidth;
   Ref<Card> card;
 };
@@ -80,11 +82,11 @@ Node::Builder CardPrefab(bool isEnemy) {
     // The face hangs about the card's place, which is its middle.
     Node& form = node.AddChild("card form");
     const parts::CardFaceParts face = parts::CardFace(form, FaceSize * -0.5f, FaceSize.x);
-    form.Add<CardFaceView>(face);
     Node& back = form.AddChild("card back");
     back.SetBox({-FaceSize.x / 2, -FaceSize.y / 2, FaceSize.x, FaceSize.y});
     back.Add<Image>("ui/card/back");
     back.Hide();
+    form.Add<CardFaceView>(face, back);
     parts.cardForm = form;
     parts.cardBack = back;
     parts.glow = face.ring;

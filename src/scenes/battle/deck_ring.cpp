@@ -1,5 +1,7 @@
 #include "scenes/battle/deck_ring.h"
 
+#include <cmath>
+
 #include "board/player_deck.h"
 #include "scenes/battle/battlefield.h"
 #include "scenes/battle/motion.h"
@@ -8,7 +10,7 @@
 
 namespace {
 
-constexpr float RingSize = 108;
+constexpr float RingSize = 108, Steps = 120;
 constexpr Vec2 CardSize{52, 73};
 
 class DeckRing : public Component {
@@ -28,7 +30,8 @@ class DeckRing : public Component {
     parts.hand->HandModified.Add(Bind(*this, &DeckRing::Refresh));
     Refresh();
   }
-  void Update(float) override { parts.fill->amount = parts.limit->Progress(); }
+  // In steps that can just be seen.
+  void Update(float) override { parts.fill->amount = std::round(parts.limit->Progress() * Steps) / Steps; }
 
  private:
   void OnCountModified() {

@@ -10,7 +10,6 @@
 #include "engine/format.h"
 #include "modes/endless_stats.h"
 #include "modes/gameplay_pve.h"
-#include "scenes/battle/drawer.h"
 #include "scenes/battle/motion.h"
 #include "scenes/battle/sheet.h"
 #include "scenes/parts/parts.h"
@@ -121,9 +120,8 @@ class LevelPanel : public Component {
 };
 
 void AddLevelBlock(Node& sheet, LevelPanel::Parts& view) {
-  const float height = drawer::Pages().empty() ? 328 : 252;  // The drawer's tabs stand below.
-  Node& block = parts::Panel(sheet, {.at = {12, 384}, .size = {316, height}});
-  Node& picture = parts::PrizeView(block, {.at = {14, 14}, .size = {288, height - 138}});
+  Node& block = parts::Panel(sheet, {.at = {12, 384}, .size = {316, 252}});  // The drawer's tabs stand below.
+  Node& picture = parts::PrizeView(block, {.at = {14, 14}, .size = {288, 142}});
   const Vec2 middle = picture.size * 0.5f;
   Node& sparkles = picture.AddChild("sparkles");
   for (const Vec2 place : {Vec2{-96, -32}, Vec2{92, -56}, Vec2{100, 36}, Vec2{-84, 52}}) {
@@ -137,10 +135,10 @@ void AddLevelBlock(Node& sheet, LevelPanel::Parts& view) {
   Node& large = disc.AddChild();
   large.scale = {1.65f, 1.65f};
   view.level = parts::Disc(large, {}, parts::DiscSize::Large, Paint::Sun);
-  view.progress = parts::Bar(block, {.at = {14, height - 112}, .size = {288, 20}});
-  Node& well = parts::Slate(block, {.at = {14, height - 80}, .size = {288, 58}});
+  view.progress = parts::Bar(block, {.at = {14, 164}, .size = {288, 20}});
+  Node& well = parts::Slate(block, {.at = {14, 192}, .size = {288, 42}});
   view.available =
-      parts::Text(well, {.at = {10, 0}, .size = {268, 58}, .style = parts::Aligned(parts::Title(20), Align::Centre)});
+      parts::Text(well, {.at = {10, 0}, .size = {268, 42}, .style = parts::Aligned(parts::Title(20), Align::Centre)});
 }
 
 void AddBoost(Node& block, float x, const BoostLook& look, LevelPanel& panel, Ref<IncrementingText>& percent) {

@@ -1,5 +1,6 @@
 #include "scenes/battle/motion.h"
 
+#include <algorithm>
 #include <cmath>
 #include <numbers>
 
@@ -10,7 +11,7 @@
 
 namespace {
 
-constexpr double BeckonSeconds = 1.2;
+constexpr double BeckonSeconds = 0.8;
 constexpr float RollSeconds = 0.3f;
 constexpr float RollDistance = 22;
 
@@ -32,10 +33,11 @@ void Beckon::SetOn(bool value) {
   node.scale = {1, 1};
 }
 
-// All in step.
+// All in step. They rest half of the time.
 void Beckon::Update(float) {
   if (!isOn) return;
-  const float wave = HalfWave(static_cast<float>(std::fmod(World::Get().Now(), BeckonSeconds) / BeckonSeconds));
+  const float wave =
+      HalfWave(static_cast<float>(std::min(1., std::fmod(World::Get().Now(), 2 * BeckonSeconds) / BeckonSeconds)));
   const float scale = 1 + (reach - 1) * wave * wave;
   node.scale = {scale, scale};
 }

@@ -57,9 +57,16 @@ float Scatter(int k, float seed) {
 // Goes round and round over the screen. Nothing is simulated: each place follows from its number and the time.
 class Drift : public Component {
  public:
-  explicit Drift(const DriftRow& r) : row(r), picture(Pictures::Get().Find(row.picture)) {}
+  explicit Drift(const DriftRow& r)
+      : row(r), picture(Pictures::Get().Find(row.picture)), stepSeconds(1 / row.speed.Length()) {}
 
-  void Update(float seconds) override { time += seconds; }
+  // Moves on by whole pixels: in between, the background need not be drawn again.
+  void Update(float seconds) override {
+    waited += seconds;
+    if (waited < stepSeconds) return;
+    time += waited;
+    waited = 0;
+  }
 
   void Draw(Painter& painter) override {
     if (!picture) return;
@@ -86,6 +93,8 @@ class Drift : public Component {
 
   DriftRow row;
   const Picture* picture;
+  float stepSeconds;
+  float waited = 0;
   float time = 0;
 };
 

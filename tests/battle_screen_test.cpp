@@ -1,0 +1,158 @@
+#include <gtest/gtest.h>
+
+#include "board/enemy_controller.h"
+#include "board/hand_controller.h"
+#include "board/player_deck.h"
+#include "core/standard_ui_controller.h"
+#include "engine/app.h"
+#include "engine/input.h"
+#include "engine/label.h"
+#include "engine/preferences.h"
+#include "engine/random.h"
+#include "engine/toggle.h"
+#include "modes/endless_gameplay.h"
+#include "scenes/all_scenes.h"
+#include "scenes/long_lived.h"
+#include "scenes/scene_builders.h"
+#include "tap/auto_tap.h"
+#include "tap/tap_controller.h"
+
+namespace {
+
+constexpr Vec2 Dog{852, 330}, Deck{1006, 650}, LevelButton{110, 175}, CloseSheet{1250, 386}, FirstTab{48, 690};
+constexpr Vec2 BossEscapeButton{924, 33};
+constexpr Vec2 DamageBoost{455, 605};
+
+// A player in front of the endless run, with nothing but a pointer.
+class BattleScreen : public testing::Test {
+ protected:
+  BattleScreen() : app({.hasWindow = false, .preferences = {}}) {
+    Preferences::Get().DeleteAll();
+    Random::Game().Seed(1);
+    AddAllScenes(app.scenes);
+    MakeLongLivedObjects();
+    Enter();
+  }
+  ~BattleScreen() override { Preferences::Get().DeleteAll(); }
+
+  void Enter() {
+    app.world.ReplaceScene(BuildEndless, {});
+    Run(2);
+  }
+  void Run(float seconds) {
+    for (float t = 0; t < seconds; t += 1 / 60.f) app.Step();
+  }
+  void Click(Vec2 place) {
+    app.input.ClickAt(place);
+    Run(0.4f);
+  }
+  Node& Find(const char* name) { return *app.world.SceneRoot().FindChild(name); }
+
+  static EndlessGameplay& Mode() { return static_cast<EndlessGameplay&>(*GameplayPVE::Instance()); }
+  static HandController& Hand() { return *Mode().Parts().hand; }
+
+  App app;
+};
+
+TEST_F(BattleScreen, TheDogStartsARunOnceAndStaysAwayFromASavedOne) {
+  EXPECT_FALSE(Mode().IsStarted());
+  Click(Dog);
+  EXPECT_TRUE(Mode().IsStarted());
+  Run(2);
+  EXPECT_FALSE(Find("start dog").IsShown());
+  Mode().SaveCurrentProgress();
+  Enter();
+  EXPECT_TRUE(Mode().IsStarted());
+  EXPECT_FALSE(Find("start dog").IsShown());
+}
+
+TEST_F(BattleScreen, ADrawTakesAChargeAndNeedsRoomInTheHand) {
+  DrawLimit& limit = *Mode().Parts().drawLimit;
+  limit.SetCurrentCount(2);
+  Click(Deck);
+  EXPECT_EQ(limit.CurrentCount(), 2) << "the hand is full";
+  app.input.ClickAt({460, 650});
+  Run(0.2f);
+  Click({552, 292});
+  ASSERT_EQ(Hand().CardsInHandCount(), 5);
+  Click(Deck);
+  EXPECT_EQ(Hand().CardsInHandCount(), 6);
+  EXPECT_EQ(limit.CurrentCount(), 1);
+}
+
+TEST_F(BattleScreen, BrainsBuyLevelsForWhatThePlayerLikes) {
+  Click(Dog);
+  Click(LevelButton);
+  Click(DamageBoost);
+  EXPECT_EQ(Mode().CurrentShareLevel(), 1) << "without brains the button is dead";
+  Mode().SetBrainsCount(Mode().TargetValue());
+  Click(DamageBoost);
+  EXPECT_EQ(Mode().CurrentShareLevel(), 2);
+  EXPECT_EQ(Mode().Boosts().GetTypeLevel(LevelBoostType::SkorDamage), 1);
+  EXPECT_EQ(Mode().Boosts().GetTypeLevel(LevelBoostType::Health), 0);
+}
+
+TEST_F(BattleScreen, OneSheetIsOpenAtATimeAndTheBoardComesBack) {
+  const Node& field = Find("field");
+  const Node& levels = *Find("level sheet").FindChild("root");
+  const Node& drawer = *Find("drawer sheet").FindChild("root");
+  const Node& autoPlay = *Find("auto play").FindChild("rows");
+  Click(LevelButton);
+  EXPECT_TRUE(levels.IsShown());
+  EXPECT_TRUE(autoPlay.IsShown());
+  Click(FirstTab);
+  EXPECT_FALSE(levels.IsShown());
+  EXPECT_TRUE(drawer.IsShown());
+  EXPECT_FALSE(autoPlay.IsShown()) << "drawer pages need its place";
+  EXPECT_LT(field.scale.x, 0.6f);
+  Click(LevelButton);
+  EXPECT_TRUE(levels.IsShown());
+  EXPECT_FALSE(drawer.IsShown());
+  StandardUIController::Instance()->OnBackButtonClicked();
+  Run(0.4f);
+  EXPECT_FALSE(levels.IsShown());
+  Click(FirstTab);
+  Click(CloseSheet);
+  EXPECT_FALSE(drawer.IsShown());
+  EXPECT_TRUE(autoPlay.IsShown());
+  EXPECT_FLOAT_EQ(field.scale.x, 1);
+  EXPECT_EQ(field.position, Vec2());
+}
+
+TEST_F(BattleScreen, CardsReachASmallBoardInItsSize) {
+  Click(LevelButton);
+  Card& card = *Hand().Hand().front();
+  ASSERT_TRUE(Hand().PlayCardToRandomLoc(card, DeployType::DeployOnly));
+  Run(1);
+  EXPECT_FLOAT_EQ(card.node.scale.x, 1);
+}
+
+TEST_F(BattleScreen, ABossCanBeLeftAndFoughtAgain) {
+  const Node& escape = Find("boss escape");
+  Mode().StartGameAtIndex(24);
+  while (!Mode().Parts().enemy->IsWaveReady()) app.Step();
+  ASSERT_TRUE(Mode().IsBossWave());
+  Click(BossEscapeButton);
+  EXPECT_EQ(Mode().Escape(), BossEscape::GoToBoss);
+  EXPECT_FALSE(escape.Children().front()->IsShown());
+  Run(2);
+  while (!Mode().Parts().enemy->IsWaveReady()) app.Step();
+  Click(BossEscapeButton);
+  EXPECT_EQ(Mode().Escape(), BossEscape::LeaveBoss);
+}
+
+TEST_F(BattleScreen, SwitchesPlayByThemselves) {
+  Click(Dog);
+  Mode().Parts().drawLimit->SetCurrentCount(5);
+  const std::vector<Toggle*> switches = Find("auto play").GetAllInChildren<Toggle>();
+  ASSERT_EQ(switches.size(), 6u);
+  Click({1225, 118});
+  EXPECT_TRUE(Find("auto tap").Get<AutoTap>()->IsOn());
+  Click({1225, 149});
+  Click({1225, 180});
+  Run(8);
+  EXPECT_FALSE(Hand().Grid().IsEmpty());
+  EXPECT_LT(Mode().Parts().drawLimit->CurrentCount(), 5);
+}
+
+}  // namespace
