@@ -23,6 +23,8 @@ Screen::Screen(std::string t, bool v) : title(std::move(t)), isVisible(v) { pain
 
 void Screen::Open() {
   mallopt(M_MMAP_THRESHOLD, 256 << 10);  // Large pictures on their way to the screen leave no gaps in our memory.
+  // Drawing without a graphics card takes and gives back megabytes in every frame: the system must not have them back.
+  mallopt(M_TRIM_THRESHOLD, 16 << 20);
   SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengles2,opengl");
   SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
   if (!isVisible) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
