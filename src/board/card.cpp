@@ -171,9 +171,10 @@ void Card::OnAttackConnect(int id) {
 }
 
 void Card::OnPassiveConnect(int id) {
-  if (!passive || !passive->CardStillAlive()) return;
-  passive->OnPassiveConnect(id);
-  if (passive && passive->CardStillAlive()) PassiveConnected.Raise(*this);
+  const auto caster = passive;
+  if (!caster || !caster->CardStillAlive()) return;
+  caster->OnPassiveConnect(id);
+  if (caster->CardStillAlive()) PassiveConnected.Raise(*this);
 }
 
 // --- In the hand

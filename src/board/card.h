@@ -144,7 +144,8 @@ class Card : public PoolObject {
   bool isImmune = false;
   float immuneTimer = 0;
   std::unique_ptr<CardAttack> attack;
-  std::unique_ptr<CardPassive> passive;
+  // Its calls hold on to it: a skill may kill its card, which then is another one with another skill.
+  std::shared_ptr<CardPassive> passive;
   CardEffectDict effects;
   BuffGigHandler aura;
   std::vector<BuffPack*> linkedBuffs;

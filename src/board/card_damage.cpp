@@ -14,7 +14,7 @@ bool Card::Damage(const Number& value, DamageType type, DamageVariety source, Pl
     if (type != DamageType::Minimal) info.type = DamageType::ImmuneBlocked;
   }
   const DamageType shownType = info.type;
-  if (passive) passive->BeforeCardDamage(info, source, plateSource);
+  if (const auto struck = passive) struck->BeforeCardDamage(info, source, plateSource);
   BeforeDamaged.Raise(info);
   // What it struck back at may have killed it meanwhile.
   if (!isOnPlate) return false;
@@ -67,7 +67,7 @@ void Card::KillThis(bool forceKill) {
   if (forceKill) gameStats->health.SetCurrentValue(Number(0));
   aura.RemoveBuff();
   myPlate->Owner().CardRemove(*myPlate);
-  if (passive) passive->CardKilled();
+  if (const auto killed = passive) killed->CardKilled();
   Killed.Raise(*this, forceKill);
   if (forceKill) return ReturnThisCard();
   cardAnim->FlyOffAnywhere([this] { ReturnThisCard(); });

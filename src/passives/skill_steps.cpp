@@ -5,6 +5,7 @@
 #include <memory>
 
 #include "board/card.h"
+#include "board/card_player_controller.h"
 #include "board/floating_texts.h"
 #include "board/game_queue.h"
 #include "core/audio_manager.h"
@@ -33,6 +34,23 @@ void GiveCharge(Card& card) {
   effects::ShowText(GameplayUIEffectType::StackedText, card.CurrentPlate()->Position());
 }
 
+void GiveImmortality(const Plate& plate, int charges) {
+  constexpr auto Type = GameplayEffectType::LonoImmoChargeEffect;
+  CardEffectDict& shown = plate.Target()->Effects();
+  CardEffectIndex* counter = shown.GetEffectIndex(Type);
+  if (!counter) {
+    auto* effect = dynamic_cast<ParticleCountPoolObject*>(GameplayEffects::Instance()->DoEffect(Type, plate));
+    counter = &shown.AddCardEffectIndex(Type, *effect, EffectTag::Immortality);
+  }
+  counter->AddValue(charges);
+}
+
+Card* Summon(const Card& summoner, CardId id, const Plate& plate, const Summons& summons) {
+  CardPlayerController& side = summoner.Side();
+  return side.CreateCardToBoard({id, plate.RowId(), plate.ColumnId(), summons.health}, summoner.Stats().level,
+                                side.GetStatsFactor() * summons.strength, summons.passiveLevel);
+}
+
 void ShowBuffs(const Plate& plate, const std::vector<CardBuffType>& types, bool hasCharge) {
   std::vector<GameplayEffects::QueuedText> texts;
   for (const CardBuffType type : types) {
@@ -46,10 +64,16 @@ void ShowBuffs(const Plate& plate, const std::vector<CardBuffType>& types, bool 
   effects::Show(GameplayEffectType::NormalGameBuff, plate);
 }
 
-void ShowDebuff(const Plate& plate, CardBuffType type) {
+void ShowDebuff(const Plate& plate, CardBuffType type) { ShowDebuffs(plate, {type}); }
+
+void ShowDebuffs(const Plate& plate, const std::vector<CardBuffType>& types) {
+  std::vector<GameplayEffects::QueuedText> texts;
+  for (const CardBuffType type : types) {
+    texts.push_back(
+        {GameplayUIEffectType::NormalGameDebuffedText, [type](TextIndicator& text) { text.SetDebuff(type); }});
+  }
+  effects::ShowTexts(texts, plate.Position());
   effects::Show(GameplayEffectType::NormalGameDebuff, plate);
-  effects::ShowText(GameplayUIEffectType::NormalGameDebuffedText, plate.Position(),
-                    [&](TextIndicator& text) { text.SetDebuff(type); });
 }
 
 void ShowMultiplier(const Plate& plate, float factor, GameplayUIEffectType type) {

@@ -23,9 +23,20 @@ bool RollFrom0(float chance);
 void Heal(Plate& plate, const Number& amount);
 void ShowHeal(const Plate& plate, const Number& amount);
 void GiveCharge(Card& card);
+void GiveImmortality(const Plate& plate, int charges);  // Each lets its card survive a deadly hit.
+
+// Puts a card there that is on the side and of the level of the one who calls it. None while the side creates no cards.
+struct Summons {
+  float health = 1;
+  double strength = 1;  // Of its health and attack.
+  int passiveLevel = 0;
+};
+Card* Summon(const Card& summoner, CardId id, const Plate& plate, const Summons& summons = {});
+
 // What rises over a plate: one text for each, then one for a charge.
 void ShowBuffs(const Plate& plate, const std::vector<CardBuffType>& types, bool hasCharge = false);
 void ShowDebuff(const Plate& plate, CardBuffType type);
+void ShowDebuffs(const Plate& plate, const std::vector<CardBuffType>& types);
 void ShowMultiplier(const Plate& plate, float factor, GameplayUIEffectType type);  // Unless it is 1.
 
 // --- Later, whatever has become of the card that cast it
