@@ -11,6 +11,8 @@
 namespace {
 
 constexpr float HoldThreshold = 0.422f;
+constexpr float BackToHandSeconds = 0.12f;
+constexpr float SeeThrough = 0.6f;  // Over a plate, where its shadow shows how it would stand.
 constexpr int NoPlate = -1;
 
 Plate* PlateAt(Vec2 place) {
@@ -61,6 +63,7 @@ void CardTouchHandler::OnDrag(const PointerEvent& drag) {
   const int plateId = plate ? plate->Id() : NoPlate;
   if (plateId == lastShadowPlateId) return;
   lastShadowPlateId = plateId;
+  card->node.alpha = plate ? SeeThrough : 1;
   if (plate) {
     card->Side().PlaceShadowCardAt(card->Id(), *plate);
   } else {
@@ -70,9 +73,9 @@ void CardTouchHandler::OnDrag(const PointerEvent& drag) {
 
 void CardTouchHandler::OnEndDrag(const PointerEvent& drag) {
   lastShadowPlateId = NoPlate;
+  card->node.alpha = 1;
   if (!card->isDragging || DropAt(drag.place)) return;
-  card->node.position = card->handPosition;
-  card->node.angle = card->handAngle;
+  card->Animation().HandGoTo(card->handPosition, card->handAngle, BackToHandSeconds, {});
   card->Side().DeselectCurrentCard();
   card->ResetDrag();
 }

@@ -18,7 +18,7 @@
 namespace {
 
 constexpr float BannerY = 346, BannerHeight = 92, StripeHeight = 9;
-constexpr float Overhang = 60;  // The ends of a band are soft.
+constexpr float Overhang = 600;  // It spans the screen even on a small board.
 constexpr float SlideSeconds = 0.25f, HoldSeconds = 1.1f, LeaveSeconds = 0.16f;
 constexpr float SlideDistance = 420;
 
@@ -40,10 +40,10 @@ class BossEntrance : public TweenObject {
   void OnBossWaveStarted() {
     const WaveData* wave = enemy->CurrentWave();
     if (!wave) return;
-    const auto strongest = std::max_element(
-        wave->enemies.begin(), wave->enemies.end(), [](const EnemyInWaveData& a, const EnemyInWaveData& b) {
-          return a.stats->health.MaxValue() < b.stats->health.MaxValue();
-        });
+    const auto strongest = std::max_element(wave->enemies.begin(), wave->enemies.end(),
+                                            [](const EnemyInWaveData& a, const EnemyInWaveData& b) {
+                                              return a.stats->health.MaxValue() < b.stats->health.MaxValue();
+                                            });
     if (strongest == wave->enemies.end()) return;
     leader = strongest->id;
     StopRoutines();
@@ -92,8 +92,8 @@ Node& AddBand(Node& parent, float y, float height, Colour colour) {
 
 }  // namespace
 
-void BuildBossEntrance(Node& scene, EndlessGameplay& mode) {
-  Node& holder = scene.AddChild("boss entrance");
+void BuildBossEntrance(Node& field, EndlessGameplay& mode) {
+  Node& holder = field.AddChild("boss entrance");
   holder.order = order::Cloth - 1;
   holder.takesPointer = false;
   Node& banner = holder.AddChild("banner");

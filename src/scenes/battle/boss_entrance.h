@@ -4,4 +4,4 @@ class EndlessGameplay;
 class Node;
 
 // Announces the leader of a boss wave; the ground shakes when he lands.
-void BuildBossEntrance(Node& scene, EndlessGameplay& mode);
+void BuildBossEntrance(Node& field, EndlessGameplay& mode);

@@ -68,7 +68,7 @@ void BuildBrainsBar(Node& scene, GameplayPVE& mode, BulkCollector& collector, Ca
   place.SetBox({12, 80, 172, 36});
   view.button = place.Add<Beckon>();
   Node& glow = place.AddChild("glow");
-  glow.SetBox({-22, -16, 216, 68});
+  glow.SetBox({-14, -14, 200, 64});
   glow.Add<Image>("scenery/glow").look = {.tint = Colour(0xFFC94A), .isAdditive = true};
   view.glow = glow;
   Button& button = parts::Button(

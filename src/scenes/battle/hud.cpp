@@ -42,7 +42,7 @@ void BuildEndlessHud(Node& scene, EndlessGameplay& mode, const Battlefield& batt
   BuildWaveBar(scene, mode);
   BuildBossTimer(scene, mode);
   BuildBossEscape(scene, mode);
-  BuildBossEntrance(scene, mode);
+  BuildBossEntrance(battlefield.field, mode);
   AutoUI& autoPanel = BuildAutoPanel(scene, battlefield.hand, taps.autoTap);
   BuildDeckRing(battlefield);
   BuildStartDog(battlefield.field, mode);
