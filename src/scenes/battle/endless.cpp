@@ -7,7 +7,6 @@
 #include "scenes/battle/brains_bar.h"
 #include "scenes/battle/hud.h"
 #include "scenes/battle/milestone_popup.h"
-#include "scenes/battle/milestone_reminder.h"
 #include "scenes/battle/orders.h"
 #include "scenes/battle/slingshot.h"
 #include "scenes/battle/world_drift.h"
@@ -84,5 +83,4 @@ void BuildEndless(Node& root) {
   root.Add<EndlessWorld>(mode, environment);
   BuildEndlessHud(root, mode, battlefield, taps);
   BuildMilestonePopup(root, root.Add<MilestoneController>(mode, Milestones()));
-  BuildMilestoneReminder(root, mode);
 }

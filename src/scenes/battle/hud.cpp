@@ -11,6 +11,7 @@
 #include "scenes/battle/deck_ring.h"
 #include "scenes/battle/drawer.h"
 #include "scenes/battle/level_panel.h"
+#include "scenes/battle/milestone_reminder.h"
 #include "scenes/battle/orders.h"
 #include "scenes/battle/sheet.h"
 #include "scenes/battle/slingshot.h"
@@ -46,10 +47,12 @@ void BuildEndlessHud(Node& scene, EndlessGameplay& mode, const Battlefield& batt
   AutoUI& autoPanel = BuildAutoPanel(scene, battlefield.hand, taps.autoTap);
   BuildDeckRing(battlefield);
   BuildStartDog(battlefield.field, mode);
+  Node& reminder = BuildMilestoneReminder(scene, mode);
 
   auto& room = scene.AddChild("sheet room")
-                   .Add<SheetRoom>(battlefield.field, std::vector<Ref<Node>>{battlefield.hand.node,
-                                                                             battlefield.deck.node, taps.slingshot});
+                   .Add<SheetRoom>(
+                       battlefield.field,
+                       std::vector<Ref<Node>>{battlefield.hand.node, battlefield.deck.node, taps.slingshot, reminder});
   AddCardPopout(scene);
   battlefield.hand.CardHoldDone.Add(ShowDetails);
   BuildDrawer(scene, room, autoPanel);

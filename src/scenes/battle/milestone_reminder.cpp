@@ -100,7 +100,7 @@ class MilestoneReminder : public TweenObject {
 
 }  // namespace
 
-void BuildMilestoneReminder(Node& scene, EndlessGameplay& mode) {
+Node& BuildMilestoneReminder(Node& scene, EndlessGameplay& mode) {
   UnlockList& list = parts::AddDialog<UnlockList>(scene, {.title = "Battle/next_unlocks", .size = {480, 380}}).ui;
   Node& holder = scene.AddChild("milestone reminder");
   holder.order = order::Screen;
@@ -116,4 +116,5 @@ void BuildMilestoneReminder(Node& scene, EndlessGameplay& mode) {
   view.stagesLeft = parts::Text(banner, {.at = {60, 6}, .size = {126, 38}, .style = style});
   view.target = parts::Text(banner, {.at = {60, 44}, .size = {128, 20}, .style = parts::Title(14, tint::Ink)});
   holder.Add<MilestoneReminder>(mode, std::move(view));
+  return holder;
 }

@@ -4,4 +4,4 @@ class EndlessGameplay;
 class Node;
 
 // Tells now and then which world or feature opens next. Pressed, it lists all that are still to come.
-void BuildMilestoneReminder(Node& scene, EndlessGameplay& mode);
+Node& BuildMilestoneReminder(Node& scene, EndlessGameplay& mode);
