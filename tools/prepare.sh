@@ -12,7 +12,7 @@ packages=(g++ cmake ninja-build pkg-config ccache nodejs npm
 missing=()
 installed=$(dpkg-query -W -f '${Package} ${db:Status-Abbrev}\n' "${packages[@]}" 2>/dev/null || true)
 for package in "${packages[@]}"; do
-  grep -q "^$package ii" <<<"$installed" || missing+=("$package")
+  [[ $'\n'$installed == *$'\n'"$package ii"* ]] || missing+=("$package")
 done
 # Node.js and npm may have been installed some other way.
 if command -v npm >/dev/null; then missing=("${missing[@]/#nodejs/}"); missing=("${missing[@]/#npm/}"); fi
