@@ -5,7 +5,7 @@
 namespace {
 
 // Bonuses add up before they multiply.
-template <typename T>
+template <class T>
 void AddBonus(CardInfoStats::Stat<T>& stat, float percent) {
   stat.bonus += T{percent} / 100;
   stat.value = stat.original * (1 + stat.bonus);

@@ -5,7 +5,7 @@
 // A card's values as its details show them: those of the catalogue, and what the upgrades up to a level make of them.
 // On a board a card has other ones.
 struct CardInfoStats {
-  template <typename T>
+  template <class T>
   struct Stat {
     T original = 0;
     T value = 0;

@@ -21,7 +21,7 @@ struct Skill {
 using LevelSteps = std::map<std::string, std::vector<CardUpgradeData>>;
 
 // A row whose fields are members of an enumeration: {"Attack": 12, "Health": 8}.
-template <typename E>
+template <class E>
 std::vector<std::pair<E, float>> NumbersByName(const TableRow& row) {
   std::vector<std::pair<E, float>> numbers;
   for (const std::string& name : row.FieldNames()) {

@@ -6,13 +6,11 @@
 #include <vector>
 
 #include "records/card_ids.h"
-#include "records/card_upgrade_point.h"
 
 // The game's rules in numbers, as far as several features share them.
 namespace GameConstantData {
 
 inline constexpr float ShadowCardAlpha = 0.422f;
-inline constexpr int SkillPointUnspentValue = CardUpgradePoint::Unspent;
 inline constexpr int SkillPointPerLevel = 3;
 inline constexpr double NeutralStackBaseHeal = 0.25;
 inline constexpr double NeutralStackHealPerLevel = 0.05;

@@ -4,7 +4,9 @@
 
 #include "engine/component.h"
 #include "engine/single.h"
-#include "records/scene_ids.h"
+#include "records/named_enum.h"
+
+NAMED_ENUM(PerformanceId, FullPerformance = 0, BatterySave)
 
 // The settings of this device: applied at the start and at every change, and kept.
 class SettingsManager : public Component, public Single<SettingsManager> {

@@ -10,8 +10,7 @@
 enum class BackStep { Popup, Dialog, Panel, Drawer, BackToHome, QuitGame };
 
 // What the back key does in every scene, and the dialogs that it closes. Whatever else it closes registers itself:
-//   void BottomOpenCloser::Awake() { StandardUIController::RespondToBack(BackStep::Drawer, *this,
-//   &BottomOpenCloser::Close); }
+//   StandardUIController::RespondToBack(BackStep::Drawer, *this, &BottomOpenCloser::Close);
 class StandardUIController : public Component, public Single<StandardUIController> {
  public:
   // `respond` tells whether it did anything. It is forgotten together with its object.

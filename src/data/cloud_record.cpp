@@ -58,12 +58,12 @@ Json Up(const auto& record) {
 Json Up(const std::shared_ptr<MissionRecord>& mission) { return Up(*mission); }
 Json Up(const CardId& card) { return ToInt(card); }
 
-template <typename E>
+template <class E>
 Json Up(const std::pair<E, int>& entry) {
   return {{"id", ToInt(entry.first)}, {"count", entry.second}};
 }
 
-template <typename E, typename Progress>
+template <class E, class Progress>
 Json Up(const std::pair<E, Progress>& entry) {
   return {{"id", ToInt(entry.first)}, {"index", entry.second.index}};
 }
@@ -76,14 +76,14 @@ Json Up(const std::pair<DateTimeAndValueEnum, DateTimeAndValueClass>& entry) {
           {"extraSaveString", stamp.extraSaveString}};
 }
 
-template <typename Entry>
+template <class Entry>
 Json Up(const std::vector<Entry>& entries) {
   Json list = Json::array();
   for (const Entry& entry : entries) list.push_back(Up(entry));
   return list;
 }
 
-template <typename E, typename Value>
+template <class E, class Value>
 Json Up(const OrderedMap<E, Value>& map) {
   return Up(std::vector(map.begin(), map.end()));
 }
@@ -116,7 +116,7 @@ int Int(const Json& value) {
   return static_cast<int>(number);
 }
 
-template <typename Record>
+template <class Record>
 void Down(const Json& json, Record& record) {
   TextFields fields;
   for (const auto& [name, value] : json.items()) fields.emplace_back(name, Text(value));
@@ -136,7 +136,7 @@ void Down(const Json& json, Deck& deck) {
   }
 }
 
-template <typename Entry>
+template <class Entry>
 void Down(const Json& json, std::vector<Entry>& entries) {
   for (const Json& entry : json) Down(entry, entries.emplace_back());
 }
@@ -151,12 +151,12 @@ void DownValue(const Json& json, CardUpgradePoint& record) {
   record.level = std::max(1, json.contains("level") ? Int(json.at("level")) : levelByPoints);
 }
 
-template <typename Progress>
+template <class Progress>
 void DownValue(const Json& json, Progress& progress) {
   progress = {static_cast<decltype(progress.id)>(Int(json.at("id"))), Int(json.at("index"))};
 }
 
-template <typename E, typename Value>
+template <class E, class Value>
 void Down(const Json& json, OrderedMap<E, Value>& map) {
   for (const Json& entry : json) {
     const auto id = static_cast<E>(Int(entry.at("id")));

@@ -5,7 +5,7 @@
 namespace {
 
 // {"NAME": number, ...}
-template <typename Id>
+template <class Id>
 OrderedMap<Id, int> Counts(const TableRow& row, const char* field) {
   OrderedMap<Id, int> counts;
   if (!row.Has(field)) return counts;

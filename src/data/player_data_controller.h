@@ -21,7 +21,7 @@ class PlayerDataController : public Component, public Single<PlayerDataControlle
   // Balances and single values only change through the operations below, so that everybody hears of it.
   PlayerRuntimeData& Data() { return runtimeData; }
   const PlayerRuntimeData& Data() const { return runtimeData; }
-  template <typename Part>
+  template <class Part>
   void Save(const Part& part) const {
     SavePart(&part);
   }

@@ -58,7 +58,7 @@ bool HasMore(const char* prefix, size_t index) {
 
 // --- Lists and maps: one text for each entry
 
-template <typename E>
+template <class E>
 bool ReadId(int number, E& id) {
   id = static_cast<E>(number);
   return HasName(id);
@@ -70,24 +70,24 @@ std::string EntryToText(const Deck& deck) {
   return ToText(numbers);
 }
 
-template <typename Id>
+template <class Id>
 std::string EntryToText(const std::pair<Id, int>& entry) {
   return ToText(std::vector{ToInt(entry.first), entry.second});
 }
 
-template <typename Id, typename Record>
+template <class Id, class Record>
 std::string EntryToText(const std::pair<Id, Record>& entry) {
   return ToJson(entry.second);
 }
 
 std::string EntryToText(const std::shared_ptr<MissionRecord>& mission) { return ToJson(*mission); }
 
-template <typename Record>
+template <class Record>
 std::string EntryToText(const Record& record) {
   return ToJson(record);
 }
 
-template <typename Record>
+template <class Record>
 Record Blank() {
   return {};
 }
@@ -114,7 +114,7 @@ bool AddEntry(const std::string& text, std::vector<Deck>& decks) {
   return isSound;
 }
 
-template <typename Id>
+template <class Id>
 bool AddEntry(const std::string& text, OrderedMap<Id, int>& map) {
   std::vector<int> numbers;
   Id id;
@@ -123,7 +123,7 @@ bool AddEntry(const std::string& text, OrderedMap<Id, int>& map) {
   return true;
 }
 
-template <typename Id, typename Record>
+template <class Id, class Record>
 bool AddEntry(const std::string& text, OrderedMap<Id, Record>& map) {
   const std::optional<Record> record = FromJson(text, Blank<Record>());
   if (record) map[record->id] = *record;
@@ -136,7 +136,7 @@ bool AddEntry(const std::string& text, MissionList& missions) {
   return mission.has_value();
 }
 
-template <typename Record>
+template <class Record>
 bool AddEntry(const std::string& text, std::vector<Record>& records) {
   const std::optional<Record> record = FromJson<Record>(text);
   if (record) records.push_back(*record);
@@ -150,7 +150,7 @@ void Write(const char* key, int value) { SecuredPlayerPrefs::SetInt(key, value);
 void Write(const char* key, const DailyMissionStreakRuntime& value) { Write(key, ToJson(value)); }
 void Write(const char* key, const CareerStatsData& value) { Write(key, ToJson(value)); }
 
-template <typename List>
+template <class List>
 void Write(const char* prefix, const List& list) {
   size_t index = 0;
   for (const auto& entry : list) SecuredPlayerPrefs::SetString(NumberedKey(prefix, index++), EntryToText(entry));
@@ -205,7 +205,7 @@ class Reader {
   }
 
  private:
-  template <typename Record>
+  template <class Record>
   void ReadRecord(const char* key, Record& value) {
     const auto text = Find(key);
     if (!text) return;

@@ -15,7 +15,7 @@ std::string Sign(std::string_view value) {
   return Md5(std::string(value) + secretKey);
 }
 
-template <typename T>
+template <class T>
 T Get(std::string_view key, T fallback) {
   if (const auto text = SecuredPlayerPrefs::Find(key)) ReadText(*text, fallback);
   return fallback;

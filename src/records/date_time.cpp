@@ -1,9 +1,9 @@
 #include "records/date_time.h"
 
-#include <charconv>
 #include <ctime>
 
 #include "engine/clock.h"
+#include "records/read_number.h"
 
 namespace {
 
@@ -54,13 +54,11 @@ std::string PackDateTime(DateTime time) {
 }
 
 std::optional<DateTime> UnpackDateTime(std::string_view text) {
-  int64_t number = 0;
-  const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-  if (error != std::errc() || end != text.data() + text.size()) return std::nullopt;
-
-  const uint64_t packed = static_cast<uint64_t>(number);
+  const std::optional<int64_t> number = ReadNumber<int64_t>(text);
+  if (!number) return std::nullopt;
+  const uint64_t packed = static_cast<uint64_t>(*number);
   DateTime time{TimeSpan(packed % KindUnit)};
-  if (number >= 0) {
+  if (*number >= 0) {
     time.kind = static_cast<DateTime::Kind>(packed / KindUnit);
   } else {
     time.kind = DateTime::Kind::Local;

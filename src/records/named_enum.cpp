@@ -1,18 +1,9 @@
 #include "records/named_enum.h"
 
 #include <algorithm>
-#include <charconv>
 #include <limits>
 
-namespace {
-
-std::string_view Trimmed(std::string_view text) {
-  const size_t first = text.find_first_not_of(' ');
-  if (first == text.npos) return {};
-  return text.substr(first, text.find_last_not_of(' ') - first + 1);
-}
-
-}  // namespace
+#include "records/read_number.h"
 
 EnumNameList ReadEnumNames(std::string_view declaration) {
   EnumNameList names;
@@ -23,7 +14,7 @@ EnumNameList ReadEnumNames(std::string_view declaration) {
     declaration.remove_prefix(std::min(comma + 1, declaration.size()));
 
     const size_t equals = member.find('=');
-    if (equals != member.npos) next = ReadInt(Trimmed(member.substr(equals + 1))).value();
+    if (equals != member.npos) next = ReadNumber<int>(Trimmed(member.substr(equals + 1))).value();
     names.emplace_back(next, Trimmed(member.substr(0, equals)));
     if (next < std::numeric_limits<int>::max()) ++next;
   }
@@ -41,12 +32,5 @@ std::optional<int> FindValue(const EnumNameList& names, std::string_view text) {
   for (const auto& [member, name] : names) {
     if (name == text) return member;
   }
-  return ReadInt(text);
-}
-
-std::optional<int> ReadInt(std::string_view text) {
-  int value = 0;
-  const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-  if (error != std::errc() || end != text.data() + text.size()) return std::nullopt;
-  return value;
+  return ReadNumber<int>(text);
 }

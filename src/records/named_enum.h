@@ -22,33 +22,30 @@ EnumNameList ReadEnumNames(std::string_view declaration);
     return names;                                                  \
   }
 
-template <typename E>
+template <class E>
 constexpr int ToInt(E value) {
   static_assert(std::is_enum_v<E>);
   return static_cast<int>(value);
 }
-
-// A whole decimal number within the range of int, and nothing else.
-std::optional<int> ReadInt(std::string_view text);
 
 // Empty for a number without a name.
 std::string_view FindName(const EnumNameList& names, int value);
 // Takes a name, case-sensitive, or any decimal number.
 std::optional<int> FindValue(const EnumNameList& names, std::string_view text);
 
-template <typename E>
+template <class E>
 bool HasName(E value) {
   return !FindName(EnumNames(value), ToInt(value)).empty();
 }
 
 // The member's name; the decimal number of a value that has none.
-template <typename E>
+template <class E>
 std::string ToName(E value) {
   const std::string_view name = FindName(EnumNames(value), ToInt(value));
   return name.empty() ? std::to_string(ToInt(value)) : std::string(name);
 }
 
-template <typename E>
+template <class E>
 std::optional<E> FromName(std::string_view text) {
   const std::optional<int> value = FindValue(EnumNames(E{}), text);
   return value ? std::optional(static_cast<E>(*value)) : std::nullopt;

@@ -1,10 +1,10 @@
 #include <algorithm>
-#include <charconv>
 #include <cmath>
 #include <iterator>
 
 #include "engine/log.h"
 #include "records/number.h"
+#include "records/read_number.h"
 
 namespace {
 
@@ -24,22 +24,12 @@ std::string GetPrefix(int thousand) {
 
 template <class T>
 std::optional<T> Read(std::string_view text) {
-  T value{};
   if (text.starts_with('+')) text.remove_prefix(1);
-  const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-  if (error != std::errc() || end != text.data() + text.size()) return std::nullopt;
-  return value;
+  return ReadNumber<T>(text);
 }
 
 bool AreDigits(std::string_view text) {
   return std::ranges::all_of(text, [](char c) { return c >= '0' && c <= '9'; });
-}
-
-std::string_view Trimmed(std::string_view text) {
-  constexpr const char* Blanks = " \t\r\n";
-  const size_t first = text.find_first_not_of(Blanks);
-  if (first == std::string_view::npos) return {};
-  return text.substr(first, text.find_last_not_of(Blanks) - first + 1);
 }
 
 // Splits the last piece off: "1,234,567" gives "567" and leaves "1,234".

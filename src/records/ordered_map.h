@@ -6,7 +6,7 @@
 #include <vector>
 
 // A map that keeps its entries in the order in which they came. For some hundred entries: it searches them.
-template <typename Key, typename Value>
+template <class Key, class Value>
 class OrderedMap {
  public:
   using Entry = std::pair<Key, Value>;

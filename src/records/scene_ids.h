@@ -3,8 +3,6 @@
 #include <array>
 #include <string_view>
 
-#include "records/named_enum.h"
-
 // The scenes of the game by name.
 namespace SceneId {
 
@@ -19,5 +17,3 @@ inline constexpr std::string_view ArenaBattle = "test_arenabattle";
 inline constexpr std::array ByNumber = {Title, Deck, Endless, BossChallenge, TapChallenge, ArenaBattle};
 
 }  // namespace SceneId
-
-NAMED_ENUM(PerformanceId, FullPerformance = 0, BatterySave)

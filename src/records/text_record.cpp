@@ -6,16 +6,15 @@
 #include <nlohmann/json.hpp>
 
 #include "records/number.h"
+#include "records/read_number.h"
 
 namespace {
 
-template <typename T>
-bool ReadWhole(std::string_view text, T& value) {
-  T read{};
-  const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), read);
-  if (error != std::errc() || end != text.data() + text.size()) return false;
-  value = read;
-  return true;
+// Answers whether there is something new.
+template <class T>
+bool Take(const std::optional<T>& read, T& value) {
+  value = read.value_or(value);
+  return read.has_value();
 }
 
 }  // namespace
@@ -38,25 +37,20 @@ bool ReadText(std::string_view text, bool& value) {
   return true;
 }
 
-bool ReadText(std::string_view text, int& value) { return ReadWhole(text, value); }
-bool ReadText(std::string_view text, double& value) { return ReadWhole(text, value); }
+bool ReadText(std::string_view text, int& value) { return Take(ReadNumber<int>(text), value); }
+bool ReadText(std::string_view text, double& value) { return Take(ReadNumber<double>(text), value); }
 
 bool ReadText(std::string_view text, std::string& value) {
   value = text;
   return true;
 }
 
-bool ReadText(std::string_view text, DateTime& value) {
-  const std::optional<DateTime> read = UnpackDateTime(text);
-  value = read.value_or(value);
-  return read.has_value();
-}
+bool ReadText(std::string_view text, DateTime& value) { return Take(UnpackDateTime(text), value); }
 
 bool ReadText(std::string_view text, TimeSpan& value) {
-  int64_t ticks = 0;
-  if (!ReadWhole(text, ticks)) return false;
-  value = TimeSpan(ticks);
-  return true;
+  const std::optional<int64_t> ticks = ReadNumber<int64_t>(text);
+  if (ticks) value = TimeSpan(*ticks);
+  return ticks.has_value();
 }
 
 bool ReadText(std::string_view text, Number& value) {
@@ -84,8 +78,9 @@ std::optional<TextFields> FieldsFromJson(const std::string& json) {
   const auto object = nlohmann::ordered_json::parse(json, nullptr, false);
   if (!object.is_object()) return std::nullopt;
   TextFields fields;
-  for (const auto& [name, value] : object.items())
+  for (const auto& [name, value] : object.items()) {
     fields.emplace_back(name, value.is_string() ? value.get<std::string>() : value.dump());
+  }
   return fields;
 }
 

@@ -36,11 +36,11 @@ std::string ToText(DateTime value);
 std::string ToText(TimeSpan value);
 std::string ToText(const Number& value);
 
-template <typename E>
+template <class E>
 requires std::is_enum_v<E> std::string ToText(E value) { return ToName(value); }
 
 // Joined by "|".
-template <typename T>
+template <class T>
 std::string ToText(const std::vector<T>& values) {
   std::string text;
   for (const T& value : values) text += (&value == values.data() ? "" : "|") + ToText(value);
@@ -56,7 +56,7 @@ bool ReadText(std::string_view text, DateTime& value);
 bool ReadText(std::string_view text, TimeSpan& value);
 bool ReadText(std::string_view text, Number& value);
 
-template <typename E>
+template <class E>
 requires std::is_enum_v<E>
 bool ReadText(std::string_view text, E& value) {
   const std::optional<E> read = FromName<E>(text);
@@ -66,7 +66,7 @@ bool ReadText(std::string_view text, E& value) {
 
 std::vector<std::string_view> SplitAtBars(std::string_view text);  // Without empty pieces.
 
-template <typename T>
+template <class T>
 bool ReadText(std::string_view text, std::vector<T>& values) {
   std::vector<T> read;
   for (const std::string_view piece : SplitAtBars(text)) {
@@ -80,14 +80,14 @@ std::string FieldsToJson(const TextFields& fields);
 std::optional<TextFields> FieldsFromJson(const std::string& json);
 std::string_view FindText(const TextFields& fields, std::string_view name);  // Empty when there is none.
 
-template <typename Record>
+template <class Record>
 TextFields ToFields(const Record& record) {
   TextFields fields;
   Record::Fields(record, [&](const char* name, const auto& value) { fields.emplace_back(name, ToText(value)); });
   return fields;
 }
 
-template <typename Record>
+template <class Record>
 std::optional<Record> FromFields(const TextFields& fields, Record record = {}) {
   bool isSound = true;
   Record::Fields(record, [&](const char* name, auto& value) {
@@ -97,12 +97,12 @@ std::optional<Record> FromFields(const TextFields& fields, Record record = {}) {
   return isSound ? std::optional(std::move(record)) : std::nullopt;
 }
 
-template <typename Record>
+template <class Record>
 std::string ToJson(const Record& record) {
   return FieldsToJson(ToFields(record));
 }
 
-template <typename Record>
+template <class Record>
 std::optional<Record> FromJson(const std::string& json, Record record = {}) {
   const std::optional<TextFields> fields = FieldsFromJson(json);
   return fields ? FromFields(*fields, std::move(record)) : std::nullopt;
