@@ -9,8 +9,6 @@
 
 namespace {
 
-constexpr float FrameSeconds = 1 / 60.f;
-
 // Sixteen cards that strike each other without an end.
 class FullBoards {
  public:
@@ -25,7 +23,7 @@ class FullBoards {
         {});
     Fill(battle->hand);
     Fill(battle->enemy);
-    for (int i = 0; i < 120; ++i) app.Step(FrameSeconds);
+    for (int i = 0; i < 120; ++i) app.Step();
   }
 
   App app;
@@ -49,7 +47,7 @@ class FullBoards {
 
 void FrameOfABattleWithFullBoards(benchmark::State& state) {
   FullBoards battle;
-  for (auto _ : state) battle.app.Step(FrameSeconds);
+  for (auto _ : state) battle.app.Step();
   state.counters["hits a second"] = battle.hits / (static_cast<double>(state.iterations()) * FrameSeconds);
   state.counters["times real time"] =
       benchmark::Counter(static_cast<double>(state.iterations()) * FrameSeconds, benchmark::Counter::kIsRate);
@@ -63,7 +61,7 @@ void FrameOfABattleWithDrawing(benchmark::State& state) {
   screen.Open();
   screen.DrawFrame();
   for (auto _ : state) {
-    battle.app.Step(FrameSeconds);
+    battle.app.Step();
     screen.DrawFrame();
   }
 }

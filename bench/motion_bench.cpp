@@ -1,8 +1,8 @@
 #include <benchmark/benchmark.h>
 
 #include "engine/animator.h"
-#include "engine/figure.h"
 #include "engine/world.h"
+#include "looks/figure.h"
 
 // A frame of a scene in which 300 characters strike without a pause. Nobody looks.
 static void Frame300Characters(benchmark::State& state) {

@@ -310,7 +310,7 @@ TEST_F(DrawingTest, ShakesAddUpWithinLimitsAndEnd) {
     for (int i = 0; i < shakes; ++i) camera.Shake(5, 0.3f);
     float most = 0;
     for (int i = 0; i < 30; ++i) {
-      app.Step(1 / 60.f);
+      app.Step();
       most = std::max(most, board.position.Length());
     }
     EXPECT_EQ(board.position, Vec2{});

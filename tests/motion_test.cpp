@@ -3,14 +3,14 @@
 #include <vector>
 
 #include "engine/animator.h"
-#include "engine/effect.h"
-#include "engine/effect_table.h"
-#include "engine/figure.h"
-#include "engine/figure_cast.h"
-#include "engine/floating_text.h"
 #include "engine/log.h"
 #include "engine/table.h"
 #include "engine/world.h"
+#include "looks/effect.h"
+#include "looks/effect_table.h"
+#include "looks/figure.h"
+#include "looks/figure_cast.h"
+#include "looks/floating_text.h"
 
 namespace {
 

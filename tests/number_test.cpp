@@ -280,8 +280,9 @@ TEST(Number, FastArithmeticEqualsTheDecimalTexts) {
     Number number;
     const int top = upTo(30) - 4;
     for (int thousand = top; thousand > top - 8 && thousand >= -5; --thousand) {
-      if (thousand == top || upTo(3) > 0)
+      if (thousand == top || upTo(3) > 0) {
         number += Stored((std::to_string(1 + upTo(998)) + "t" + std::to_string(thousand)).c_str());
+      }
     }
     return number;
   };

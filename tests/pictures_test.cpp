@@ -12,8 +12,9 @@ namespace {
 
 std::vector<std::string> Missing(const std::vector<std::string>& names) {
   std::vector<std::string> missing;
-  for (const std::string& name : names)
+  for (const std::string& name : names) {
     if (!Pictures::Get().Has(name)) missing.push_back(name);
+  }
   return missing;
 }
 

@@ -32,7 +32,7 @@ class PlayerDataTest : public StoredPlayer {
   }
 
   // Notes the event's name whenever it is raised.
-  template <typename... Args>
+  template <class... Args>
   void Listen(Event<Args...>& event, const std::string& name) {
     event.Add([this, name](Args... args) {
       heard.push_back(name);

@@ -136,8 +136,9 @@ TEST(StoredRecord, ReadsWhatIsThere) {
   EXPECT_EQ(upgrade->level, 1);
   EXPECT_TRUE(upgrade->indexes.empty());
 
-  for (const char* broken : {"", "{", "[]", R"({"id":"Nobody"})", R"({"index":"1.5"})"})
+  for (const char* broken : {"", "{", "[]", R"({"id":"Nobody"})", R"({"index":"1.5"})"}) {
     EXPECT_FALSE(FromJson<ChallengeProgress>(broken)) << broken;
+  }
 }
 
 TEST(StoredRecord, CareerStatsComeBackWhole) {

@@ -11,46 +11,17 @@
 #include "engine/clock.h"
 #include "engine/device.h"
 #include "engine/digest.h"
-#include "engine/log.h"
-#include "engine/preferences.h"
 #include "engine/scenes.h"
 #include "engine/world.h"
+#include "stored_player.h"
 
 namespace fs = std::filesystem;
 
 namespace {
 
-// A folder of its own, and what the log said meanwhile.
-class ServicesTest : public testing::Test {
- protected:
-  ServicesTest() {
-    SetLogListener([this](LogLevel, const std::string& line) { log.push_back(line); });
-  }
-  ~ServicesTest() override {
-    SetLogListener({});
-    fs::remove_all(folder);
-  }
-
-  int FilesNamed(const std::string& word) const {
-    int count = 0;
-    for (const auto& entry : fs::directory_iterator(folder))
-      count += entry.path().string().find(word) != std::string::npos;
-    return count;
-  }
-
-  static fs::path NewFolder() {
-    std::string name = (fs::temp_directory_path() / "picnic-XXXXXX").string();
-    return mkdtemp(name.data());
-  }
-
-  const fs::path folder = NewFolder();
-  const fs::path file = folder / "preferences.txt";
-  std::vector<std::string> log;
-};
-
-using PreferencesTest = ServicesTest;
-using DeviceTest = ServicesTest;
-using ScenesTest = ServicesTest;
+using PreferencesTest = StoredPlayer;
+using DeviceTest = StoredPlayer;
+using ScenesTest = StoredPlayer;
 
 void SaveCoins(const fs::path& file, int coins) {
   Preferences preferences;
@@ -108,12 +79,12 @@ TEST_F(PreferencesTest, ABrokenFileIsPutAsideAndTheLastGoodCopyRead) {
     SCOPED_TRACE(c.name);
     SaveCoins(file, 1);
     SaveCoins(file, 2);
-    log.clear();
+    warnings.clear();
     c.breakIt(file);
     EXPECT_EQ(SavedCoins(file), 1);
     EXPECT_EQ(FilesNamed("broken"), ++broken);
     EXPECT_EQ(SavedCoins(file), 1);
-    EXPECT_EQ(log.size(), 1u) << "said once";
+    EXPECT_EQ(warnings.size(), 1u) << "said once";
   }
 }
 
@@ -150,7 +121,7 @@ TEST_F(PreferencesTest, AProgramKilledWhileWritingLeavesTheOldOrTheNewState) {
     for (int i = 0; i < 300; ++i) ASSERT_EQ(preferences.GetInt("key " + std::to_string(i)), state);
     written = state;
   }
-  EXPECT_TRUE(log.empty());
+  EXPECT_TRUE(warnings.empty());
 }
 
 TEST_F(PreferencesTest, AFullDiskLosesNothing) {
@@ -171,7 +142,7 @@ TEST_F(PreferencesTest, AFullDiskLosesNothing) {
   setrlimit(RLIMIT_FSIZE, &old);
   std::signal(SIGXFSZ, oldHandler);
 
-  EXPECT_EQ(log.size(), 1u) << "said once";
+  EXPECT_EQ(warnings.size(), 1u) << "said once";
   EXPECT_EQ(SavedCoins(file), 1);
   EXPECT_TRUE(preferences.Flush()) << "tried again without being asked";
   EXPECT_EQ(SavedCoins(file), 2);
@@ -202,7 +173,7 @@ TEST_F(ScenesTest, TheOldSceneGoesOnUntilTheNewestWishIsBuilt) {
   scenes.Load("beach");
   scenes.Load("desert");
   scenes.Load("dessert");
-  EXPECT_EQ(log.size(), 1u) << "the unknown name";
+  EXPECT_EQ(warnings.size(), 1u) << "the unknown name";
   EXPECT_EQ(scenes.Current(), "picnic");
   EXPECT_TRUE(world.SceneRoot().FindChild("picnic"));
   scenes.Proceed();
@@ -239,7 +210,7 @@ TEST_F(DeviceTest, ThePlayersFilesLieWhereTheDesktopWantsThem) {
   oldHome ? setenv("HOME", oldHome, 1) : unsetenv("HOME");
 }
 
-class AudioTest : public ServicesTest {
+class AudioTest : public StoredPlayer {
  protected:
   // A loud tone of a quarter of a second, in whole waves that begin at their crests: a gap would be a wide step.
   std::string NewTone() {
@@ -250,7 +221,6 @@ class AudioTest : public ServicesTest {
 
   // What comes out of the left speaker while `play` runs, in a program of its own that plays into a file.
   std::vector<float> Hear(const std::function<void()>& play) {
-    const fs::path recording = folder / "recording";
     const pid_t player = fork();
     if (player == 0) {
       setenv("SDL_AUDIODRIVER", "disk", 1);
@@ -269,6 +239,8 @@ class AudioTest : public ServicesTest {
     left.erase(std::find_if(left.rbegin(), left.rend(), isSound).base(), left.end());
     return left;
   }
+
+  const fs::path recording = folder / "recording";
 };
 
 TEST_F(AudioTest, ALoopHasNoGap) {
@@ -276,7 +248,7 @@ TEST_F(AudioTest, ALoopHasNoGap) {
   const std::vector<float> heard = Hear([&] {
     const auto source = Audio::Get().NewSource();
     source->Play(tone, 1, true);
-    usleep(50'000);
+    while (fs::file_size(recording) < 4 * 11025 * 2 * sizeof(float)) usleep(1000);  // The tone, four times.
   });
   ASSERT_GT(heard.size(), 3 * 11025u);
   float widestStep = 0;

@@ -32,8 +32,9 @@ class StoredPlayer : public testing::Test {
 
   int FilesNamed(const std::string& word) const {
     int count = 0;
-    for (const auto& entry : std::filesystem::directory_iterator(folder))
+    for (const auto& entry : std::filesystem::directory_iterator(folder)) {
       count += entry.path().filename().string().find(word) != std::string::npos;
+    }
     return count;
   }
 

@@ -7,7 +7,7 @@
 #include "engine/animator.h"
 #include "engine/component.h"
 #include "engine/event.h"
-#include "engine/figure.h"
+#include "looks/figure.h"
 #include "records/card_ids.h"
 
 class Card;

@@ -1,6 +1,6 @@
 #include "board/effect_objects.h"
 
-#include "engine/effect.h"
+#include "looks/effect.h"
 
 void ParticlePoolObject::Awake() {
   effect = node.Get<Effect>();

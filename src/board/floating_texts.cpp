@@ -1,7 +1,7 @@
 #include "board/floating_texts.h"
 
-#include "engine/floating_text.h"
 #include "engine/format.h"
+#include "looks/floating_text.h"
 
 void TextIndicator::Awake() {
   text = node.Get<FloatingText>();

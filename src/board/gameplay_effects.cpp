@@ -7,8 +7,8 @@
 #include "board/floating_texts.h"
 #include "board/game_queue.h"
 #include "engine/camera.h"
-#include "engine/effect.h"
-#include "engine/floating_text.h"
+#include "looks/effect.h"
+#include "looks/floating_text.h"
 
 namespace {
 

@@ -2,8 +2,8 @@
 
 #include "board/card.h"
 #include "board/floating_texts.h"
-#include "engine/figure.h"
 #include "engine/label.h"
+#include "looks/figure.h"
 
 void PlateIndicator::Awake() {
   emptyPooler.Init(*parts.parent, parts.emptyHint);

@@ -8,7 +8,7 @@
 namespace {
 
 constexpr float FadeSeconds = 1;
-// Skills may start one sound on eight plates at once.
+// A skill may strike eight plates at once. More copies of its sound than this are only loud.
 constexpr int MostAtOnce = 3;
 
 }  // namespace

@@ -64,8 +64,9 @@ PoolObject* ObjectPoolController::ActivateAt(int index) {
 
 void ObjectPoolController::ReturnFrom(int index) {
   DropDead();
-  for (size_t i = static_cast<size_t>(index); i < objectList.size(); ++i)
+  for (size_t i = static_cast<size_t>(index); i < objectList.size(); ++i) {
     objectList[i]->Get<PoolObject>()->ReturnObject();
+  }
 }
 
 void ObjectPoolController::ResetTransformAll() {

@@ -1,18 +1,12 @@
 #include "engine/animator.h"
 
 #include <algorithm>
-#include <set>
 
 #include "engine/log.h"
 #include "engine/node.h"
 #include "engine/sprite.h"
 
 namespace {
-
-void WarnOnce(const std::string& text) {
-  static std::set<std::string> said;
-  if (said.insert(text).second) LogWarning(text);
-}
 
 bool LeadsObjects(const Clip* clip) {
   if (!clip) return false;
@@ -102,7 +96,7 @@ Animator::Layer& Animator::At(int layer) {
 
 const Clip* Animator::FindOrComplain(std::string_view name) const {
   const Clip* clip = clips->Find(name);
-  if (!clip) WarnOnce(node.Name() + ": there is no clip \"" + std::string(name) + "\", nothing changes");
+  if (!clip) LogWarningOnce(node.Name() + ": there is no clip \"" + std::string(name) + "\", nothing changes");
   return clip;
 }
 
@@ -117,15 +111,6 @@ void Animator::Play(std::string_view name, int layer) {
 void Animator::Continue(std::string_view name, int layer) {
   const Clip* now = At(layer).now.clip;
   if (!now || now->name != name) Play(name, layer);
-}
-
-void Animator::JumpToEnd(std::string_view name, int layer) {
-  Play(name, layer);
-  Layer& jumped = At(layer);
-  if (!jumped.now.clip || jumped.now.clip->name != name) return;
-  jumped.now.time = jumped.now.clip->seconds;
-  jumped.isResting = true;
-  Apply();
 }
 
 void Animator::Stop(int layer) {
@@ -210,7 +195,7 @@ void Animator::Send(const ClipEvent& event) {
   if (event.call.empty()) return Reached.Raise(event.id);
   const auto found = operations.find(event.call);
   if (found != operations.end()) return found->second();
-  WarnOnce(node.Name() + ": a clip calls \"" + event.call + "\", which it does not offer");
+  LogWarningOnce(node.Name() + ": a clip calls \"" + event.call + "\", which it does not offer");
 }
 
 // Where two layers lead the same, the later one wins.
@@ -221,7 +206,7 @@ void Animator::TakeLeads() {
       if (track.property >= ClipProperty::Pose) continue;
       Node* target = track.target.empty() ? &node : node.FindChild(track.target);
       if (!target) {
-        WarnOnce(node.Name() + ": a clip leads \"" + track.target + "\", which is missing");
+        LogWarningOnce(node.Name() + ": a clip leads \"" + track.target + "\", which is missing");
         continue;
       }
       std::erase_if(leads,

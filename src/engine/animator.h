@@ -24,8 +24,6 @@ class Animator : public Component {
   void Play(std::string_view clip, int layer = 0);
   // Goes on if it is playing already, or rests on its last frame.
   void Continue(std::string_view clip, int layer = 0);
-  // Jumps to the clip's last frame, without its events.
-  void JumpToEnd(std::string_view clip, int layer = 0);
   void Stop(int layer = 0);
   // Resting on the last frame is no playing.
   bool IsPlaying(std::string_view clip) const;

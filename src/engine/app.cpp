@@ -93,7 +93,7 @@ void App::Run() {
     }
     screen->DrawFrame();
     // Drawing waits for the monitor, but not everywhere, and not when nothing has changed.
-    const double wanted = std::max(screen->FrameSeconds(), 0.9 / frameRate);
+    const double wanted = std::max(screen->ShortestFrame(), 0.9 / frameRate);
     const double left = now + wanted - Clock::Get().Monotonic();
     if (left > 0) SDL_Delay(static_cast<Uint32>(left * 1000));
   }

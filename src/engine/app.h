@@ -11,6 +11,9 @@
 
 class Screen;
 
+// A frame as long as on most monitors: what tests and tools step.
+constexpr float FrameSeconds = 1 / 60.f;
+
 // The running program: a window or none, and the frames.
 class App {
  public:
@@ -27,7 +30,7 @@ class App {
   // Frames until somebody quits. Closing the window and SIGTERM, SIGINT, SIGHUP pause the game first.
   void Run();
   // One frame, as long as it is told. Nothing is drawn.
-  void Step(float seconds = 1 / 60.f);
+  void Step(float seconds = FrameSeconds);
   void Quit() { isQuitting = true; }
   bool IsQuitting() const { return isQuitting; }
 
@@ -37,7 +40,6 @@ class App {
 
   // A paused game does not tick. Minimising pauses.
   void SetPaused(bool paused);
-  bool IsPaused() const { return isPaused; }
 
   // Draws the scene as it is, as a window of this size shows it.
   void SavePicture(const std::filesystem::path& file, Vec2 pixels = CanvasSize);

@@ -19,10 +19,6 @@ constexpr int SampleRate = 44100;
 // Without a device, a sound plays this long.
 constexpr double SilentSeconds = 1;
 
-// A skill may strike eight plates at once. More copies of its sound than this are only loud.
-constexpr int MostCopies = 3;
-constexpr double CopySeconds = 0.03;
-
 std::filesystem::path FileOf(std::string_view clip) { return AssetsFolder() / (std::string(clip) + ".ogg"); }
 
 // Asked first, since some drivers fill the terminal with complaints when one opens a device that is not there.
@@ -109,13 +105,6 @@ Mix_Chunk* Audio::Effect(const std::string& clip) {
   return found->second;
 }
 
-bool Audio::IsOneTooMany(const Source& source) const {
-  return MostCopies <= std::count_if(sources.begin(), sources.end(), [&](const Source* other) {
-           return other && other != &source && other->clip == source.clip && !other->isOneTooMany &&
-                  source.startedAt - other->startedAt < CopySeconds;
-         });
-}
-
 Audio::Source::~Source() {
   Stop();
   Get().sources[channel] = nullptr;
@@ -126,7 +115,6 @@ void Audio::Source::Play(std::string_view newClip, float newVolume, bool isLoop)
   clip = newClip;
   loops = isLoop;
   startedAt = Clock::Get().Monotonic();
-  isOneTooMany = Get().IsOneTooMany(*this);
   const bool canBeHeard = Get().Open();
   SetVolume(newVolume);
   if (!canBeHeard) return;
@@ -145,7 +133,7 @@ void Audio::Source::Stop() {
 void Audio::Source::SetVolume(float newVolume) {
   volume = newVolume;
   if (!Get().isOpen) return;
-  Mix_Volume(channel, isOneTooMany ? 0 : int(std::lround(std::clamp(volume, 0.f, 1.f) * MIX_MAX_VOLUME)));
+  Mix_Volume(channel, int(std::lround(std::clamp(volume, 0.f, 1.f) * MIX_MAX_VOLUME)));
 }
 
 bool Audio::Source::IsPlaying() const {

@@ -22,7 +22,6 @@ class Audio {
     void Play(std::string_view clip, float volume = 1, bool loops = false);
     void Stop();
     void SetVolume(float volume);
-    float Volume() const { return volume; }
     bool IsPlaying() const;
 
    private:
@@ -33,7 +32,6 @@ class Audio {
     std::string clip;
     float volume = 1;
     bool loops = false;
-    bool isOneTooMany = false;  // Of the same sound at the same moment.
     double startedAt = 0;
   };
 
@@ -47,7 +45,6 @@ class Audio {
  private:
   bool Open();
   Mix_Chunk* Effect(const std::string& clip);
-  bool IsOneTooMany(const Source& source) const;
 
   bool isEnabled = false;
   bool isOpen = false;

@@ -7,8 +7,6 @@
 
 namespace {
 
-bool AreEqual(const SDL_Rect& a, const SDL_Rect& b) { return a.x == b.x && a.y == b.y && a.w == b.w && a.h == b.h; }
-
 template <class T>
 bool HaveSameBytes(const std::vector<T>& a, const std::vector<T>& b) {
   return a.size() == b.size() && (a.empty() || std::memcmp(a.data(), b.data(), a.size() * sizeof(T)) == 0);
@@ -31,7 +29,8 @@ void Batch::Begin() {
 
 int Batch::Next(SDL_Texture* texture) {
   const int vertex = static_cast<int>(frame.vertices.size());
-  if (frame.calls.empty() || frame.calls.back().texture != texture || !AreEqual(frame.calls.back().clip, clip)) {
+  if (frame.calls.empty() || frame.calls.back().texture != texture ||
+      !SDL_RectEquals(&frame.calls.back().clip, &clip)) {
     frame.calls.push_back({texture, clip, vertex, static_cast<int>(frame.indices.size())});
   }
   return vertex - frame.calls.back().firstVertex;

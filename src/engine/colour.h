@@ -1,6 +1,8 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
+#include <string_view>
 
 // A colour with straight alpha. Written as in the style guide: Colour(0x2E1B3C).
 struct Colour {
@@ -12,6 +14,9 @@ struct Colour {
   constexpr Colour() = default;
   constexpr explicit Colour(uint32_t rgb, uint8_t alpha = 255)
       : r(static_cast<uint8_t>(rgb >> 16)), g(static_cast<uint8_t>(rgb >> 8)), b(static_cast<uint8_t>(rgb)), a(alpha) {}
+
+  // From "FFC02E" or "#FFC02E", with two more digits for its alpha if need be. Nothing for any other text.
+  static std::optional<Colour> Read(std::string_view text);
 
   constexpr uint32_t Rgb() const { return uint32_t{r} << 16 | uint32_t{g} << 8 | b; }
   constexpr Colour WithAlpha(float alpha) const { return Colour(Rgb(), static_cast<uint8_t>(alpha * 255 + 0.5f)); }

@@ -33,8 +33,6 @@ class DrawList {
   // All nodes of the world.
   const std::vector<DrawItem>& Collect();
 
-  const std::vector<DrawItem>& Items() const { return items; }
-
  private:
   struct Inherited;
   void Walk(Node& node, const Inherited& above);

@@ -13,51 +13,42 @@ class Event {
  public:
   using Handler = Callback<Args...>;
 
-  void Add(Handler handler) { List().handlers.push_back({std::move(handler), ++List().changes}); }
+  void Add(Handler handler) { AddEntry(std::move(handler), false); }
 
   // Runs at the next raise only.
-  void AddOnce(Handler handler) {
-    Add(std::move(handler));
-    List().handlers.back().once = true;
-  }
+  void AddOnce(Handler handler) { AddEntry(std::move(handler), true); }
 
   // The same handler may have been added twice: this takes the last one away.
   void Remove(const Handler& handler) {
     if (!list) return;
-    for (size_t i = list->handlers.size(); i-- > 0;) {
-      Entry& entry = list->handlers[i];
+    for (size_t i = list->entries.size(); i-- > 0;) {
+      Entry& entry = list->entries[i];
       if (entry.IsRemoved() || !(entry.handler == handler)) continue;
-      return Drop(entry);
+      list->Remove(entry);
+      return list->Tidy();
     }
   }
 
   void Clear() {
     if (!list) return;
-    for (Entry& entry : list->handlers) {
-      if (!entry.IsRemoved()) entry.removedAt = ++list->changes;
-    }
+    for (Entry& entry : list->entries) list->Remove(entry);
     list->Tidy();
   }
 
   void Raise(Args... args) {
-    if (!list || list->handlers.empty()) return;
-    const std::shared_ptr<Handlers> kept = list;  // A handler may destroy the owner of this event.
-    const uint64_t now = kept->changes;
-    const size_t count = kept->handlers.size();
+    if (!list || list->entries.empty()) return;
+    const std::shared_ptr<List> kept = list;  // A handler may destroy the owner of this event.
+    const uint64_t removalsBefore = kept->removals;
+    const size_t count = kept->entries.size();
     ++kept->raising;
     for (size_t i = 0; i < count; ++i) {
-      Entry& entry = kept->handlers[i];
-      if (entry.removedAt <= now) continue;
+      Entry& entry = kept->entries[i];
+      if (entry.removal <= removalsBefore) continue;
+      if (entry.once && entry.IsRemoved()) continue;  // It has run inside of another handler.
       auto* target = entry.handler.target.get();
-      if (!target || !target->IsAlive()) {
-        if (!entry.IsRemoved()) entry.removedAt = ++kept->changes;
-        continue;
-      }
-      if (entry.once) {
-        if (entry.IsRemoved()) continue;
-        entry.removedAt = ++kept->changes;
-      }
-      target->Call(args...);
+      const bool isAlive = target && target->IsAlive();
+      if (entry.once || !isAlive) kept->Remove(entry);
+      if (isAlive) target->Call(args...);
     }
     --kept->raising;
     kept->Tidy();
@@ -65,48 +56,45 @@ class Event {
 
   bool IsEmpty() const {
     if (!list) return true;
-    for (const Entry& entry : list->handlers) {
+    for (const Entry& entry : list->entries) {
       if (!entry.IsRemoved() && entry.handler) return false;
     }
     return true;
   }
 
  private:
-  static constexpr uint64_t Never = ~uint64_t{0};
-
   struct Entry {
-    Handler handler;
-    uint64_t addedAt = 0;
-    uint64_t removedAt = Never;
-    bool once = false;
+    static constexpr uint64_t Never = ~uint64_t{0};
 
-    bool IsRemoved() const { return removedAt != Never; }
+    Handler handler;
+    bool once = false;
+    uint64_t removal = Never;  // Which one of the list's removals took it away.
+
+    bool IsRemoved() const { return removal != Never; }
   };
 
-  struct Handlers {
-    std::vector<Entry> handlers;
-    uint64_t changes = 0;
+  struct List {
+    std::vector<Entry> entries;
+    uint64_t removals = 0;
+    uint64_t tidied = 0;
     int raising = 0;
+
+    void Remove(Entry& entry) {
+      if (!entry.IsRemoved()) entry.removal = ++removals;
+    }
 
     // Entries must stay in place while a raise walks over them.
     void Tidy() {
-      if (raising == 0 && changes != tidiedAt) {
-        std::erase_if(handlers, [](const Entry& entry) { return entry.IsRemoved(); });
-        tidiedAt = changes;
-      }
+      if (raising > 0 || removals == tidied) return;
+      std::erase_if(entries, [](const Entry& entry) { return entry.IsRemoved(); });
+      tidied = removals;
     }
-    uint64_t tidiedAt = 0;
   };
 
-  Handlers& List() {
-    if (!list) list = std::make_shared<Handlers>();
-    return *list;
+  void AddEntry(Handler handler, bool once) {
+    if (!list) list = std::make_shared<List>();
+    list->entries.push_back({std::move(handler), once});
   }
 
-  void Drop(Entry& entry) {
-    entry.removedAt = ++list->changes;
-    list->Tidy();
-  }
-
-  std::shared_ptr<Handlers> list;
+  std::shared_ptr<List> list;
 };

@@ -5,7 +5,6 @@
 #include <cmath>
 #include <cstdlib>
 #include <cstring>
-#include <set>
 
 #include "engine/log.h"
 
@@ -102,12 +101,6 @@ bool ReadPlaceholder(std::string_view text, Placeholder& placeholder) {
          placeholder.zeros.find_first_not_of("0.") == std::string_view::npos;
 }
 
-void ComplainOnce(std::string_view pattern, std::string_view placeholder) {
-  static std::set<std::string, std::less<>> known;
-  if (!known.emplace(pattern).second) return;
-  LogWarning("The text \"" + std::string(pattern) + "\" has nothing for " + std::string(placeholder));
-}
-
 }  // namespace
 
 std::string FormatArgument::ToText(std::string_view zeros) const {
@@ -141,7 +134,7 @@ std::string FormatList(std::string_view pattern, std::initializer_list<FormatArg
         placeholder.index < arguments.size()) {
       result += arguments.begin()[placeholder.index].ToText(placeholder.zeros);
     } else {
-      ComplainOnce(pattern, whole);
+      LogWarningOnce("The text \"" + std::string(pattern) + "\" has nothing for " + std::string(whole));
       result += whole;
     }
     rest.remove_prefix(whole.size());

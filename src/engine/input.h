@@ -71,7 +71,6 @@ class Input {
   void CancelClick(int finger = 0);
 
   void SetFocus(KeyTarget* target);
-  KeyTarget* Focus() const { return focus.Get(); }
 
   Event<const PointerEvent&> AnyPressed, AnyReleased;  // After the target has had its call.
 

@@ -2,6 +2,7 @@
 
 #include <cstdio>
 #include <mutex>
+#include <set>
 
 namespace {
 
@@ -24,6 +25,12 @@ void Write(LogLevel level, const char* prefix, const std::string& text) {
 void LogInfo(const std::string& text) { Write(LogLevel::Info, "", text); }
 
 void LogWarning(const std::string& text) { Write(LogLevel::Warning, "Warning: ", text); }
+
+void LogWarningOnce(const std::string& text) {
+  static std::set<std::string> written;
+  const std::lock_guard lock(mutex);
+  if (written.insert(text).second) LogWarning(text);
+}
 
 void SetLogListener(std::function<void(LogLevel, const std::string&)> listener) {
   const std::lock_guard lock(mutex);

@@ -42,11 +42,15 @@ void Node::Destroy() {
   World& world = World::Get();
   for (Component* component : gone) world.End(*component);
   VanishAll();
+  world.destroyedNodes.push_back(TakeFromParent());
+}
 
+std::unique_ptr<Node> Node::TakeFromParent() {
   auto& siblings = parent->children;
   const auto place = std::find_if(siblings.begin(), siblings.end(), [&](const auto& n) { return n.get() == this; });
-  world.destroyedNodes.push_back(std::move(*place));
+  std::unique_ptr<Node> self = std::move(*place);
   siblings.erase(place);
+  return self;
 }
 
 void Node::MarkDestroyed(std::vector<Component*>& gone) {
@@ -75,11 +79,7 @@ Node* Node::FindChild(std::string_view wanted) const {
 void Node::SetParent(Node& newParent, KeepPlace keep) {
   if (parent == &newParent || destroyed) return;
   const Transform world = WorldTransform();
-  auto& siblings = parent->children;
-  const auto place = std::find_if(siblings.begin(), siblings.end(), [&](const auto& n) { return n.get() == this; });
-  std::unique_ptr<Node> self = std::move(*place);
-  siblings.erase(place);
-  newParent.children.push_back(std::move(self));
+  newParent.children.push_back(TakeFromParent());
   parent = &newParent;
 
   if (keep == KeepPlace::World) {
@@ -93,10 +93,8 @@ void Node::SetParent(Node& newParent, KeepPlace keep) {
 }
 
 void Node::MoveToIndex(size_t index) {
+  std::unique_ptr<Node> self = TakeFromParent();
   auto& siblings = parent->children;
-  const auto place = std::find_if(siblings.begin(), siblings.end(), [&](const auto& n) { return n.get() == this; });
-  std::unique_ptr<Node> self = std::move(*place);
-  siblings.erase(place);
   siblings.insert(siblings.begin() + static_cast<std::ptrdiff_t>(std::min(index, siblings.size())), std::move(self));
 }
 

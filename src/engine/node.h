@@ -100,6 +100,7 @@ class Node final : public Referable {
   Node(std::string name, Node* parent);
 
   void Attach(std::unique_ptr<Component> component, uint8_t phases);
+  std::unique_ptr<Node> TakeFromParent();
   void RefreshShown();
   void CollectShownChanges(std::vector<Component*>& changed);
   void MarkDestroyed(std::vector<Component*>& gone);

@@ -35,42 +35,39 @@ Pictures& Pictures::Get() {
   return pictures;
 }
 
-Pictures::Pictures(const std::filesystem::path& folder) { Read(folder); }
-
-void Pictures::Read(const std::filesystem::path& folder) {
-  const std::filesystem::path file = folder / "pictures.txt";
+Pictures::Pictures(const std::string& folder) {
+  const std::string file = folder + "/pictures.txt";
   std::ifstream stream(file);
-  if (!stream) LogWarning(file.string() + ": cannot be read, nothing has a picture");
+  if (!stream) LogWarning(file + ": cannot be read, nothing has a picture");
   int number = 0;
-  for (std::string text; std::getline(stream, text);) {
+  for (std::string line; std::getline(stream, line);) {
     ++number;
-    std::string_view line = text;
-    const std::string_view kind = TakeWord(line);
-    const std::string_view name = TakeWord(line);
-    const std::vector<float> n = TakeNumbers(line);
-    if (kind == "sheet" && !n.empty()) {
-      sheets.push_back({(folder / "sheets" / name).string() + "@", n});
-    } else if (kind == "picture" && n.size() >= 6 && !sheets.empty()) {
-      Picture& picture = pictures.emplace_back(
-          Picture{std::string(name), &sheets.back(), {n[0], n[1], n[2], n[3]}, {n[4], n[5]}, std::nullopt});
-      if (n.size() >= 10) picture.borders = {n[6], n[7], n[8], n[9], n.size() > 10 ? n[10] : 0};
-      byName.emplace(picture.name, &picture);
-    } else if (!kind.empty()) {
-      LogWarning(file.string() + ":" + std::to_string(number) + ": not understood");
-    }
+    if (!ReadLine(line, folder)) LogWarning(file + ":" + std::to_string(number) + ": not understood");
   }
 }
 
-const Picture* Pictures::FindQuietly(std::string_view name) const {
-  const auto found = byName.find(name);
-  return found == byName.end() ? nullptr : found->second;
+bool Pictures::ReadLine(std::string_view line, const std::string& folder) {
+  const std::string_view kind = TakeWord(line);
+  const std::string name(TakeWord(line));
+  const std::vector<float> n = TakeNumbers(line);
+  if (kind == "sheet" && !n.empty()) {
+    sheets.push_back({folder + "/sheets/" + name + "@", n});
+  } else if (kind == "picture" && n.size() >= 6 && !sheets.empty()) {
+    Picture picture{name, &sheets.back(), {n[0], n[1], n[2], n[3]}, {n[4], n[5]}, std::nullopt};
+    if (n.size() >= 10) picture.borders = {n[6], n[7], n[8], n[9], n.size() > 10 ? n[10] : 0};
+    pictures.emplace(name, std::move(picture));
+  } else {
+    return kind.empty();
+  }
+  return true;
 }
 
 const Picture* Pictures::Find(std::string_view name) {
   if (name.empty()) return nullptr;
-  const Picture* picture = FindQuietly(name);
-  if (!picture && missing.emplace(name).second) LogWarning("There is no picture \"" + std::string(name) + "\"");
-  return picture;
+  const auto found = pictures.find(name);
+  if (found != pictures.end()) return &found->second;
+  LogWarningOnce("There is no picture \"" + std::string(name) + "\"");
+  return nullptr;
 }
 
 void Pictures::Prepare(const std::vector<std::string>& names) {

@@ -1,12 +1,10 @@
 #pragma once
 
-#include <deque>
-#include <filesystem>
+#include <list>
+#include <map>
 #include <optional>
-#include <set>
 #include <string>
 #include <string_view>
-#include <unordered_map>
 #include <vector>
 
 #include "engine/geometry.h"
@@ -37,22 +35,19 @@ class Pictures {
  public:
   // Reads the list of the built pictures when first asked.
   static Pictures& Get();
-  explicit Pictures(const std::filesystem::path& folder);
+  explicit Pictures(const std::string& folder);
 
   // None for an empty name, and for an unknown one, which is said once in the log.
   const Picture* Find(std::string_view name);
-  bool Has(std::string_view name) const { return FindQuietly(name) != nullptr; }
+  bool Has(std::string_view name) const { return pictures.contains(name); }
 
   // Starts to load what these pictures need, beside the game; IsReady tells when nothing is left to do.
   void Prepare(const std::vector<std::string>& names);
   bool IsReady() const;
 
  private:
-  void Read(const std::filesystem::path& folder);
-  const Picture* FindQuietly(std::string_view name) const;
+  bool ReadLine(std::string_view line, const std::string& folder);
 
-  std::deque<Sheet> sheets;
-  std::deque<Picture> pictures;  // Their addresses stay.
-  std::unordered_map<std::string_view, const Picture*> byName;
-  std::set<std::string, std::less<>> missing;
+  std::list<Sheet> sheets;  // Their addresses stay.
+  std::map<std::string, Picture, std::less<>> pictures;
 };

@@ -62,21 +62,14 @@ SDL_Rect Screen::WholeWindow() const {
   return {0, 0, width, height};
 }
 
-SDL_Rect Screen::CanvasArea() const {
-  const SDL_Rect whole = WholeWindow();
-  return CanvasIn(whole.w, whole.h);
-}
-
 Vec2 Screen::ToCanvas(Vec2 share) const {
-  int width = 1, height = 1;
-  SDL_GetRendererOutputSize(renderer.get(), &width, &height);
-  const SDL_Rect canvas = CanvasArea();
-  const Vec2 pixel = share * Vec2{static_cast<float>(width), static_cast<float>(height)};
+  const SDL_Rect whole = WholeWindow(), canvas = CanvasIn(whole.w, whole.h);
+  const Vec2 pixel = share * Vec2{static_cast<float>(whole.w), static_cast<float>(whole.h)};
   return (pixel - Vec2{static_cast<float>(canvas.x), static_cast<float>(canvas.y)}) *
          (CanvasSize.x / static_cast<float>(canvas.w));
 }
 
-double Screen::FrameSeconds() const {
+double Screen::ShortestFrame() const {
   if (!(SDL_GetWindowFlags(window.get()) & (SDL_WINDOW_INPUT_FOCUS | SDL_WINDOW_MOUSE_FOCUS))) return RelaxedFrame;
   SDL_DisplayMode mode{};
   const bool isKnown = SDL_GetCurrentDisplayMode(SDL_GetWindowDisplayIndex(window.get()), &mode) == 0;
@@ -109,7 +102,7 @@ bool Screen::DrawFrame() {
     shownArea = whole;
     isStale = true;
   }
-  painter.DrawAll(list.Collect(), CanvasArea());
+  painter.DrawAll(list.Collect(), CanvasIn(whole.w, whole.h));
   const SDL_Rect part = std::exchange(isStale, false) ? whole : painter.Changed(whole);
   if (SDL_RectEmpty(&part)) return false;
   SDL_SetRenderTarget(renderer.get(), shown.get());

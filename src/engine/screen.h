@@ -24,8 +24,8 @@ class Screen {
   void Refresh() { isStale = true; }
   void Save(const std::filesystem::path& file, Vec2 pixels);
 
-  // How long a frame should last at least.
-  double FrameSeconds() const;
+  // In seconds. Shorter ones would only be waited for.
+  double ShortestFrame() const;
 
   void ToggleFullScreen();
   void SetWidth(int pixels);  // The canvas then fills the window. 0: the whole monitor.
@@ -41,7 +41,6 @@ class Screen {
 
   // As large as fits, in the middle.
   static SDL_Rect CanvasIn(int width, int height);
-  SDL_Rect CanvasArea() const;
   SDL_Rect WholeWindow() const;
   void Show(const SDL_Rect& part);
 

@@ -44,7 +44,6 @@ void ScrollView::MoveContent(float place) {
   if (offset == place) return;
   offset = place;
   content->position = isHorizontal ? Vec2{-offset, 0} : Vec2{0, -offset};
-  Scrolled.Raise();
 }
 
 Vec2 ScrollView::Local(Vec2 place) const { return node.WorldTransform().Inverse().Apply(place); }

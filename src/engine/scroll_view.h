@@ -28,8 +28,6 @@ class ScrollView : public PointerTarget {
   float Offset() const { return offset; }
   float MaxOffset() const;
 
-  Event<> Scrolled;
-
   void OnClick(const PointerEvent& e) override;
   void OnBeginDrag(const PointerEvent& e) override;
   void OnDrag(const PointerEvent& e) override;

@@ -4,7 +4,7 @@
 
 #include "engine/node.h"
 
-void Sprite::SetPicture(std::string_view name) { picture = name.empty() ? nullptr : Pictures::Get().Find(name); }
+void Sprite::SetPicture(std::string_view name) { picture = Pictures::Get().Find(name); }
 
 void Sprite::Draw(Painter& painter) {
   if (!picture) return;
@@ -12,7 +12,7 @@ void Sprite::Draw(Painter& painter) {
   painter.DrawPicture(*picture, {.tx = pivot.x, .ty = pivot.y}, look);
 }
 
-void Image::SetPicture(std::string_view name) { picture = name.empty() ? nullptr : Pictures::Get().Find(name); }
+void Image::SetPicture(std::string_view name) { picture = Pictures::Get().Find(name); }
 
 void Image::Draw(Painter& painter) {
   if (!picture) return;

@@ -1,6 +1,7 @@
 #include "engine/table.h"
 
 #include <cmath>
+#include <cstdio>
 #include <filesystem>
 #include <fstream>
 #include <limits>
@@ -17,10 +18,11 @@ using Json = nlohmann::ordered_json;
 TableComplaints* collector = nullptr;
 
 void Report(const std::string& line) {
-  if (collector)
+  if (collector) {
     collector->lines.push_back(line);
-  else
+  } else {
     LogWarning(line);
+  }
 }
 
 const Json& At(const void* json) { return *static_cast<const Json*>(json); }
@@ -31,7 +33,7 @@ const Json* Find(const void* json, std::string_view field) {
 }
 
 // What a field must hold, in the words of a complaint.
-template <typename T>
+template <class T>
 constexpr const char* Wanted = "a number";
 template <>
 constexpr const char* Wanted<int> = "a whole number";
@@ -39,13 +41,17 @@ template <>
 constexpr const char* Wanted<bool> = "true or false";
 template <>
 constexpr const char* Wanted<std::string> = "a text";
+template <>
+constexpr const char* Wanted<Colour> = "a colour such as \"FFC02E\"";
 
-template <typename T>
+template <class T>
 std::optional<T> As(const Json& value) {
   if constexpr (std::is_same_v<T, bool>) {
     if (value.is_boolean()) return value.get<bool>();
   } else if constexpr (std::is_same_v<T, std::string>) {
     if (value.is_string()) return value.get<std::string>();
+  } else if constexpr (std::is_same_v<T, Colour>) {
+    if (value.is_string()) return Colour::Read(value.get_ref<const std::string&>());
   } else if (value.is_number()) {
     const double number = value.get<double>();
     if constexpr (std::is_same_v<T, int>) {
@@ -59,7 +65,12 @@ std::optional<T> As(const Json& value) {
 
 std::string Shown(bool value) { return value ? "true" : "false"; }
 std::string Shown(const std::string& value) { return '"' + value + '"'; }
-template <typename T>
+std::string Shown(Colour value) {
+  char digits[7];
+  std::snprintf(digits, sizeof digits, "%06X", value.Rgb());
+  return digits;
+}
+template <class T>
 std::string Shown(T value) {
   std::ostringstream text;
   text << value;
@@ -67,8 +78,9 @@ std::string Shown(T value) {
 }
 
 std::string RowName(const Json& row, std::string_view nameField, size_t index) {
-  if (const auto name = row.find(std::string(nameField)); name != row.end())
+  if (const auto name = row.find(std::string(nameField)); name != row.end()) {
     return name->is_string() ? name->get<std::string>() : name->dump();
+  }
   return "row " + std::to_string(index + 1);
 }
 
@@ -77,10 +89,11 @@ std::vector<TableRow> RowsOf(const Json& list, const std::string& place, std::st
   rows.reserve(list.size());
   for (const auto& [key, row] : list.items()) {
     const std::string name = list.is_object() ? key : RowName(row, nameField, rows.size());
-    if (row.is_object())
+    if (row.is_object()) {
       rows.emplace_back(&row, place + ", " + name, name);
-    else
+    } else {
       Report(place + ", " + name + ": is no row of fields, left out");
+    }
   }
   return rows;
 }
@@ -122,12 +135,13 @@ std::vector<std::string> TableRow::FieldNames() const {
   return names;
 }
 
-template <typename T>
+template <class T>
 T TableRow::Value(std::string_view field, const std::optional<T>& fallback) const {
   const Json* value = Find(json, field);
   if (!value && fallback) return *fallback;
-  if (value)
+  if (value) {
     if (const std::optional<T> read = As<T>(*value)) return *read;
+  }
   const T safe = fallback.value_or(T{});
   Complain(field, (value ? std::string("is not ") + Wanted<T> : "is missing") + ", using " + Shown(safe));
   return safe;
@@ -140,8 +154,19 @@ int TableRow::Int(std::string_view field, std::optional<int> fallback) const { r
 float TableRow::Float(std::string_view field, std::optional<float> fallback) const { return Value(field, fallback); }
 double TableRow::Double(std::string_view field, std::optional<double> fallback) const { return Value(field, fallback); }
 bool TableRow::Bool(std::string_view field, std::optional<bool> fallback) const { return Value(field, fallback); }
+Colour TableRow::Colour(std::string_view field, std::optional<::Colour> fallback) const {
+  return Value(field, fallback);
+}
 
-template <typename T>
+Vec2 TableRow::Point(std::string_view field, std::optional<Vec2> fallback) const {
+  if (fallback && !Has(field)) return *fallback;
+  const std::vector<double> numbers = Numbers(field);
+  if (numbers.size() == 2) return {static_cast<float>(numbers[0]), static_cast<float>(numbers[1])};
+  Complain(field, "is no point of two numbers, using 0, 0");
+  return {};
+}
+
+template <class T>
 std::vector<T> TableRow::List(std::string_view field) const {
   const Json* list = Find(json, field);
   std::vector<T> values;
@@ -159,6 +184,7 @@ std::vector<T> TableRow::List(std::string_view field) const {
 
 std::vector<double> TableRow::Numbers(std::string_view field) const { return List<double>(field); }
 std::vector<std::string> TableRow::Texts(std::string_view field) const { return List<std::string>(field); }
+std::vector<Colour> TableRow::Colours(std::string_view field) const { return List<::Colour>(field); }
 
 TableRow TableRow::Row(std::string_view field) const {
   static const Json nothing = Json::object();

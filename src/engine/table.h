@@ -6,6 +6,9 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/colour.h"
+#include "engine/geometry.h"
+
 // One row of a table in content/. A missing or wrong value is reported with file, row and field, and a safe one is
 // taken: the fallback if there is one, else zero, nothing or `Undefined`. With a fallback a field may be left out.
 // Rows live as long as their table.
@@ -23,13 +26,17 @@ class TableRow {
   double Double(std::string_view field, std::optional<double> fallback = {}) const;
   bool Bool(std::string_view field, std::optional<bool> fallback = {}) const;
 
+  ::Colour Colour(std::string_view field, std::optional<::Colour> fallback = {}) const;  // "FFC02E"
+  Vec2 Point(std::string_view field, std::optional<Vec2> fallback = {}) const;           // [12, -3.5]
+
   std::vector<double> Numbers(std::string_view field) const;
   std::vector<std::string> Texts(std::string_view field) const;
+  std::vector<::Colour> Colours(std::string_view field) const;
 
   // The name of a member of an enumeration that was declared with its names (NAMED_ENUM).
-  template <typename E>
+  template <class E>
   E Enum(std::string_view field, std::optional<E> fallback = {}) const;
-  template <typename E>
+  template <class E>
   std::vector<E> Enums(std::string_view field) const;
 
   // Rows within this one: a single object, or a list (an object counts as a list whose rows are named by their keys).
@@ -43,13 +50,13 @@ class TableRow {
   void Complain(std::string_view field, std::string_view trouble) const;
 
  private:
-  template <typename T>
+  template <class T>
   T Value(std::string_view field, const std::optional<T>& fallback) const;
-  template <typename T>
+  template <class T>
   std::vector<T> List(std::string_view field) const;
-  template <typename E>
+  template <class E>
   E EnumFrom(const std::string& text, std::string_view field, E fallback) const;
-  template <typename E>
+  template <class E>
   static constexpr E SafeEnum();
 
   const void* json;
@@ -96,21 +103,22 @@ class TableComplaints {
   TableComplaints* outer;
 };
 
-template <typename E>
+template <class E>
 constexpr E TableRow::SafeEnum() {
   if constexpr (requires { E::Undefined; }) return E::Undefined;
   return E{};
 }
 
-template <typename E>
+template <class E>
 E TableRow::EnumFrom(const std::string& text, std::string_view field, E fallback) const {
-  for (const auto& [value, valueName] : EnumNames(E{}))
+  for (const auto& [value, valueName] : EnumNames(E{})) {
     if (valueName == text) return static_cast<E>(value);
+  }
   Complain(field, "is \"" + text + "\", which is no known name");
   return fallback;
 }
 
-template <typename E>
+template <class E>
 E TableRow::Enum(std::string_view field, std::optional<E> fallback) const {
   if (fallback && !Has(field)) return *fallback;
   const E safe = fallback.value_or(SafeEnum<E>());
@@ -118,7 +126,7 @@ E TableRow::Enum(std::string_view field, std::optional<E> fallback) const {
   return text.empty() ? safe : EnumFrom(text, field, safe);
 }
 
-template <typename E>
+template <class E>
 std::vector<E> TableRow::Enums(std::string_view field) const {
   std::vector<E> values;
   for (const std::string& text : Texts(field)) values.push_back(EnumFrom(text, field, SafeEnum<E>()));

@@ -1,7 +1,6 @@
 #include "engine/text_layout.h"
 
 #include <algorithm>
-#include <charconv>
 #include <unordered_map>
 
 namespace {
@@ -33,15 +32,12 @@ char32_t TakeLetter(std::string_view& text) {
 
 // Reads "<color=#RRGGBB>" or "<color=#RRGGBBAA>" at the start of the text.
 std::optional<Colour> TakeColourMark(std::string_view& text) {
-  constexpr std::string_view opening = "<color=#";
+  constexpr std::string_view opening = "<color=";
   const size_t end = text.find('>');
   if (!text.starts_with(opening) || end == std::string_view::npos) return {};
-  const std::string_view digits = text.substr(opening.size(), end - opening.size());
-  uint32_t value = 0;
-  const auto read = std::from_chars(digits.data(), digits.data() + digits.size(), value, 16);
-  if ((digits.size() != 6 && digits.size() != 8) || read.ptr != digits.data() + digits.size()) return {};
-  text.remove_prefix(end + 1);
-  return digits.size() == 6 ? Colour(value) : Colour(value >> 8, static_cast<uint8_t>(value));
+  const std::optional<Colour> colour = Colour::Read(text.substr(opening.size(), end - opening.size()));
+  if (colour) text.remove_prefix(end + 1);
+  return colour;
 }
 
 Letters ReadMarks(std::string_view text) {
@@ -103,6 +99,35 @@ void Shorten(Glyphs& line, const Typeface& typeface, float width) {
   line.insert(line.end(), dots.begin(), dots.end());
 }
 
+// A width of 0: lines end only where the text says so.
+std::vector<Glyphs> LinesOf(std::u32string_view text, const Typeface& typeface, float width) {
+  std::vector<Glyphs> lines;
+  for (size_t start = 0; start <= text.size();) {
+    const size_t end = std::min(text.find(U'\n', start), text.size());
+    Glyphs glyphs = typeface.Shape(text.substr(start, end - start));
+    for (ShapedGlyph& glyph : glyphs) glyph.letter += start;
+    if (width > 0) {
+      for (Glyphs& line : BreakLines(glyphs, text, width)) lines.push_back(std::move(line));
+    } else {
+      lines.push_back(std::move(glyphs));
+    }
+    start = end + 1;
+  }
+  return lines;
+}
+
+// How narrow the lines must be drawn to fit. What would be too narrow is cut.
+float Squeeze(std::vector<Glyphs>& lines, const Typeface& typeface, float width) {
+  float widest = 0;
+  for (const Glyphs& line : lines) widest = std::max(widest, WidthOf(line));
+  if (width <= 0 || widest <= width) return 1;
+  const float squeeze = std::max(NarrowestSqueeze, width / widest);
+  for (Glyphs& line : lines) {
+    if (WidthOf(line) * squeeze > width * 1.001f) Shorten(line, typeface, width / squeeze);
+  }
+  return squeeze;
+}
+
 float BaselineShare(Font font) { return font == Font::Title ? 0.385f : 0.35f; }
 
 }  // namespace
@@ -111,29 +136,9 @@ TextLayout LayOutText(const std::string& text, const TextStyle& style, Vec2 box)
   const Letters letters = ReadMarks(text);
   const Typeface& typeface = Typeface::Get(style.font);
   const float room = box.x / style.size;
-
-  std::vector<Glyphs> lines;
-  for (size_t start = 0; start <= letters.text.size();) {
-    const size_t end = std::min(letters.text.find(U'\n', start), letters.text.size());
-    Glyphs glyphs = typeface.Shape(std::u32string_view(letters.text).substr(start, end - start));
-    for (ShapedGlyph& glyph : glyphs) glyph.letter += start;
-    if (style.wraps && room > 0) {
-      for (Glyphs& line : BreakLines(glyphs, letters.text, room)) lines.push_back(std::move(line));
-    } else {
-      lines.push_back(std::move(glyphs));
-    }
-    start = end + 1;
-  }
-
+  std::vector<Glyphs> lines = LinesOf(letters.text, typeface, style.wraps ? room : 0);
   TextLayout result;
-  float widest = 0;
-  for (const Glyphs& line : lines) widest = std::max(widest, WidthOf(line));
-  if (room > 0 && widest > room) {
-    result.squeeze = std::max(NarrowestSqueeze, room / widest);
-    for (Glyphs& line : lines) {
-      if (WidthOf(line) * result.squeeze > room * 1.001f) Shorten(line, typeface, room / result.squeeze);
-    }
-  }
+  result.squeeze = Squeeze(lines, typeface, room);
 
   const float step = style.lineHeight * style.size;
   result.size.y = step * static_cast<float>(lines.size());

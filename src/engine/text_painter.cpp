@@ -90,6 +90,7 @@ void TextPainter::Fill(const std::array<Vec2, 4>& corners, SDL_Color colour) {
 
 void TextPainter::Frame() {
   ++frame;
-  if (runs.size() > KeptRuns)
+  if (runs.size() > KeptRuns) {
     std::erase_if(runs, [&](const auto& run) { return frame - run.second.lastUse > KeptFrames; });
+  }
 }

@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <filesystem>
 #include FT_FREETYPE_H
 #include FT_GLYPH_H
 #include FT_STROKER_H
@@ -62,6 +63,16 @@ void CloseHoles(FT_Outline& outline, FT_Pos stroke) {
   }
   outline.n_points = points;
   outline.n_contours = kept;
+}
+
+// Leaves a glyph that is larger all round.
+void Widen(FT_Glyph& glyph, FT_Pos stroke) {
+  FT_Stroker stroker = nullptr;
+  FT_Stroker_New(Library(), &stroker);
+  FT_Stroker_Set(stroker, stroke, FT_STROKER_LINECAP_ROUND, FT_STROKER_LINEJOIN_ROUND, 0);
+  CloseHoles(reinterpret_cast<FT_OutlineGlyph>(glyph)->outline, stroke);
+  FT_Glyph_StrokeBorder(&glyph, stroker, false, true);
+  FT_Stroker_Done(stroker);
 }
 
 }  // namespace
@@ -158,14 +169,7 @@ GlyphBitmap Typeface::Draw(const ShapedGlyph& shaped, const GlyphLook& look) con
     return {};
   }
 
-  if (look.outline > 0) {
-    FT_Stroker stroker = nullptr;
-    FT_Stroker_New(Library(), &stroker);
-    FT_Stroker_Set(stroker, SixtyFourths(look.outline), FT_STROKER_LINECAP_ROUND, FT_STROKER_LINEJOIN_ROUND, 0);
-    CloseHoles(reinterpret_cast<FT_OutlineGlyph>(glyph)->outline, SixtyFourths(look.outline));
-    FT_Glyph_StrokeBorder(&glyph, stroker, false, true);
-    FT_Stroker_Done(stroker);
-  }
+  if (look.outline > 0) Widen(glyph, SixtyFourths(look.outline));
 
   GlyphBitmap result;
   if (FT_Glyph_To_Bitmap(&glyph, FT_RENDER_MODE_NORMAL, nullptr, true) == 0) {

@@ -49,19 +49,9 @@ bool WindowInput::Take(const SDL_Event& event) {
       input.MoveTo(toCanvas(ShareOfWindow(event.motion.windowID, event.motion.x, event.motion.y)));
       return true;
     case SDL_MOUSEBUTTONDOWN:
-    case SDL_MOUSEBUTTONUP: {
-      if (event.button.which == SDL_TOUCH_MOUSEID || event.button.button != SDL_BUTTON_LEFT) return true;
-      const Vec2 place = toCanvas(ShareOfWindow(event.button.windowID, event.button.x, event.button.y));
-      if (event.type == SDL_MOUSEBUTTONDOWN) {
-        // The release may happen outside of the window.
-        SDL_CaptureMouse(SDL_TRUE);
-        input.PressAt(place);
-      } else {
-        SDL_CaptureMouse(SDL_FALSE);
-        input.ReleaseAt(place);
-      }
+    case SDL_MOUSEBUTTONUP:
+      TakeButton(event);
       return true;
-    }
     case SDL_MOUSEWHEEL:
       input.TurnWheel(event.wheel.preciseY);
       return true;
@@ -69,18 +59,10 @@ bool WindowInput::Take(const SDL_Event& event) {
       if (event.window.event == SDL_WINDOWEVENT_LEAVE) input.Leave();
       return false;
     case SDL_FINGERMOTION:
-      input.MoveTo(toCanvas({event.tfinger.x, event.tfinger.y}), FingerOf(event));
-      return true;
     case SDL_FINGERDOWN:
-      input.PressAt(toCanvas({event.tfinger.x, event.tfinger.y}), FingerOf(event));
+    case SDL_FINGERUP:
+      TakeTouch(event);
       return true;
-    case SDL_FINGERUP: {
-      const int finger = FingerOf(event);
-      input.ReleaseAt(toCanvas({event.tfinger.x, event.tfinger.y}), finger);
-      input.Leave(finger);
-      touches.erase(event.tfinger.fingerId);
-      return true;
-    }
     case SDL_KEYDOWN:
       input.PressKey(KeyOf(event.key.keysym.sym), event.key.repeat != 0);
       return true;
@@ -90,6 +72,25 @@ bool WindowInput::Take(const SDL_Event& event) {
     default:
       return false;
   }
+}
+
+void WindowInput::TakeButton(const SDL_Event& event) {
+  if (event.button.which == SDL_TOUCH_MOUSEID || event.button.button != SDL_BUTTON_LEFT) return;
+  const bool isDown = event.type == SDL_MOUSEBUTTONDOWN;
+  const Vec2 place = toCanvas(ShareOfWindow(event.button.windowID, event.button.x, event.button.y));
+  SDL_CaptureMouse(isDown ? SDL_TRUE : SDL_FALSE);  // The release may happen outside of the window.
+  isDown ? Input::Get().PressAt(place) : Input::Get().ReleaseAt(place);
+}
+
+void WindowInput::TakeTouch(const SDL_Event& event) {
+  Input& input = Input::Get();
+  const Vec2 place = toCanvas({event.tfinger.x, event.tfinger.y});
+  const int finger = FingerOf(event);
+  if (event.type == SDL_FINGERMOTION) return input.MoveTo(place, finger);
+  if (event.type == SDL_FINGERDOWN) return input.PressAt(place, finger);
+  input.ReleaseAt(place, finger);
+  input.Leave(finger);
+  touches.erase(event.tfinger.fingerId);
 }
 
 // The lowest number that no other finger has.

@@ -18,6 +18,8 @@ class WindowInput {
   bool Take(const SDL_Event& event);
 
  private:
+  void TakeButton(const SDL_Event& event);
+  void TakeTouch(const SDL_Event& event);
   int FingerOf(const SDL_Event& event);
 
   std::function<Vec2(Vec2)> toCanvas;

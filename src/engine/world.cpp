@@ -126,16 +126,18 @@ void World::ReplaceScene(const Node::Builder& builder, const std::function<void(
   if (loaded) loaded();
 }
 
-void World::NotifyPaused(bool paused) {
+template <class F>
+void World::TellAll(F call) {
   const std::vector<Component*> objects = all;
   for (Component* component : objects) {
-    if (component->awake && !component->node.IsDestroyed()) component->OnAppPaused(paused);
+    if (component->awake && !component->node.IsDestroyed()) call(*component);
   }
 }
 
+void World::NotifyPaused(bool paused) {
+  TellAll([&](Component& c) { c.OnAppPaused(paused); });
+}
+
 void World::NotifyQuitting() {
-  const std::vector<Component*> objects = all;
-  for (Component* component : objects) {
-    if (component->awake && !component->node.IsDestroyed()) component->OnAppQuitting();
-  }
+  TellAll([](Component& c) { c.OnAppQuitting(); });
 }

@@ -48,6 +48,8 @@ class World {
   void FreeDestroyed();
   template <class F>
   void ForEach(const std::vector<Component*>& objects, F call);
+  template <class F>
+  void TellAll(F call);
 
   std::unique_ptr<Node> root;
   Node* sceneRoot = nullptr;

@@ -2,8 +2,8 @@
 
 #include <vector>
 
-#include "engine/figure.h"
 #include "engine/node.h"
+#include "looks/figure.h"
 #include "records/card_ids.h"
 
 // What several screens stand on.

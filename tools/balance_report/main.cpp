@@ -54,24 +54,25 @@ Wishes Read(int argc, char** argv) {
     const std::string option = argv[i];
     if (i + 1 == argc) throw std::runtime_error(option + " needs a value");
     const std::string value = argv[i + 1];
-    if (option == "--minutes")
+    if (option == "--minutes") {
       wishes.minutes = std::stoi(value);
-    else if (option == "--seed")
+    } else if (option == "--seed") {
       wishes.seed = std::stoull(value);
-    else if (option == "--deck")
+    } else if (option == "--deck") {
       ReadDeck(value, wishes.rules);
-    else if (option == "--place")
+    } else if (option == "--place") {
       wishes.rules.placesByRole = value == "roles";
-    else if (option == "--card-seconds")
+    } else if (option == "--card-seconds") {
       wishes.rules.secondsPerCard = std::stof(value);
-    else if (option == "--taps")
+    } else if (option == "--taps") {
       wishes.rules.tapsPerSecond = std::stof(value);
-    else if (option == "--raise")
+    } else if (option == "--raise") {
       wishes.rules.raisesCards = value != "no";
-    else if (option == "--boosts")
+    } else if (option == "--boosts") {
       ReadBoosts(value, wishes.rules);
-    else
+    } else {
       throw std::runtime_error("There is no option " + option);
+    }
   }
   return wishes;
 }

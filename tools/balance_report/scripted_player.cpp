@@ -16,7 +16,6 @@
 
 namespace {
 
-constexpr float FrameSeconds = 1 / 60.f;
 constexpr float BossRetrySeconds = 60;
 
 }  // namespace
@@ -29,7 +28,7 @@ ScriptedPlayer::ScriptedPlayer(uint64_t seed, Rules r)
   MakeLongLivedObjects();
   if (!rules.deck.empty()) PlayerDataController::Instance()->Data().decksList.at(0) = rules.deck;
   app.scenes.Load(SceneId::Endless);
-  while (!GameplayPVE::Instance()) app.Step(FrameSeconds);
+  while (!GameplayPVE::Instance()) app.Step();
   Mode().Parts().hand->CardTrueKilled.Add([this](Card&, bool) { ++deaths; });
   Mode().EscapeChanged.Add([this] { bossesLeft += Mode().Escape() == BossEscape::GoToBoss; });
   Play(2);  // The first hand is dealt.
@@ -40,7 +39,7 @@ EndlessGameplay& ScriptedPlayer::Mode() const { return static_cast<EndlessGamepl
 
 void ScriptedPlayer::Play(float seconds) {
   for (int frames = static_cast<int>(seconds / FrameSeconds); frames > 0; --frames) {
-    app.Step(FrameSeconds);
+    app.Step();
     Act();
   }
 }

@@ -53,7 +53,7 @@ Strength StrengthOf(CardId id, int cardLevel) {
   return {stats.health.value, stats.attack.value * (1 + crits) / (stats.attackTime.value + SwingSeconds)};
 }
 
-template <typename Filter>
+template <class Filter>
 Strength Average(Filter filter, int cardLevel) {
   Strength sum;
   int count = 0;

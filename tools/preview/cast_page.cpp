@@ -2,9 +2,9 @@
 #include <cstdio>
 
 #include "engine/animator.h"
-#include "engine/figure.h"
-#include "engine/figure_cast.h"
 #include "engine/node.h"
+#include "looks/figure.h"
+#include "looks/figure_cast.h"
 #include "pages.h"
 #include "records/card_ids.h"
 #include "scenes/parts/parts.h"

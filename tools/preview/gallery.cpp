@@ -24,12 +24,14 @@ void Turn(int page) { Scenes::Get().Load(Pages[page].name); }
 
 void AddArrows(Node& root, int page) {
   constexpr int Last = std::size(Pages) - 1;
-  if (page > 0)
+  if (page > 0) {
     parts::ArrowButton(
         root, {1176, 4}, parts::Way::Left, [page] { Turn(page - 1); }, 32);
-  if (page < Last)
+  }
+  if (page < Last) {
     parts::ArrowButton(
         root, {1216, 4}, parts::Way::Right, [page] { Turn(page + 1); }, 32);
+  }
 }
 
 }  // namespace

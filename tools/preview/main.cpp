@@ -55,22 +55,23 @@ Wishes Read(int argc, char** argv) {
     }
     if (++i == argc) throw std::runtime_error(option + " needs a value");
     const std::string value = argv[i];
-    if (option == "--shot")
+    if (option == "--shot") {
       wishes.shot = value;
-    else if (option == "--at")
+    } else if (option == "--at") {
       wishes.seconds = std::stof(value);
-    else if (option == "--do")
+    } else if (option == "--do") {
       wishes.steps = value;
-    else if (option == "--scale")
+    } else if (option == "--scale") {
       wishes.pixels = CanvasSize * std::stof(value);
-    else if (option == "--size")
+    } else if (option == "--size") {
       wishes.pixels = ReadSize(value);
-    else if (option == "--data")
+    } else if (option == "--data") {
       wishes.data = value;
-    else if (option == "--owns")
+    } else if (option == "--owns") {
       wishes.copies = std::stoi(value);
-    else
+    } else {
       throw std::runtime_error("there is no option " + option);
+    }
   }
   return wishes;
 }

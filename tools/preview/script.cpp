@@ -10,7 +10,6 @@
 
 namespace {
 
-constexpr float FrameSeconds = 1 / 60.f;
 constexpr int DragFrames = 15;
 
 Vec2 ReadPlace(std::istream& words) {
@@ -35,7 +34,7 @@ void Drag(App& app, Vec2 from, Vec2 to) {
   input.PressAt(from);
   for (int frame = 0; frame <= DragFrames; ++frame) {
     input.MoveTo(Lerp(from, to, static_cast<float>(frame) / DragFrames));
-    app.Step(FrameSeconds);
+    app.Step();
   }
   input.ReleaseAt(to);
 }
@@ -79,7 +78,7 @@ void PlayStep(App& app, const std::string& what, std::istream& words) {
 
 void Wait(App& app, float seconds) {
   for (long frames = std::lround(seconds / FrameSeconds); frames > 0 && !app.IsQuitting(); --frames) {
-    app.Step(FrameSeconds);
+    app.Step();
   }
 }
 
@@ -90,6 +89,6 @@ void Play(App& app, const std::string& script) {
     std::string what;
     if (!(words >> what)) continue;
     PlayStep(app, what, words);
-    app.Step(FrameSeconds);
+    app.Step();
   }
 }

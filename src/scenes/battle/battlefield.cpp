@@ -5,7 +5,7 @@
 #include "board/plate_indicator.h"
 #include "board/player_deck.h"
 #include "engine/camera.h"
-#include "engine/figure.h"
+#include "looks/figure.h"
 #include "scenes/battle/card_prefab.h"
 #include "scenes/battle/motion.h"
 #include "scenes/battle/orders.h"

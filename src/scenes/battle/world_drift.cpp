@@ -24,18 +24,13 @@ struct DriftRow {
 };
 
 DriftRow ReadRow(const TableRow& row) {
-  const std::vector<double> size = row.Numbers("size"), speed = row.Numbers("speed");
-  if (size.size() != 2) row.Complain("size", "must hold the smallest and the largest");
-  if (speed.size() != 2) row.Complain("speed", "must hold x and y");
-  const auto at = [](const std::vector<double>& list, size_t i) {
-    return i < list.size() ? static_cast<float>(list[i]) : 1.f;
-  };
+  const Vec2 size = row.Point("size");
   return {.picture = row.Text("picture"),
-          .tint = Colour(static_cast<uint32_t>(std::stoul(row.Text("tint", "FFFFFF"), nullptr, 16))),
-          .smallest = at(size, 0),
-          .largest = at(size, 1),
+          .tint = row.Colour("tint", Colour()),
+          .smallest = size.x,
+          .largest = size.y,
           .wide = row.Float("wide", 1),
-          .speed = {at(speed, 0), at(speed, 1)},
+          .speed = row.Point("speed"),
           .count = row.Int("count"),
           .isAtEdges = row.Bool("atEdges", false)};
 }

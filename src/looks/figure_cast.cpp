@@ -1,17 +1,13 @@
-#include "engine/figure_cast.h"
+#include "looks/figure_cast.h"
 
 #include <cstdio>
 #include <cstdlib>
 #include <map>
-#include <set>
 
 #include "engine/log.h"
 #include "engine/table.h"
 
 namespace {
-
-constexpr std::array<std::string_view, FigureLayerCount + 1> LayerNames = {"back", "off", "body",
-                                                                           "head", "arm", "root"};
 
 using Poses = std::map<std::string, FigurePose, std::less<>>;
 using Shapes = std::map<std::string, std::array<Vec2, FigureLayerCount>>;
@@ -22,20 +18,13 @@ struct Wardrobe {
   Shapes shapes;
 };
 
-Vec2 ReadPoint(const TableRow& row, std::string_view field) {
-  const std::vector<double> numbers = row.Numbers(field);
-  if (numbers.size() == 2) return {static_cast<float>(numbers[0]), static_cast<float>(numbers[1])};
-  row.Complain(field, "is no point of two numbers");
-  return {};
-}
-
 FigurePose ReadPose(const TableRow& row) {
   FigurePose pose;
-  for (size_t i = 0; i < LayerNames.size(); ++i) {
-    if (!row.Has(LayerNames[i])) continue;
-    std::vector<double> turn = row.Numbers(LayerNames[i]);
+  for (size_t i = 0; i < std::size(FigureLayerNames); ++i) {
+    if (!row.Has(FigureLayerNames[i])) continue;
+    std::vector<double> turn = row.Numbers(FigureLayerNames[i]);
     if (turn.size() != 5) {
-      row.Complain(LayerNames[i], "needs five numbers: x, y, degrees, width, height");
+      row.Complain(FigureLayerNames[i], "needs five numbers: x, y, degrees, width, height");
       continue;
     }
     const std::vector<float> n(turn.begin(), turn.end());
@@ -52,9 +41,9 @@ Wardrobe ReadWardrobe() {
       if (part.Name() == "poses") wardrobe.poses[name] = ReadPose(part.Row(name));
       if (part.Name() != "shapes") continue;
       const TableRow shape = part.Row(name);
-      const Vec2 shoulder = ReadPoint(shape, "shoulder");
+      const Vec2 shoulder = shape.Point("shoulder");
       const Vec2 other{-shoulder.x, shoulder.y};
-      wardrobe.shapes[name] = {ReadPoint(shape, "back"), other, Vec2(), ReadPoint(shape, "neck"), shoulder};
+      wardrobe.shapes[name] = {shape.Point("back"), other, Vec2(), shape.Point("neck"), shoulder};
     }
   }
   return wardrobe;
@@ -68,15 +57,13 @@ const Wardrobe& TheWardrobe() {
 CastMember ReadMember(const TableRow& row) {
   char path[16];
   std::snprintf(path, sizeof(path), "char/%06d", std::atoi(row.Name().c_str()));
-  CastMember member{.path = path, .scale = row.Float("scale"), .accent = {}, .joints = {}};
-  const std::string accent = row.Text("accent");
-  member.accent =
-      Colour(static_cast<uint32_t>(std::strtoul(accent.c_str() + (accent.starts_with('#') ? 1 : 0), nullptr, 16)));
+  CastMember member{.path = path, .scale = row.Float("scale"), .accent = row.Colour("accent"), .joints = {}};
   const auto shape = TheWardrobe().shapes.find(row.Text("shape"));
-  if (shape != TheWardrobe().shapes.end())
+  if (shape != TheWardrobe().shapes.end()) {
     member.joints = shape->second;
-  else
+  } else {
     row.Complain("shape", "is in no row of the wardrobe");
+  }
   return member;
 }
 
@@ -119,10 +106,9 @@ const CastMember& CastMember::Find(int id) {
 
 const FigurePose& FindPose(std::string_view name) {
   static const FigurePose rest;
-  static std::set<std::string, std::less<>> said;
   const Poses& poses = TheWardrobe().poses;
   const auto found = poses.find(name);
   if (found != poses.end()) return found->second;
-  if (said.emplace(name).second) LogWarning("clips/poses.json: there is no pose \"" + std::string(name) + "\"");
+  LogWarningOnce("clips/poses.json: there is no pose \"" + std::string(name) + "\"");
   return rest;
 }

@@ -10,6 +10,7 @@
 // The layers of a puppet from back to front, and what moves all of them together about the feet.
 enum class FigureLayer { Back, Off, Body, Head, Arm, Root };
 constexpr size_t FigureLayerCount = 5;
+constexpr const char* FigureLayerNames[] = {"back", "off", "body", "head", "arm", "root"};
 
 // How a layer is moved, then turned and scaled about its joint.
 struct FigureTurn {

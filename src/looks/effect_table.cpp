@@ -1,4 +1,4 @@
-#include "engine/effect_table.h"
+#include "looks/effect_table.h"
 
 #include <algorithm>
 #include <cmath>
@@ -48,21 +48,9 @@ std::vector<std::string> Words(const TableRow& row, std::string_view field) {
   return IsList(row, field) ? row.Texts(field) : std::vector{row.Text(field)};
 }
 
-Vec2 Point(const TableRow& row, std::string_view field) {
-  const std::vector<float> numbers = Floats(row, field, {0, 0});
-  if (numbers.size() == 2) return {numbers[0], numbers[1]};
-  row.Complain(field, "is no point of two numbers");
-  return {};
-}
-
-Colour ReadColour(const std::string& text) {
-  return Colour(static_cast<uint32_t>(std::strtoul(text.c_str(), nullptr, 16)));
-}
-
 std::vector<Colour> Colours(const TableRow& row, std::string_view field) {
-  std::vector<Colour> colours;
-  for (const std::string& text : Words(row, field)) colours.push_back(ReadColour(text));
-  return colours;
+  if (!row.Has(field)) return {};
+  return IsList(row, field) ? row.Colours(field) : std::vector{row.Colour(field)};
 }
 
 void ReadTurn(const TableRow& row, const Json& json, Emitter& emitter) {
@@ -84,9 +72,9 @@ Emitter ReadEmitter(const TableRow& row) {
   emitter.life = row.Float("life", 0);
   emitter.every = row.Float("every", 0);
   emitter.count = row.Int("count", emitter.every > 0 ? Emitter::Endless : 1);
-  emitter.at = Point(row, "at");
-  emitter.area = Point(row, "area");
-  emitter.drift = Point(row, "drift");
+  emitter.at = row.Point("at", Vec2());
+  emitter.area = row.Point("area", Vec2());
+  emitter.drift = row.Point("drift", Vec2());
   emitter.aim = row.Float("aim", 0);
   emitter.arc = row.Float("arc", 0);
   emitter.orbit = row.Float("orbit", 0);
@@ -148,15 +136,16 @@ EffectRow ReadEffect(const TableRow& row, const Json& recipes, const CameraShake
 FloatingTextLook ReadLook(const TableRow& row, FloatingTextLook look,
                           const std::map<std::string, TextMotion>& motions) {
   look.size = row.Float("size", look.size);
-  if (row.Has("colour")) look.colour = ReadColour(row.Text("colour"));
-  if (row.Has("burst")) look.hasBurst = true, look.burst = ReadColour(row.Text("burst"));
+  look.colour = row.Colour("colour", look.colour);
+  if (row.Has("burst")) look.burst = row.Colour("burst");
   if (!row.Has("motion")) return look;
   const std::string motion = row.Text("motion");
   look.isNotice = motion == "notice";
-  if (const auto found = motions.find(motion); found != motions.end())
+  if (const auto found = motions.find(motion); found != motions.end()) {
     look.motion = &found->second;
-  else
+  } else {
     row.Complain("motion", "names an unknown motion");
+  }
   return look;
 }
 
@@ -188,7 +177,7 @@ Effects::Effects() {
 
 void Effects::ReadMotions(const TableRow& file) {
   for (const TableRow& row : file.Rows("motions")) {
-    motions[row.Name()] = {.at = Point(row, "at"),
+    motions[row.Name()] = {.at = row.Point("at", Vec2()),
                            .life = row.Float("life"),
                            .scale = Floats(row, "scale"),
                            .rise = Floats(row, "rise"),

@@ -1,13 +1,13 @@
-#include "engine/figure.h"
+#include "looks/figure.h"
 
 #include <algorithm>
 #include <cmath>
 #include <numbers>
 
-#include "engine/effect_table.h"
-#include "engine/figure_cast.h"
 #include "engine/node.h"
 #include "engine/world.h"
+#include "looks/effect_table.h"
+#include "looks/figure_cast.h"
 
 namespace {
 
@@ -16,8 +16,6 @@ constexpr float LeaderScale = 1.35f;
 constexpr float FlashWhiteness = 0.88f;  // Leaves a hint of who it is.
 constexpr float SettleSeconds = 0.12f;   // From a clip that was cut off into one that repeats.
 constexpr int StaggerLayer = 1;          // On top of what else it is doing.
-
-constexpr const char* LayerNames[] = {"/back", "/off", "/body", "/head", "/arm"};
 
 FigurePose PoseOn(const ClipTrack& track, float time, const FigurePose& before) {
   const auto& keys = track.keys;
@@ -68,7 +66,7 @@ void Figure::FindPictures() {
   hasPictures = true;
   Pictures& pictures = Pictures::Get();
   for (size_t i = 0; i < layers.size(); ++i) {
-    const std::string path = member->path + LayerNames[i];
+    const std::string path = member->path + "/" + FigureLayerNames[i];
     layers[i] = {};
     if (pictures.Has(path)) layers[i] = {.paint = pictures.Find(path), .rim = pictures.Find(path + "/rim")};
   }
@@ -110,8 +108,9 @@ void Figure::DrawGlow(Painter& painter, const Transform& ground) const {
 
 void Figure::DrawBody(Painter& painter, const Transform& ground, float alpha) const {
   FigurePose pose;
-  if (const auto* animator = node.Get<Animator>())
+  if (const auto* animator = node.Get<Animator>()) {
     pose = PoseAt(animator->Now(), idleShift) + PoseAt(animator->Now(StaggerLayer), 0);
+  }
   const Transform root = ground * Placed(pose[FigureLayer::Root], {});
   std::array<Transform, FigureLayerCount> places;
   for (size_t i = 0; i < places.size(); ++i) places[i] = root * Placed(pose.turns[i], member->joints[i]);

@@ -1,4 +1,4 @@
-#include "engine/effect.h"
+#include "looks/effect.h"
 
 #include <algorithm>
 #include <cmath>
@@ -6,16 +6,15 @@
 #include <numbers>
 #include <unordered_map>
 
-#include "engine/effect_table.h"
 #include "engine/node.h"
 #include "engine/painter.h"
+#include "looks/effect_table.h"
 
 namespace {
 
 constexpr float BoxSize = 128;  // Of all sprites.
 constexpr float FadeSeconds = 0.15f;
 constexpr float TrailSeconds = 0.03f;
-constexpr float MiddleOfCanvas = 640;
 
 // The parts of an effect lie at two places of the drawing order, so each has a node of its own.
 class EffectParts : public Component {
@@ -28,14 +27,14 @@ class EffectParts : public Component {
   const bool areBehind;
 };
 
-struct Sprite {
-  const Picture* picture = nullptr;
+struct SpritePictures {
+  const Picture* whole = nullptr;
   const Picture* top = nullptr;
 };
 
-const std::vector<Sprite>& SpritesOf(const Emitter& emitter) {
-  static std::unordered_map<const Emitter*, std::vector<Sprite>> known;
-  std::vector<Sprite>& sprites = known[&emitter];
+const std::vector<SpritePictures>& SpritesOf(const Emitter& emitter) {
+  static std::unordered_map<const Emitter*, std::vector<SpritePictures>> known;
+  std::vector<SpritePictures>& sprites = known[&emitter];
   if (!sprites.empty()) return sprites;
   Pictures& pictures = Pictures::Get();
   for (const std::string& name : emitter.sprites) {
@@ -119,13 +118,13 @@ void DrawParticle(Painter& painter, const Emitter& emitter, const Particle& part
   const Transform stand{.ty = emitter.standsOnFoot ? -BoxSize / 2 : 0};
   const Transform place = side * squash * Transform::Place({}, particle.Turn(age), scale, {}) * stand;
 
-  const Sprite sprite = Dealt(SpritesOf(emitter), number, {});
+  const SpritePictures sprite = Dealt(SpritesOf(emitter), number, {});
   const auto draw = [&](const Picture* picture, const std::vector<Colour>& colours) {
     if (!picture) return;
     const Colour tint = Dealt(colours, number, Colour()).WithAlpha(alpha);
     painter.DrawPicture(*picture, place, {.tint = tint, .isAdditive = emitter.isAdditive});
   };
-  draw(sprite.picture, emitter.tints);
+  draw(sprite.whole, emitter.tints);
   draw(sprite.top, emitter.tops);
 }
 
@@ -204,7 +203,7 @@ void Effect::Update(float seconds) {
 
 void Effect::DrawParts(Painter& painter, bool areBehind) const {
   if (age >= life) return;
-  const Transform side{.a = node.WorldPosition().x < MiddleOfCanvas ? -1.f : 1.f};
+  const Transform side{.a = SideOf(node.WorldPosition())};
   for (const Emitter& emitter : row->emitters) {
     const float time = age - emitter.delay, left = life - age;
     Born born = BornAt(emitter, time, left);

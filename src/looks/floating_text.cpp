@@ -1,10 +1,10 @@
-#include "engine/floating_text.h"
+#include "looks/floating_text.h"
 
 #include <algorithm>
 
-#include "engine/effect_table.h"
 #include "engine/node.h"
 #include "engine/painter.h"
+#include "looks/effect_table.h"
 
 namespace {
 
@@ -16,7 +16,6 @@ constexpr float BurstMargin = 34;
 constexpr float BurstSeconds = 0.45f;
 constexpr float NoticeHeight = 36;
 constexpr float NoticeMargin = 14;
-constexpr float MiddleOfCanvas = 640;
 const std::vector<float> BurstGrow = {0.4f, 1.15f, 1, 1, 1, 0};
 
 class Body : public Component {
@@ -63,9 +62,8 @@ void FloatingText::Layout() {
   const TextMotion* motion = Look().motion;
   if (!motion) return;
   const float progress = age / motion->life;
-  const float side = node.WorldPosition().x < MiddleOfCanvas ? -1.f : 1.f;
   const float scale = Blend(motion->scale, progress);
-  body->position = {motion->at.x * side, motion->at.y - Blend(motion->rise, progress)};
+  body->position = {motion->at.x * SideOf(node.WorldPosition()), motion->at.y - Blend(motion->rise, progress)};
   body->scale = {scale, scale};
   body->alpha = age < motion->life ? Blend(motion->alpha, progress) : 0;
 }
@@ -80,13 +78,14 @@ void FloatingText::DrawText(Painter& painter) const {
   Pictures& pictures = Pictures::Get();
 
   if (look.isNotice) {
-    if (const Picture* pill = pictures.Find("ui/pill"))
+    if (const Picture* pill = pictures.Find("ui/pill")) {
       painter.DrawBox(*pill, Around(all + 2 * NoticeMargin, NoticeHeight));
+    }
   }
-  const float burst = look.hasBurst && age < BurstSeconds ? Blend(BurstGrow, age / BurstSeconds) : 0;
+  const float burst = look.burst && age < BurstSeconds ? Blend(BurstGrow, age / BurstSeconds) : 0;
   if (burst > 0) {
     const Rect box = Around((width + BurstMargin) * burst, look.size * BurstHeight * burst);
-    if (const Picture* star = pictures.Find("effect/burst")) painter.DrawBox(*star, box, {.tint = look.burst});
+    if (const Picture* star = pictures.Find("effect/burst")) painter.DrawBox(*star, box, {.tint = *look.burst});
   }
   if (iconSize > 0) {
     const size_t index = std::min(static_cast<size_t>(icon), row->icons.size() - 1);

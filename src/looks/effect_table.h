@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -60,13 +61,11 @@ struct TextMotion {
 };
 
 struct FloatingTextLook {
-  bool isTitleFont = true;
   float size = 20;
   Colour colour;
   const TextMotion* motion = nullptr;
   bool isNotice = false;  // On a pill of its own.
-  bool hasBurst = false;
-  Colour burst;
+  std::optional<Colour> burst{};
 };
 
 // One row of "texts".
@@ -87,6 +86,9 @@ struct CameraShakes {
 
   static const CameraShakes& Get();
 };
+
+// -1 on the left half of the canvas, where everything is mirrored, and 1 on the right one.
+inline float SideOf(Vec2 place) { return place.x < CanvasSize.x / 2 ? -1.f : 1.f; }
 
 // A list spread evenly over 0..1.
 float Blend(const std::vector<float>& list, float progress);

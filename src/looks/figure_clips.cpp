@@ -1,8 +1,8 @@
 #include <algorithm>
 #include <map>
 
-#include "engine/figure.h"
 #include "engine/table.h"
+#include "looks/figure.h"
 
 namespace {
 
@@ -44,15 +44,18 @@ ClipTrack GlowWhile(const std::vector<ClipKey>& spell) {
 Clip ComposeSkill(const TableRow& row) {
   Clip clip{.name = row.Name(), .next = "char_duva"};
   const std::vector<double> connects = row.Numbers("connects"), times = row.Numbers("at");
-  if (connects.size() != times.size() || !std::is_sorted(times.begin(), times.end()))
+  if (connects.size() != times.size() || !std::is_sorted(times.begin(), times.end())) {
     row.Complain("at", "needs a time for each of \"connects\", one after the other");
-  for (size_t i = 0; i < std::min(connects.size(), times.size()); ++i)
+  }
+  for (size_t i = 0; i < std::min(connects.size(), times.size()); ++i) {
     clip.events.push_back({static_cast<float>(times[i]), static_cast<int>(connects[i])});
+  }
   const float lastConnect = clip.events.empty() ? 0 : clip.events.back().at;
 
   std::vector<ClipKey> keys = row.Has("strikes") ? StrikeKeys(row.Numbers("strikes")) : SpellKeys(lastConnect);
-  if (!std::is_sorted(keys.begin(), keys.end(), [](const ClipKey& a, const ClipKey& b) { return a.at < b.at; }))
+  if (!std::is_sorted(keys.begin(), keys.end(), [](const ClipKey& a, const ClipKey& b) { return a.at < b.at; })) {
     row.Complain("strikes", "follow each other too fast");
+  }
   if (!row.Has("strikes")) clip.tracks.push_back(GlowWhile(keys));
   clip.seconds = std::max(keys.empty() ? 0 : keys.back().at, lastConnect) + RecoverSeconds;
   keys.push_back({.at = clip.seconds, .name = "rest", .easing = Easing::SineInOut});
@@ -66,10 +69,11 @@ Clip ReadOwnClip(const TableRow& row, const ClipSet& common) {
   if (!row.Has("like")) return ReadClip(row);
   const std::string name = row.Text("like");
   Clip clip;
-  if (const Clip* original = common.Find(name))
+  if (const Clip* original = common.Find(name)) {
     clip = *original;
-  else
+  } else {
     row.Complain("like", "names the unknown clip \"" + name + "\"");
+  }
   clip.name = row.Name();
   return clip;
 }
