@@ -1,6 +1,7 @@
 #include "board/card_passive.h"
 #include "passives/frd/frd.h"
 #include "passives/msia/msia.h"
+#include "passives/seabie/seabie.h"
 
 std::unique_ptr<CardPassive> CardPassiveConstants::EnumToClass(CardId id) {
   switch (id) {
@@ -62,6 +63,10 @@ std::unique_ptr<CardPassive> CardPassiveConstants::EnumToClass(CardId id) {
       return MakeABCSupport();
     case CardId::MsiaWarlock:
       return MakeWarlock();
+    case CardId::SeabieAnglerPuff:
+      return MakeAnglerPuff();
+    case CardId::SeabieKraggo:
+      return MakeKraggo();
     default:
       return nullptr;
   }

@@ -12,6 +12,18 @@
 #include "engine/random.h"
 #include "passives/skill_source.h"
 
+namespace {
+
+std::vector<GameplayEffects::QueuedText> BuffTexts(const std::vector<CardBuffType>& types) {
+  std::vector<GameplayEffects::QueuedText> texts;
+  for (const CardBuffType type : types) {
+    texts.push_back({GameplayUIEffectType::NormalGameBuffedText, [type](TextIndicator& text) { text.SetBuff(type); }});
+  }
+  return texts;
+}
+
+}  // namespace
+
 namespace skill {
 
 bool RollFrom0(float chance) { return chance >= static_cast<float>(Random::Game().Int(0, 101)); }
@@ -52,14 +64,18 @@ Card* Summon(const Card& summoner, CardId id, const Plate& plate, const Summons&
 }
 
 void ShowBuffs(const Plate& plate, const std::vector<CardBuffType>& types, bool hasCharge) {
-  std::vector<GameplayEffects::QueuedText> texts;
-  for (const CardBuffType type : types) {
-    texts.push_back({GameplayUIEffectType::NormalGameBuffedText, [type](TextIndicator& text) { text.SetBuff(type); }});
-  }
+  std::vector<GameplayEffects::QueuedText> texts = BuffTexts(types);
   if (hasCharge) {
     texts.push_back({GameplayUIEffectType::StackedText, {}});
     effects::Show(GameplayEffectType::StackPlate, plate);
   }
+  effects::ShowTexts(texts, plate.Position());
+  effects::Show(GameplayEffectType::NormalGameBuff, plate);
+}
+
+void ShowBuffsAndHeal(const Plate& plate, const std::vector<CardBuffType>& types, const Number& amount) {
+  std::vector<GameplayEffects::QueuedText> texts = BuffTexts(types);
+  texts.push_back({GameplayUIEffectType::HealText, [amount](TextIndicator& text) { text.SetAddition(amount); }});
   effects::ShowTexts(texts, plate.Position());
   effects::Show(GameplayEffectType::NormalGameBuff, plate);
 }

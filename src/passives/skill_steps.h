@@ -35,6 +35,7 @@ Card* Summon(const Card& summoner, CardId id, const Plate& plate, const Summons&
 
 // What rises over a plate: one text for each, then one for a charge.
 void ShowBuffs(const Plate& plate, const std::vector<CardBuffType>& types, bool hasCharge = false);
+void ShowBuffsAndHeal(const Plate& plate, const std::vector<CardBuffType>& types, const Number& amount);
 void ShowDebuff(const Plate& plate, CardBuffType type);
 void ShowDebuffs(const Plate& plate, const std::vector<CardBuffType>& types);
 void ShowMultiplier(const Plate& plate, float factor, GameplayUIEffectType type);  // Unless it is 1.

@@ -1,0 +1,86 @@
+#include <algorithm>
+
+#include "engine/format.h"
+#include "passives/seabie/seabie.h"
+#include "passives/seabie/whirlpool.h"
+#include "passives/skill_steps.h"
+
+namespace {
+
+constexpr float SelfDamageThreshold = 0.05f;  // Of his health, which he keeps for himself.
+
+// Gives his health to the hurt. With little left he digs in instead: nothing reaches him there, he heals and comes out
+// with whirlpools under the enemies. From level 1 on, the others get twice what he gives and there are more whirlpools;
+// at level 2 he heals twice as much below ground.
+class CardPass_050001_Kraggo final : public CardPassive {
+ public:
+  void OnPassiveConnect(int id) override {
+    if (id == 5) GiveHealth();
+    if (id == 1) HealOthers();
+    if (id == 4) Emerge();
+  }
+
+  std::string GetPassiveUpgradeDescription(const std::string& format, int level) const override {
+    return level == 1 ? Format(format, MoreWhirlpools()) : format;
+  }
+
+ private:
+  float DigDuration() const { return Value(0) + Points(2); }
+  float DigThreshold() const { return Percent(1) + Points(0) / 100; }
+  float SelfDamage() const { return Percent(2) + Points(1) / 100; }
+  int WhirlpoolCount() const { return static_cast<int>(Value(3)); }
+  float HealPerSecond() const { return Percent(4); }
+  int MoreWhirlpools() const { return static_cast<int>(Value(5)); }
+
+  std::string Describe(const std::string& format) const override {
+    return Format(format, DigDuration(), DigThreshold() * 100, SelfDamage() * 100, WhirlpoolCount(),
+                  HealPerSecond() * 100);
+  }
+
+  bool DoPassive() override {
+    const auto isHurt = [](const Plate* plate) { return !plate->Target()->IsFullHealth(); };
+    if (std::ranges::none_of(Friends().GetPlatesExcept({card->CurrentPlate()->Id()}, true), isHurt)) return false;
+    return card->HealthPercent() > DigThreshold() ? StartPassive(1) : DigIn();
+  }
+
+  void GiveHealth() {
+    const NumberValueMag& health = card->Stats().health;
+    const Number mostToGive = health.CurrentValue() - health.MaxValue() * SelfDamageThreshold;
+    given = std::max(std::min(health.MaxValue() * SelfDamage(), mostToGive), Number(0));
+    SkillSource(*card).Hit(*card->CurrentPlate(), {given});
+  }
+
+  void HealOthers() {
+    const Number amount = PassiveLevel() > 0 ? given * 2 : given;
+    for (const Plate* plate : Friends().GetOccupiedPlates()) {
+      if (plate->Target() == card) continue;
+      plate->Target()->AddHealth(amount);
+      skill::ShowHeal(*plate, amount);
+    }
+  }
+
+  bool DigIn() {
+    card->SetIsReady(false);
+    skill::After(DigDuration(), {card->CurrentPlate()}, [self = Ref(*this)](Plate&) {
+      if (self && self->card) self->StartPassive(3);
+    });
+    return StartPassive(2);
+  }
+
+  void Emerge() {
+    const float factor = PassiveLevel() > 1 ? 2.f : 1.f;
+    const Number healed = card->Stats().health.MaxValue() * (HealPerSecond() * DigDuration() * factor);
+    card->AddHealth(healed);
+    skill::ShowHeal(*card->CurrentPlate(), healed);
+    const SkillSource source(*card);
+    const int count = PassiveLevel() > 0 ? WhirlpoolCount() + MoreWhirlpools() : WhirlpoolCount();
+    whirlpool::Open(source, Enemies().GetSomePlate(count), source.Attack());
+    card->SetIsReady(true);
+  }
+
+  Number given;  // On its way to the others.
+};
+
+}  // namespace
+
+std::unique_ptr<CardPassive> MakeKraggo() { return std::make_unique<CardPass_050001_Kraggo>(); }

@@ -1,0 +1,9 @@
+#pragma once
+
+#include <memory>
+
+class CardPassive;
+
+// The skills of the deep sea, each in the file of its name.
+std::unique_ptr<CardPassive> MakeAnglerPuff();
+std::unique_ptr<CardPassive> MakeKraggo();

@@ -1,0 +1,100 @@
+#include "board/game_tag_effects.h"
+#include "skill_battle.h"
+
+namespace {
+
+// A blow from an enemy's plate; returns what the struck card lost.
+double Strike(SkillBattle& battle, Card& struck, int enemyPlate, DamageVariety source = DamageVariety::NormalAttack) {
+  const double before = SkillBattle::HealthOf(struck);
+  DamageInfo blow{Number(100)};
+  struck.CurrentPlate()->Damage(blow, source, &battle.Enemies().GetPlate(enemyPlate));
+  return before - SkillBattle::HealthOf(struck);
+}
+
+// One that whirls without hurting.
+void OpenWhirlpool(SkillBattle& battle, const std::vector<int>& enemyPlates) {
+  Plates plates;
+  for (const int id : enemyPlates) plates.push_back(&battle.Enemies().GetPlate(id));
+  GameTagEffects::ApplyWhirlpool(plates, DamageVariety::Skill, nullptr, Number(0), 60);
+}
+
+int CountWhirlpools(SkillBattle& battle) {
+  return static_cast<int>(std::ranges::count_if(
+      battle.Enemies().ActivePlates(), [](const Plate* plate) { return plate->HasTag(GameTagId::Whirlpool); }));
+}
+
+TEST(SeabieSkills, AnglerPuffBitesHarderInAWhirlpool) {
+  for (const int factor : {1, 2}) {
+    SkillBattle battle;
+    Card& angler = battle.AddOwn(CardId::SeabieAnglerPuff, 3, 0.5f);
+    angler.SetPassiveLevel(1);
+    Card& enemy = battle.AddEnemy(3);
+    if (factor == 2) OpenWhirlpool(battle, {3});
+    battle.Cast(angler);
+    EXPECT_NEAR(SkillBattle::HealthOf(enemy), 1000 - 220 * factor, 1);
+    EXPECT_NEAR(SkillBattle::MaxHealthOf(angler), 1000 + 300 * factor, 1);
+    EXPECT_NEAR(SkillBattle::HealthOf(angler), 500 + 150 * factor + 88 * factor, 1);
+  }
+}
+
+TEST(SeabieSkills, AnglerPuffReturnsBlowsWhileHeIsPuffed) {
+  SkillBattle battle;
+  Card& angler = battle.AddOwn(CardId::SeabieAnglerPuff, 3);
+  Card& enemy = battle.AddEnemy(3);
+  const auto returned = [&](DamageVariety source) {
+    enemy.SetHealthPercent(1);
+    EXPECT_NEAR(Strike(battle, angler, 3, source), 100, 0.1);
+    return std::round(1000 - SkillBattle::HealthOf(enemy));
+  };
+  EXPECT_EQ(returned(DamageVariety::NormalAttack), 0);
+  battle.Cast(angler, 5);
+  EXPECT_EQ(returned(DamageVariety::NormalAttack), 25);
+  EXPECT_EQ(returned(DamageVariety::Skill), 0);
+  battle.Cast(angler, 5);  // The first time is over, the second is not.
+  EXPECT_EQ(returned(DamageVariety::NormalAttack), 25);
+  battle.Run(4);
+  EXPECT_EQ(returned(DamageVariety::NormalAttack), 0);
+}
+
+TEST(SeabieSkills, KraggoGivesWhatHeCanSpare) {
+  const struct {
+    const char* name;
+    float health;
+    int level;
+    double given, received;
+  } cases[] = {
+      {"a share of his health", 0.5f, 0, 80, 80},
+      {"which others double", 0.5f, 1, 80, 160},
+      {"not his last bit", 0.1f, 0, 50, 50},
+      {"nothing when that is gone", 0.03f, 0, 0, 0},
+  };
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.name);
+    SkillBattle battle;
+    Card& kraggo = battle.AddOwn(CardId::SeabieKraggo, 3, c.health);
+    Card& hurt = battle.AddOwn(CardId::NeuPizzaBoy, 0, 0.5f);
+    kraggo.SetPassiveLevel(c.level);
+    for (const int id : {5, 1}) kraggo.OnPassiveConnect(id);
+    EXPECT_NEAR(SkillBattle::HealthOf(kraggo), c.health * 1000 - c.given, 0.1);
+    EXPECT_NEAR(SkillBattle::HealthOf(hurt), 500 + c.received, 0.1);
+  }
+}
+
+TEST(SeabieSkills, KraggoDigsInAndComesBack) {
+  for (const int level : {0, 2}) {
+    SkillBattle battle;
+    Card& kraggo = battle.AddOwn(CardId::SeabieKraggo, 3, 0.3f);
+    kraggo.SetPassiveLevel(level);
+    battle.Cast(kraggo, 1);
+    EXPECT_TRUE(kraggo.IsReady());  // Nobody needs him.
+    battle.AddOwn(CardId::NeuPizzaBoy, 0, 0.5f);
+    battle.Run(1);
+    EXPECT_EQ(Strike(battle, kraggo, 3), 0);
+    battle.Run(5);
+    EXPECT_TRUE(kraggo.IsReady());
+    EXPECT_NEAR(SkillBattle::HealthOf(kraggo), level == 2 ? 940 : 620, 0.1);
+    EXPECT_EQ(CountWhirlpools(battle), level == 2 ? 4 : 2);
+  }
+}
+
+}  // namespace
