@@ -97,4 +97,33 @@ TEST(SeabieSkills, KraggoDigsInAndComesBack) {
   }
 }
 
+TEST(SeabieSkills, MobidusBubbleWeakensBlowsAndBursts) {
+  SkillBattle battle;
+  Card& mobidus = battle.AddOwn(CardId::SeabieMobidus, 3);
+  Card& hurt = battle.AddOwn(CardId::NeuPizzaBoy, 0, 0.5f);
+  Card& enemy = battle.AddEnemy(3);
+  mobidus.SetPassiveLevel(2);
+  EXPECT_NEAR(Strike(battle, mobidus, 3), 100, 0.1);
+  battle.Cast(mobidus);
+  EXPECT_NEAR(Strike(battle, mobidus, 3, DamageVariety::Skill), 100, 0.1);
+  EXPECT_NEAR(Strike(battle, mobidus, 3), 60, 0.1);
+  OpenWhirlpool(battle, {4});
+  EXPECT_NEAR(Strike(battle, mobidus, 4), 40, 0.1);
+  EXPECT_NEAR(SkillBattle::HealthOf(hurt), 500 + 2 * 15, 0.1);
+  battle.Run(6);
+  EXPECT_NEAR(SkillBattle::HealthOf(mobidus), 700 + 50, 0.1);
+  EXPECT_NEAR(SkillBattle::HealthOf(enemy), 900, 0.1);
+}
+
+TEST(SeabieSkills, SnipperFiresHarderEachTime) {
+  SkillBattle battle;
+  Card& snipper = battle.AddOwn(CardId::SeabieSnipper, 3);
+  Card& enemy = battle.AddEnemy(3);
+  for (const int damage : {110, 125, 140, 155, 170, 185, 185}) {
+    enemy.SetHealthPercent(1);
+    battle.Cast(snipper, 1);
+    EXPECT_NEAR(SkillBattle::HealthOf(enemy), 1000 - damage, 1);
+  }
+}
+
 }  // namespace

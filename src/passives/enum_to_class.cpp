@@ -67,6 +67,10 @@ std::unique_ptr<CardPassive> CardPassiveConstants::EnumToClass(CardId id) {
       return MakeAnglerPuff();
     case CardId::SeabieKraggo:
       return MakeKraggo();
+    case CardId::SeabieMobidus:
+      return MakeMobidus();
+    case CardId::SeabieSnipper:
+      return MakeSnipper();
     default:
       return nullptr;
   }

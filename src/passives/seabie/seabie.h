@@ -7,3 +7,5 @@ class CardPassive;
 // The skills of the deep sea, each in the file of its name.
 std::unique_ptr<CardPassive> MakeAnglerPuff();
 std::unique_ptr<CardPassive> MakeKraggo();
+std::unique_ptr<CardPassive> MakeMobidus();
+std::unique_ptr<CardPassive> MakeSnipper();
