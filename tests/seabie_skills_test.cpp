@@ -126,4 +126,35 @@ TEST(SeabieSkills, SnipperFiresHarderEachTime) {
   }
 }
 
+TEST(SeabieSkills, MermeiSingsInTurn) {
+  SkillBattle battle;
+  Card& mermei = battle.AddOwn(CardId::SeabieMermei, 3);
+  Card& hurt = battle.AddOwn(CardId::NeuPizzaBoy, 0, 0.1f);
+  Card& enemy = battle.AddEnemy(3);
+  battle.Cast(mermei, 8);
+  EXPECT_NEAR(SkillBattle::HealthOf(hurt), 100 + 2 * 69, 1);  // By her attack, which she has raised.
+  battle.Cast(mermei, 6);
+  EXPECT_NEAR(SkillBattle::HealthOf(enemy), 1000 - 2 * 60, 1);
+  EXPECT_NEAR(SkillBattle::AttackOf(enemy), 85, 0.1);
+  battle.Cast(mermei, 8);
+  enemy.KillThis(true);
+  battle.Cast(mermei, 8);  // It is the enemies' turn, but nobody would listen.
+  EXPECT_NEAR(SkillBattle::HealthOf(hurt), 100 + 6 * 69, 1);
+}
+
+TEST(SeabieSkills, MenListenLongerAndWhirlpoolsAddWaves) {
+  SkillBattle battle;
+  Card& mermei = battle.AddOwn(CardId::SeabieMermei, 3);
+  Card& man = battle.AddOwn(CardId::NeuPizzaBoy, 0, 0.1f);
+  Card& enemy = battle.AddEnemy(3);
+  mermei.SetPassiveLevel(2);
+  OpenWhirlpool(battle, {0, 3, 4});
+  battle.Cast(mermei, 9);
+  EXPECT_NEAR(SkillBattle::AttackOf(mermei), 100, 0.1);
+  EXPECT_NEAR(SkillBattle::AttackOf(man), 115, 0.1);
+  EXPECT_NEAR(SkillBattle::HealthOf(man), 100 + 4 * 69, 1);
+  battle.Cast(mermei, 9);
+  EXPECT_NEAR(SkillBattle::HealthOf(enemy), 1000 - 5 * 60, 1);
+}
+
 }  // namespace

@@ -71,6 +71,8 @@ std::unique_ptr<CardPassive> CardPassiveConstants::EnumToClass(CardId id) {
       return MakeMobidus();
     case CardId::SeabieSnipper:
       return MakeSnipper();
+    case CardId::SeabieMermei:
+      return MakeMermei();
     default:
       return nullptr;
   }

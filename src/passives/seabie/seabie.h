@@ -9,3 +9,4 @@ std::unique_ptr<CardPassive> MakeAnglerPuff();
 std::unique_ptr<CardPassive> MakeKraggo();
 std::unique_ptr<CardPassive> MakeMobidus();
 std::unique_ptr<CardPassive> MakeSnipper();
+std::unique_ptr<CardPassive> MakeMermei();

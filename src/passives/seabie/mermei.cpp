@@ -1,0 +1,110 @@
+#include <algorithm>
+
+#include "board/floating_texts.h"
+#include "cards/card_factory.h"
+#include "core/audio_manager.h"
+#include "engine/format.h"
+#include "passives/seabie/seabie.h"
+#include "passives/seabie/whirlpool.h"
+#include "passives/skill_steps.h"
+
+namespace {
+
+// Sings in turn for her own side, which gains attack and is healed in waves, and for the enemies, who lose attack and
+// are hurt in waves. From level 1 on, men listen longer; at level 2 every whirlpool under the enemies adds a wave.
+class CardPass_050004_Mermei final : public CardPassive {
+ public:
+  void OnPassiveConnect(int id) override {
+    if (id == HealSong) SingForFriends();
+    if (id == DamageSong) SingForEnemies();
+  }
+
+  std::string GetPassiveUpgradeDescription(const std::string& format, int) const override { return Describe(format); }
+
+ private:
+  enum Song { HealSong = 1, DamageSong };
+
+  float Duration() const { return Value(0); }
+  float AttackSpeedBonus() const { return Value(1) + Points(3); }
+  float AttackBonus() const { return Value(2) + Points(2); }
+  float AttackSpeedDebuff() const { return Value(3); }
+  float AttackDebuff() const { return Value(4); }
+  float HealMultiplier() const { return Percent(5) + Points(0); }
+  float DamageMultiplier() const { return Percent(6) + Points(1); }
+  int MaxSongWave() const { return static_cast<int>(Value(7)); }
+  float Interval() const { return Value(8); }  // Between two columns.
+  float MaleFactor() const { return Value(9); }
+  int UpgradedMaxHealWave() const { return static_cast<int>(Value(10)); }
+
+  std::string Describe(const std::string& format) const override {
+    return Format(format, Duration(), AttackSpeedBonus(), AttackBonus(), AttackSpeedDebuff(), AttackDebuff(),
+                  HealMultiplier(), DamageMultiplier(), MaxSongWave(), Interval(), MaleFactor(), UpgradedMaxHealWave());
+  }
+
+  bool DoPassive() override {
+    if (isEnemiesTurn && AnyEnemyReady()) {
+      isEnemiesTurn = false;
+      return StartPassive(DamageSong);
+    }
+    isEnemiesTurn = true;
+    return StartPassive(HealSong);
+  }
+
+  void SingForFriends() {
+    const std::vector<CardBuffType> types{CardBuffType::AttackSpeed, CardBuffType::Attack};
+    Enchant(Friends(), {{types[0], AttackSpeedBonus()}, {types[1], AttackBonus()}},
+            [=](const Plate& plate) { skill::ShowBuffs(plate, types); });
+    const int waves = PassiveLevel() > 1 ? std::min(WavesWithWhirlpools(), UpgradedMaxHealWave()) : MaxSongWave();
+    const Number amount = SkillSource(*card).Attack() * HealMultiplier();
+    for (int wave = 0; wave < waves; ++wave) {
+      skill::SweepFromBack(Friends(), StartOf(wave), Interval(), [=](Plate& plate) { Soothe(plate, amount); });
+    }
+  }
+
+  void SingForEnemies() {
+    const std::vector<CardBuffType> types{CardBuffType::AttackSpeed, CardBuffType::Attack};
+    Enchant(Enemies(), {{types[0], -AttackSpeedDebuff()}, {types[1], -AttackDebuff()}},
+            [=](const Plate& plate) { skill::ShowDebuffs(plate, types); });
+    const int waves = PassiveLevel() > 1 ? WavesWithWhirlpools() : MaxSongWave();
+    const SkillSource source(*card);
+    const DamageInfo hit = source.Plain(DamageMultiplier());
+    for (int wave = 0; wave < waves; ++wave) {
+      skill::SweepFromFront(Enemies(), StartOf(wave), Interval(), [=](Plate& plate) {
+        source.Hit(plate, hit);
+        effects::Show(GameplayEffectType::MermeiLoveBubbleExplosion, plate);
+      });
+    }
+  }
+
+  void Enchant(const PlateController& side, const skill::Buffs& buffs, const skill::PlateAction& show) const {
+    if (PassiveLevel() < 1) return skill::BuffCards(side.ActivePlates(), Duration(), buffs, show);
+    for (Plate* plate : PlateController::TrimToReadyOnly(side.ActivePlates())) {
+      const bool isMale = CardFactory::Instance().GetGender(plate->CardId()) == Gender::Male;
+      skill::BuffCards({plate}, isMale ? Duration() * MaleFactor() : Duration(), buffs, show);
+    }
+  }
+
+  int WavesWithWhirlpools() const {
+    const auto isWhirled = [](const Plate* plate) { return whirlpool::IsAt(*plate); };
+    return MaxSongWave() + static_cast<int>(std::ranges::count_if(Enemies().ActivePlates(), isWhirled));
+  }
+
+  // A column more than there is, and a pause of two.
+  float StartOf(int wave) const { return Interval() * static_cast<float>((Friends().HorizontalCount() + 3) * wave); }
+
+  static void Soothe(const Plate& plate, const Number& amount) {
+    if (plate.IsReady()) {
+      plate.Target()->AddHealth(amount);
+      effects::ShowText(GameplayUIEffectType::HealText, plate.Position(),
+                        [&](TextIndicator& text) { text.SetAddition(amount); });
+    }
+    effects::Show(GameplayEffectType::RegenHealIset, plate);
+    AudioManager::Play(AudioId::SFX_Heal);
+  }
+
+  bool isEnemiesTurn = false;
+};
+
+}  // namespace
+
+std::unique_ptr<CardPassive> MakeMermei() { return std::make_unique<CardPass_050004_Mermei>(); }
