@@ -157,4 +157,55 @@ TEST(SeabieSkills, MenListenLongerAndWhirlpoolsAddWaves) {
   EXPECT_NEAR(SkillBattle::HealthOf(enemy), 1000 - 5 * 60, 1);
 }
 
+// All ghosts on the own side, with 100 attack and no will of their own.
+std::vector<Card*> TameGhosts(SkillBattle& battle) {
+  std::vector<Card*> ghosts;
+  for (const Plate* plate : battle.Own().GetPlatesWithCard(CardId::SeabieDavyBonesGhost)) {
+    Card& ghost = *ghosts.emplace_back(plate->Target());
+    ghost.InitAttack(nullptr);
+    ghost.Stats().passiveChance = ValueMag(0);
+    ghost.Stats().Attack() = NumberValueMag(Number(100));
+  }
+  return ghosts;
+}
+
+TEST(SeabieSkills, AGhostOutlastsADeadlyHitThenBursts) {
+  SkillBattle battle;
+  Card& davy = battle.AddOwn(CardId::SeabieDavyBones, 3);
+  Card& enemy = battle.AddEnemy(3);
+  battle.Cast(davy, 2);
+  const std::vector<Card*> ghosts = TameGhosts(battle);
+  ASSERT_EQ(ghosts.size(), 1u);
+  EXPECT_NEAR(ghosts[0]->HealthPercent(), 0.4, 0.01);
+  enemy.SetHealthPercent(1);
+  for (const double left : {1000, 900}) {
+    DamageInfo deadly{Number(1000000)};
+    ghosts[0]->CurrentPlate()->Damage(deadly, DamageVariety::Skill, nullptr);
+    EXPECT_NEAR(SkillBattle::HealthOf(enemy), left, 0.1);
+  }
+}
+
+TEST(SeabieSkills, GhostsStrengthenTheirCaptainAndGoWithHim) {
+  SkillBattle battle;
+  Card& davy = battle.AddOwn(CardId::SeabieDavyBones, 3);
+  Card& enemy = battle.AddEnemy(3);
+  for (const int plate : {0, 1, 2, 4, 5}) battle.AddOwn(CardId::NeuPizzaBoy, plate);
+  davy.SetPassiveLevel(1);
+  for (const size_t count : {1, 2}) {
+    battle.Cast(davy, 2);
+    ASSERT_EQ(TameGhosts(battle).size(), count);
+  }
+  // The board is full now: whirlpools, until one opens under the enemy.
+  double tick = 0;
+  battle.Enemies().PlateDamaged.Add([&](Plate&, DamageInfo& hit, Plate*) { tick = hit.value.ToDouble(); });
+  while (!battle.Enemies().GetPlate(3).HasTag(GameTagId::Whirlpool)) davy.OnPassiveConnect(1);
+  battle.Run(0.3f);
+  EXPECT_NEAR(tick, 10 * (1.2 + 2 * 0.15), 0.1);
+
+  enemy.SetHealthPercent(1);
+  davy.KillThis(false);
+  EXPECT_TRUE(battle.Own().GetPlatesWithCard(CardId::SeabieDavyBonesGhost).empty());
+  EXPECT_NEAR(SkillBattle::HealthOf(enemy), 1000 - (100 + 2 * 15) - (100 + 15), 1);
+}
+
 }  // namespace

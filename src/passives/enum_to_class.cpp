@@ -73,6 +73,9 @@ std::unique_ptr<CardPassive> CardPassiveConstants::EnumToClass(CardId id) {
       return MakeSnipper();
     case CardId::SeabieMermei:
       return MakeMermei();
+    case CardId::SeabieDavyBones:
+    case CardId::SeabieDavyBonesGhost:
+      return MakeDavyBones();
     default:
       return nullptr;
   }

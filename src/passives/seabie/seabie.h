@@ -10,3 +10,4 @@ std::unique_ptr<CardPassive> MakeKraggo();
 std::unique_ptr<CardPassive> MakeMobidus();
 std::unique_ptr<CardPassive> MakeSnipper();
 std::unique_ptr<CardPassive> MakeMermei();
+std::unique_ptr<CardPassive> MakeDavyBones();
