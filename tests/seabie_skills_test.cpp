@@ -208,4 +208,43 @@ TEST(SeabieSkills, GhostsStrengthenTheirCaptainAndGoWithHim) {
   EXPECT_NEAR(SkillBattle::HealthOf(enemy), 1000 - (100 + 2 * 15) - (100 + 15), 1);
 }
 
+TEST(SeabieSkills, SeaQueenProtectsHerOwnKind) {
+  SkillBattle battle;
+  Card& queen = battle.AddOwn(CardId::SeabieSeaQueen, 3);
+  Card& fish = battle.AddOwn(CardId::SeabieAnglerPuff, 1);
+  Card& other = battle.AddOwn(CardId::NeuPizzaBoy, 0);
+  battle.AddEnemy(3);
+  queen.SetPassiveLevel(2);
+  battle.Cast(queen, 5.5f);
+  EXPECT_TRUE(fish.IsImmune());
+  EXPECT_FALSE(other.IsImmune());
+  EXPECT_NEAR(SkillBattle::AttackOf(fish), 120, 0.1);
+  EXPECT_NEAR(SkillBattle::MaxHealthOf(fish), 1000, 0.1);
+  EXPECT_NEAR(SkillBattle::MaxHealthOf(other), 1250, 0.1);
+}
+
+TEST(SeabieSkills, ZozigaStompsOrStirsTheSea) {
+  for (const int level : {0, 2}) {
+    int stomps = 0, whirls = 0, both = 0;
+    for (uint64_t seed = 0; seed < 60; ++seed) {
+      SkillBattle battle;
+      Card& zoziga = battle.AddOwn(CardId::SeabieZoziga, 3);
+      Card& enemy = battle.AddEnemy(3);
+      zoziga.SetPassiveLevel(level);
+      Random::Game().Seed(seed);
+      zoziga.OnPassiveConnect(1);
+      const bool isStomped = SkillBattle::HealthOf(enemy) < 1000;
+      const bool isWhirled = CountWhirlpools(battle) == 8;
+      EXPECT_NEAR(SkillBattle::MaxHealthOf(enemy), isStomped ? 800 : 1000, 0.1);
+      stomps += isStomped && !isWhirled;
+      whirls += isWhirled && !isStomped;
+      both += isWhirled && isStomped;
+    }
+    EXPECT_EQ(stomps + whirls + both, 60);
+    EXPECT_GT(stomps, 0);
+    EXPECT_GT(whirls, 30);
+    EXPECT_EQ(both > 0, level == 2);
+  }
+}
+
 }  // namespace

@@ -76,6 +76,10 @@ std::unique_ptr<CardPassive> CardPassiveConstants::EnumToClass(CardId id) {
     case CardId::SeabieDavyBones:
     case CardId::SeabieDavyBonesGhost:
       return MakeDavyBones();
+    case CardId::SeabieSeaQueen:
+      return MakeSeaQueen();
+    case CardId::SeabieZoziga:
+      return MakeZoziga();
     default:
       return nullptr;
   }

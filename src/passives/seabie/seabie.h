@@ -11,3 +11,5 @@ std::unique_ptr<CardPassive> MakeMobidus();
 std::unique_ptr<CardPassive> MakeSnipper();
 std::unique_ptr<CardPassive> MakeMermei();
 std::unique_ptr<CardPassive> MakeDavyBones();
+std::unique_ptr<CardPassive> MakeSeaQueen();
+std::unique_ptr<CardPassive> MakeZoziga();
