@@ -247,4 +247,51 @@ TEST(SeabieSkills, ZozigaStompsOrStirsTheSea) {
   }
 }
 
+TEST(SeabieSkills, SwordfishEndsWithHisStrongestSlash) {
+  for (const bool isLucky : {false, true}) {
+    SkillBattle battle;
+    Card& swordfish = battle.AddOwn(CardId::SeabieSwordfish, 3);
+    Card& enemy = battle.AddEnemy(3);
+    swordfish.Stats().damageKit.critChance = ValueMag(isLucky ? 100 : 0);
+    std::vector<double> damage;
+    battle.Enemies().PlateDamaged.Add(
+        [&](Plate&, DamageInfo& hit, Plate*) { damage.push_back(std::round(hit.value.ToDouble())); });
+    battle.Cast(swordfish, 2);
+    EXPECT_EQ(damage, isLucky ? std::vector<double>({150, 150, 150, 330}) : std::vector<double>(4, 100));
+    EXPECT_EQ(CountWhirlpools(battle), 0);
+    enemy.SetHealthPercent(1);
+    swordfish.SetPassiveLevel(2);
+    battle.Cast(swordfish, 2);
+    EXPECT_EQ(CountWhirlpools(battle), isLucky ? 1 : 0);
+    EXPECT_NEAR(SkillBattle::AttackOf(swordfish), isLucky ? 132 : 100, 0.1);
+  }
+}
+
+TEST(SeabieSkills, SeahorseLooksWhoIsAround) {
+  SkillBattle battle;
+  Card& seahorse = battle.AddOwn(CardId::SeabieSeahorse, 3);
+  for (const int plate : {0, 1}) battle.AddOwn(CardId::NeuPizzaBoy, plate);
+  battle.AddOwn(CardId::SeabieMermei, 2);
+  seahorse.SetPassiveLevel(1);
+  battle.Cast(seahorse, 6.6f);
+  EXPECT_NEAR(SkillBattle::MaxHealthOf(seahorse), 1420, 0.1);
+  battle.Run(2);
+  EXPECT_NEAR(SkillBattle::MaxHealthOf(seahorse), 1000, 0.1);
+}
+
+TEST(SeabieSkills, ScubaHitsARowAndAColumn) {
+  SkillBattle battle;
+  Card& scuba = battle.AddOwn(CardId::SeabieScuba, 3);
+  std::vector<Card*> enemies;
+  for (const int plate : {3, 1, 4, 5}) enemies.push_back(&battle.AddEnemy(plate));
+  scuba.SetPassiveLevel(1);
+  scuba.Passive()->InitUpgradePointCurrent(CardUpgradePointsRuntime(std::vector<int>(65, 1)));  // Sure whirlpools.
+  scuba.OnPassiveConnect(1);
+  for (const Card* enemy : enemies) {
+    const bool isCrossed = enemy == enemies[0] || enemy == enemies[1];
+    EXPECT_NEAR(SkillBattle::HealthOf(*enemy), isCrossed ? 870 : 1000, 0.1);
+  }
+  EXPECT_EQ(CountWhirlpools(battle), 6);
+}
+
 }  // namespace

@@ -80,6 +80,12 @@ std::unique_ptr<CardPassive> CardPassiveConstants::EnumToClass(CardId id) {
       return MakeSeaQueen();
     case CardId::SeabieZoziga:
       return MakeZoziga();
+    case CardId::SeabieSwordfish:
+      return MakeSwordfish();
+    case CardId::SeabieSeahorse:
+      return MakeSeahorse();
+    case CardId::SeabieScuba:
+      return MakeScuba();
     default:
       return nullptr;
   }

@@ -13,3 +13,6 @@ std::unique_ptr<CardPassive> MakeMermei();
 std::unique_ptr<CardPassive> MakeDavyBones();
 std::unique_ptr<CardPassive> MakeSeaQueen();
 std::unique_ptr<CardPassive> MakeZoziga();
+std::unique_ptr<CardPassive> MakeSwordfish();
+std::unique_ptr<CardPassive> MakeSeahorse();
+std::unique_ptr<CardPassive> MakeScuba();

@@ -1,0 +1,41 @@
+#include "engine/format.h"
+#include "engine/random.h"
+#include "passives/seabie/seabie.h"
+#include "passives/seabie/whirlpool.h"
+#include "passives/skill_steps.h"
+
+namespace {
+
+// Fires a harpoon through the row and the column of the foremost enemy. From level 1 on, every plate that it crosses
+// may turn into a whirlpool.
+class CardPass_050011_Scuba final : public CardPassive {
+ public:
+  void OnPassiveConnect(int) override {
+    const Plate* centre = Enemies().GetAnyPlateSinceFront();
+    if (!centre) return;
+    effects::Shake();
+    const SkillSource source(*card);
+    Plates whirled;
+    for (Plate* plate : Enemies().GetCrossPlates(*centre)) {
+      source.Hit(*plate, source.Roll(DamageMultiplier()));
+      if (PassiveLevel() > 0 && WhirlpoolChance() >= Random::Game().Int(1, 101)) whirled.push_back(plate);
+      effects::Show(GameplayEffectType::SnipperImpactEffect, *plate);
+    }
+    whirlpool::Open(source, whirled, source.Attack());
+  }
+
+  std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
+    return Format(format, WhirlpoolChance());
+  }
+
+ private:
+  float DamageMultiplier() const { return Percent(0) + Points(0); }
+  int WhirlpoolChance() const { return static_cast<int>(Value(1)) + static_cast<int>(Points(1)); }
+
+  std::string Describe(const std::string& format) const override { return Format(format, DamageMultiplier()); }
+  bool DoPassive() override { return AnyEnemyReady() && StartPassive(); }
+};
+
+}  // namespace
+
+std::unique_ptr<CardPassive> MakeScuba() { return std::make_unique<CardPass_050011_Scuba>(); }
