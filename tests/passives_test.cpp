@@ -60,6 +60,38 @@ TEST(CardPassive, ABuffThatEndsLeavesTheNextCardAlone) {
   EXPECT_NEAR(SkillBattle::MaxHealthOf(next), 1500, 1e-6);
 }
 
+// Gives its card away in the middle of its work.
+class Quitter final : public CardPassive {
+ public:
+  Quitter(SkillBattle& battle, bool& isGone) : battle(battle), isGone(isGone) {
+    InitData(*CardFactory::Instance().GetBaseStats(CardId::FrdFisherman));
+  }
+  ~Quitter() override { isGone = true; }
+
+  void OnPassiveConnect(int) override {
+    const Card* own = card;
+    card->KillThis(true);
+    EXPECT_EQ(&battle.AddOwn(CardId::FrdFisherman, 0), own);
+    EXPECT_FALSE(isGone);
+  }
+
+ private:
+  bool DoPassive() override { return StartPassive(); }
+  std::string Describe(const std::string& format) const override { return format; }
+
+  SkillBattle& battle;
+  bool& isGone;
+};
+
+TEST(CardPassive, EndsItsWorkWhenItsCardIsTakenForAnother) {
+  SkillBattle battle;
+  bool isGone = false;
+  Card& card = battle.AddOwn(CardId::FrdFisherman, 0);
+  card.InitPassive(std::make_unique<Quitter>(battle, isGone));
+  card.OnPassiveConnect(1);
+  EXPECT_TRUE(isGone);
+}
+
 // A text with a number that nobody fills in would show its braces.
 TEST(CardPassive, EveryTextHasItsNumbers) {
   for (const CardDataPair& row : CardFactory::Instance().Cards()) {
