@@ -248,7 +248,9 @@ TEST_F(AudioTest, ALoopHasNoGap) {
   const std::vector<float> heard = Hear([&] {
     const auto source = Audio::Get().NewSource();
     source->Play(tone, 1, true);
-    while (fs::file_size(recording) < 4 * 11025 * 2 * sizeof(float)) usleep(1000);  // The tone, four times.
+    // The tone four times more than what has been recorded until now, which may be silence.
+    const size_t enough = fs::file_size(recording) + 5 * 11025 * 2 * sizeof(float);
+    while (fs::file_size(recording) < enough) usleep(1000);
   });
   ASSERT_GT(heard.size(), 3 * 11025u);
   float widestStep = 0;
