@@ -104,6 +104,13 @@ PoolObject* ShowFor(GameplayEffectType type, const Plate& plate, float seconds) 
   return effect;
 }
 
+ParticleCountPoolObject* ShowCounter(GameplayEffectType type, const Plate& plate) {
+  auto* service = GameplayEffects::Instance();
+  auto* counter = service ? dynamic_cast<ParticleCountPoolObject*>(service->DoEffect(type, plate)) : nullptr;
+  if (counter) counter->SetCount(0);
+  return counter;
+}
+
 void ShowText(GameplayUIEffectType type, Vec2 place, const std::function<void(TextIndicator&)>& set) {
   auto* service = GameplayEffects::Instance();
   if (!service) return;
@@ -141,11 +148,11 @@ void ShowOnCards(GameplayEffectType type, const std::vector<Plate*>& targets, fl
   });
 }
 
-void GrantImmunity(const std::vector<Plate*>& targets, float seconds) {
+void GrantImmunity(const std::vector<Plate*>& targets, float seconds, GameplayEffectType effect) {
   for (const Plate* plate : targets) {
     if (Card* card = plate->Target()) card->SetImmunity(seconds);
   }
-  ShowOnCards(GameplayEffectType::GenericImmuneBuff, targets, seconds);
+  ShowOnCards(effect, targets, seconds);
 }
 
 }  // namespace effects

@@ -53,6 +53,8 @@ void Show(GameplayEffectType type, const Plate& plate);
 void Show(GameplayEffectType type, Vec2 place);
 // Stays that long; given back so that a plate or a card can end it earlier. None without the service.
 PoolObject* ShowFor(GameplayEffectType type, const Plate& plate, float seconds);
+// Shows a number, 0 at first, until it is given back. None without the service.
+ParticleCountPoolObject* ShowCounter(GameplayEffectType type, const Plate& plate);
 // The text is set before it is first seen.
 void ShowText(GameplayUIEffectType type, Vec2 place, const std::function<void(TextIndicator&)>& set = {});
 void ShowTexts(const std::vector<GameplayEffects::QueuedText>& texts, Vec2 place);
@@ -62,6 +64,7 @@ void ShakeSlightly();
 // Stays on the cards that stand there, for this long or until they leave.
 void ShowOnCards(GameplayEffectType type, const std::vector<Plate*>& targets, float seconds);
 // Makes the cards on these plates immune, and shows it for as long.
-void GrantImmunity(const std::vector<Plate*>& targets, float seconds);
+void GrantImmunity(const std::vector<Plate*>& targets, float seconds,
+                   GameplayEffectType effect = GameplayEffectType::GenericImmuneBuff);
 
 }  // namespace effects

@@ -36,6 +36,9 @@ class PlateController : public Component {
   bool AnyReady() const;
   bool IsInFrontLine(int plateId) const;
   bool IsInBackLine(int plateId) const { return !IsInFrontLine(plateId); }
+  const Plates& GetLineOf(const Plate& plate) const {
+    return IsInFrontLine(plate.Id()) ? frontlinePlates : backlinePlates;
+  }
   Vec2 Center() const;
 
   // --- Cards
@@ -81,6 +84,7 @@ class PlateController : public Component {
   Plate* GetClosestOccupiedPlate(Vec2 place, bool requireReady) const;
   // A ready card of the foremost column that has one.
   Plate* GetAnyPlateSinceFront() const;
+  Plates GetForemostLine() const;  // The line of such a card, empty plates included.
 
   Event<CardBuffType> AnyPlateModifiedByBuff;
   Event<Plate&> CardReadyEnteredPlate;

@@ -194,3 +194,8 @@ Plate* PlateController::GetAnyPlateSinceFront() const {
   }
   return nullptr;
 }
+
+Plates PlateController::GetForemostLine() const {
+  const Plate* foremost = GetAnyPlateSinceFront();
+  return foremost ? GetLineOf(*foremost) : Plates();
+}

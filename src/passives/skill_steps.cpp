@@ -9,6 +9,7 @@
 #include "board/floating_texts.h"
 #include "board/game_queue.h"
 #include "core/audio_manager.h"
+#include "core/game_constant_data.h"
 #include "engine/random.h"
 #include "passives/skill_source.h"
 
@@ -28,6 +29,12 @@ namespace skill {
 
 bool RollFrom0(float chance) { return chance >= static_cast<float>(Random::Game().Int(0, 101)); }
 
+float OilFactor(const Plate& plate, std::initializer_list<GameTagId> oils) {
+  const auto* oil = std::ranges::find_if(oils, [&](GameTagId tag) { return plate.HasTag(tag); });
+  if (oil == oils.end()) return 1;
+  return *oil == GameTagId::BigOil ? GameConstantData::BigOilExtraDamage : GameConstantData::OilyExtraDamage;
+}
+
 void Heal(Plate& plate, const Number& amount) {
   plate.Target()->AddHealth(amount);
   ShowHeal(plate, amount);
@@ -38,6 +45,14 @@ void ShowHeal(const Plate& plate, const Number& amount) {
   effects::Show(GameplayEffectType::Heal, plate);
   effects::ShowText(GameplayUIEffectType::HealText, plate.Position(),
                     [&](TextIndicator& text) { text.SetAddition(amount); });
+}
+
+Number PayHealth(Card& card, float share) {
+  const Number paid = card.Stats().health.CurrentValue() * share;
+  card.AddHealth(paid * -1);
+  effects::ShowText(GameplayUIEffectType::DamagedText, card.CurrentPlate()->Position(),
+                    [&](TextIndicator& text) { text.SetDamage(paid, DamageType::Normal); });
+  return paid;
 }
 
 void GiveCharge(Card& card) {

@@ -18,10 +18,14 @@ using PlateAction = std::function<void(Plate&)>;
 
 // The rolls for an extra charge reach from 0 to 100: one of them succeeds even without a chance.
 bool RollFrom0(float chance);
+// How much hotter fire burns there. Where both oils lie, the first of these counts.
+float OilFactor(const Plate& plate, std::initializer_list<GameTagId> oils);
 
 // --- Now
 void Heal(Plate& plate, const Number& amount);
 void ShowHeal(const Plate& plate, const Number& amount);
+// A share of the health it has. Is no hit and never kills; returns what was paid.
+Number PayHealth(Card& card, float share);
 void GiveCharge(Card& card);
 void GiveImmortality(const Plate& plate, int charges);  // Each lets its card survive a deadly hit.
 

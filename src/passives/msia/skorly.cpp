@@ -1,7 +1,6 @@
 #include <algorithm>
 
 #include "core/audio_manager.h"
-#include "core/game_constant_data.h"
 #include "engine/format.h"
 #include "passives/msia/msia.h"
 #include "passives/skill_source.h"
@@ -46,9 +45,7 @@ class CardPass_010003_Skorly final : public CardPassive {
   const Plates& Targets() const { return PassiveLevel() > 0 ? Enemies().ActivePlates() : Enemies().FrontlinePlates(); }
 
   static void Burn(const SkillSource& source, Plate& plate, const Number& damage, float factor) {
-    float oil = 1;
-    if (plate.HasTag(GameTagId::BigOil)) oil = GameConstantData::BigOilExtraDamage;
-    if (plate.HasTag(GameTagId::Oily)) oil = GameConstantData::OilyExtraDamage;
+    const float oil = skill::OilFactor(plate, {GameTagId::Oily, GameTagId::BigOil});
     source.Hit(plate, {std::max(damage * oil, Number(1)) * factor});
     effects::Show(oil > 1 ? GameplayEffectType::BurnedOilyEffect : GameplayEffectType::BurnedEffect, plate);
   }
