@@ -1,5 +1,6 @@
 #include "board/card_passive.h"
 #include "passives/frd/frd.h"
+#include "passives/hawaii/hawaii.h"
 #include "passives/msia/msia.h"
 #include "passives/seabie/seabie.h"
 
@@ -86,6 +87,12 @@ std::unique_ptr<CardPassive> CardPassiveConstants::EnumToClass(CardId id) {
       return MakeSeahorse();
     case CardId::SeabieScuba:
       return MakeScuba();
+    case CardId::HawaiiDrumFlamer:
+      return MakeDrumFlamer();
+    case CardId::HawaiiFlamemon:
+      return MakeFlamemon();
+    case CardId::HawaiiOilmon:
+      return MakeOilmon();
     default:
       return nullptr;
   }

@@ -1,0 +1,54 @@
+#include "board/card.h"
+#include "core/audio_manager.h"
+#include "engine/format.h"
+#include "passives/hawaii/hawaii.h"
+#include "passives/skill_steps.h"
+
+namespace {
+
+// Drums for his whole side: attack for every friend on it, himself too. From level 1 on, it also gets faster, and its
+// foremost line heals.
+class CardPass_040000_DrumFlamer final : public CardPassive {
+ public:
+  void OnPassiveConnect(int) override {
+    const auto friendCount = static_cast<float>(Friends().GetPlatesWithType(CardType::Friend).size());
+    skill::Buffs buffs{{CardBuffType::Attack, AttackPerFriend() * friendCount}};
+    std::vector<CardBuffType> shown{CardBuffType::Attack};
+    if (PassiveLevel() > 0) {
+      buffs.push_back({CardBuffType::AttackSpeed, AttackSpeedBuff()});
+      shown.push_back(CardBuffType::AttackSpeed);
+    }
+    skill::BuffPlates(Friends().ActivePlates(), Duration(), buffs,
+                      [shown](const Plate& plate) { skill::ShowBuffs(plate, shown); });
+    AudioManager::Play(AudioId::SFX_Buff);
+    if (PassiveLevel() > 0) HealForemostLine();
+  }
+
+  std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
+    return Format(format, GetPassiveDescription(), AttackPerFriend(), Duration(), HealShare() * 100);
+  }
+
+ private:
+  float AttackPerFriend() const { return Value(0) + Points(0); }
+  float Duration() const { return Value(1) + Points(1); }
+  float HealShare() const { return Percent(2) + Points(2) / 100; }
+  float AttackSpeedBuff() const { return Value(3); }
+
+  std::string Describe(const std::string& format) const override {
+    return Format(format, AttackPerFriend(), Duration());
+  }
+
+  bool DoPassive() override { return AnyEnemyReady() && StartPassive(); }
+
+  void HealForemostLine() const {
+    for (const Plate* plate : PlateController::TrimToReadyOnly(Friends().GetForemostLine())) {
+      const Number amount = plate->Target()->Stats().health.MaxValue() * HealShare();
+      plate->Target()->AddHealth(amount);
+      skill::ShowHeal(*plate, amount);
+    }
+  }
+};
+
+}  // namespace
+
+std::unique_ptr<CardPassive> MakeDrumFlamer() { return std::make_unique<CardPass_040000_DrumFlamer>(); }

@@ -1,0 +1,71 @@
+#include <map>
+
+#include "board/game_queue.h"
+#include "engine/format.h"
+#include "passives/hawaii/fire.h"
+#include "passives/hawaii/hawaii.h"
+#include "passives/skill_source.h"
+#include "passives/skill_steps.h"
+
+namespace {
+
+constexpr auto Oils = {GameTagId::BigOil, GameTagId::Oily};
+
+// Hugs a row of enemies and leaves it burning, hotter on oil. From level 1 on, whoever burnt on oil bursts at the end:
+// all that the oil did, once more.
+class CardPass_040001_Flamemon final : public CardPassive {
+ public:
+  void OnPassiveConnect(int) override {
+    const SkillSource source(*card);
+    const bool bursts = PassiveLevel() > 0;
+    const auto oilDamage = std::make_shared<std::map<int, Number>>();
+    const Plates row = TargetRow();
+    for (Plate* plate : row) {
+      const float oil = skill::OilFactor(*plate, Oils);
+      DamageInfo hit = source.Plain(DamageMultiplier() * oil);
+      plate->Damage(hit, DamageVariety::Skill, source.From());
+      if (oil > 1) (*oilDamage)[plate->Id()] = hit.value;
+      effects::Show(GameplayEffectType::FlamemonBurnPrimary, *plate);
+    }
+    GameQueue::Instance()->AddEntry({
+        .targets = row,
+        .duration = Duration(),
+        .onRemove =
+            [=, isFirst = true](Plate& plate) mutable {
+              const Number& total = (*oilDamage)[plate.Id()];
+              if (!bursts || total.IsZero()) return;
+              source.Hit(plate, {total});
+              effects::Show(GameplayEffectType::FlamemonBurnPrimaryInitial, plate);
+              if (std::exchange(isFirst, false)) effects::ShakeSlightly();
+            },
+        .tick = TickTime(),
+        .onTick = [=, damage = fire::DamagePerTick(source, BurnShare())](
+                      Plate& plate) { (*oilDamage)[plate.Id()] += fire::Burn(source, plate, damage, Oils); },
+    });
+  }
+
+ private:
+  float DamageMultiplier() const { return Percent(0) + Points(0); }
+  float BurnShare() const { return Percent(1) + Points(1) / 100; }  // A tick.
+  float TickTime() const { return Value(3); }
+  float Duration() const { return Value(4) + Points(2); }
+
+  std::string Describe(const std::string& format) const override {
+    return Format(format, DamageMultiplier(), static_cast<int>((Value(1) + Points(1)) / TickTime()), Value(2),
+                  TickTime(), Duration());
+  }
+
+  bool DoPassive() override { return AnyEnemyReady() && StartPassive(); }
+
+  // With nobody left he burns the middle, for those who come.
+  Plates TargetRow() const {
+    const Plate* foremost = Enemies().GetAnyPlateSinceFront();
+    if (!foremost) return Enemies().GetPlatesOnRow(static_cast<int>(Enemies().FrontlinePlates().size()) / 2);
+    effects::Shake();
+    return Enemies().GetPlatesOnRow(foremost->RowId());
+  }
+};
+
+}  // namespace
+
+std::unique_ptr<CardPassive> MakeFlamemon() { return std::make_unique<CardPass_040001_Flamemon>(); }

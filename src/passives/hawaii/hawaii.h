@@ -1,0 +1,10 @@
+#pragma once
+
+#include <memory>
+
+class CardPassive;
+
+// The skills of Hawaii, each in the file of its name.
+std::unique_ptr<CardPassive> MakeDrumFlamer();
+std::unique_ptr<CardPassive> MakeFlamemon();
+std::unique_ptr<CardPassive> MakeOilmon();

@@ -1,0 +1,40 @@
+#include "board/card.h"
+#include "board/game_tag_effects.h"
+#include "core/game_constant_data.h"
+#include "engine/format.h"
+#include "passives/hawaii/hawaii.h"
+#include "passives/skill_steps.h"
+
+namespace {
+
+// Oils the foremost line of the enemies: it gets slower and burns hotter. From level 1 on there is more oil, which also
+// takes health.
+class CardPass_040002_Oilmon final : public CardPassive {
+ public:
+  void OnPassiveConnect(int) override {
+    const Plates line = Enemies().GetForemostLine();
+    if (line.empty()) return;
+    if (PassiveLevel() < 1) return GameTagEffects::ApplyOil(Duration(), line);
+    skill::BuffPlates(line, Duration(), {{CardBuffType::Health, -HealthDebuff()}},
+                      [](const Plate& plate) { skill::ShowDebuff(plate, CardBuffType::Health); });
+    GameTagEffects::ApplyBigOil(Duration(), line);
+  }
+
+  std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
+    return Format(format, Value(0), Duration(), HealthDebuff(), GameConstantData::BigOilExtraDamage);
+  }
+
+ private:
+  float Duration() const { return Value(1) + Points(0); }
+  float HealthDebuff() const { return Value(2) + Points(1); }
+
+  std::string Describe(const std::string& format) const override {
+    return Format(format, Value(0), Duration(), GameConstantData::OilyExtraDamage);
+  }
+
+  bool DoPassive() override { return AnyEnemyReady() && StartPassive(); }
+};
+
+}  // namespace
+
+std::unique_ptr<CardPassive> MakeOilmon() { return std::make_unique<CardPass_040002_Oilmon>(); }

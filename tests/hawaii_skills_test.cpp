@@ -1,0 +1,85 @@
+#include "board/game_tag_effects.h"
+#include "skill_battle.h"
+
+namespace {
+
+using Damage = std::vector<double>;
+using Spill = void (*)(float seconds, const Plates& targets);
+
+void SpillBoth(float seconds, const Plates& targets) {
+  GameTagEffects::ApplyOil(seconds, targets);
+  GameTagEffects::ApplyBigOil(seconds, targets);
+}
+
+// How much each hit takes from the enemy on a plate.
+Damage& HitsOn(SkillBattle& battle, int plateId, Damage& damage) {
+  battle.Enemies().PlateDamaged.Add([&damage, plateId](Plate& plate, DamageInfo& hit, Plate*) {
+    if (plate.Id() == plateId) damage.push_back(std::round(hit.value.ToDouble()));
+  });
+  return damage;
+}
+
+TEST(HawaiiSkills, DrumFlamerCountsHisFriends) {
+  SkillBattle battle;
+  Card& drummer = battle.AddOwn(CardId::HawaiiDrumFlamer, 0);
+  Card& hurt = battle.AddOwn(CardId::FrdFisherman, 3, 0.5f);
+  Card& neutral = battle.AddOwn(CardId::NeuPizzaBoy, 1, 0.5f);
+  battle.AddEnemy(3);
+  battle.Cast(drummer);
+  EXPECT_NEAR(SkillBattle::AttackOf(neutral), 110, 0.1);
+  EXPECT_NEAR(SkillBattle::HealthOf(hurt), 500, 0.1);
+  battle.Run(9);
+  drummer.SetPassiveLevel(1);
+  battle.Cast(drummer);
+  EXPECT_NEAR(SkillBattle::HealthOf(hurt), 580, 0.1);
+  EXPECT_NEAR(SkillBattle::HealthOf(neutral), 500, 0.1);  // Stands behind.
+}
+
+TEST(HawaiiSkills, FlamemonBurnsARowAndHotterOnOil) {
+  const struct {
+    const char* name;
+    int level;
+    Spill spill;
+    double first, tick, burst;
+  } cases[] = {
+      {"dry", 1, nullptr, 150, 15, 0},
+      {"oil at level 0", 0, GameTagEffects::ApplyOil, 300, 30, 0},
+      {"oil bursts", 1, GameTagEffects::ApplyOil, 300, 30, 300 + 12 * 30},
+      {"the thicker oil counts", 1, SpillBoth, 600, 60, 600 + 12 * 60},
+  };
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.name);
+    SkillBattle battle;
+    Card& flamemon = battle.AddOwn(CardId::HawaiiFlamemon, 0);
+    flamemon.SetPassiveLevel(c.level);
+    for (const int plate : {2, 3}) battle.AddEnemy(plate).Stats().health = NumberValueMag(Number(10000));
+    if (c.spill) c.spill(20, battle.Enemies().ActivePlates());
+    Damage damage;
+    HitsOn(battle, 2, damage);
+    battle.Cast(flamemon, 8);
+    ASSERT_GT(damage.size(), 10u);
+    EXPECT_EQ(damage[0], c.first);
+    EXPECT_EQ(damage[1], c.tick);
+    if (c.burst > 0) {
+      EXPECT_NEAR(damage.back(), c.burst, c.tick);  // The last tick may fall behind the end.
+    } else {
+      EXPECT_EQ(damage.back(), c.tick);
+    }
+  }
+}
+
+TEST(HawaiiSkills, OilmonSlipsOverTheForemostLine) {
+  for (const int level : {0, 1}) {
+    SkillBattle battle;
+    Card& oilmon = battle.AddOwn(CardId::HawaiiOilmon, 0);
+    oilmon.SetPassiveLevel(level);
+    Card& enemy = battle.AddEnemy(1);
+    battle.Cast(oilmon);
+    EXPECT_TRUE(battle.Enemies().GetPlate(2).HasTag(level > 0 ? GameTagId::BigOil : GameTagId::Oily));
+    EXPECT_FALSE(battle.Enemies().GetPlate(2).HasTag(level > 0 ? GameTagId::Oily : GameTagId::BigOil));
+    EXPECT_FALSE(battle.Enemies().GetPlate(3).HasTag(GameTagId::BigOil));
+    EXPECT_NEAR(SkillBattle::MaxHealthOf(enemy), level > 0 ? 850 : 1000, 0.1);
+  }
+}
+
+}  // namespace
