@@ -82,4 +82,63 @@ TEST(HawaiiSkills, OilmonSlipsOverTheForemostLine) {
   }
 }
 
+TEST(HawaiiSkills, RaindancerKeepsHerSideDry) {
+  const struct {
+    int level;
+    double enemyAttack;
+    bool behindIsImmune;
+  } cases[] = {{0, 85, false}, {1, 85, true}, {2, 70, true}};
+  for (const auto& c : cases) {
+    SkillBattle battle;
+    Card& dancer = battle.AddOwn(CardId::HawaiiRaindancer, 3);
+    dancer.SetPassiveLevel(c.level);
+    const Card& behind = battle.AddOwn(CardId::NeuPizzaBoy, 1);
+    const Card& enemy = battle.AddEnemy(3);
+    battle.Cast(dancer);
+    EXPECT_TRUE(dancer.IsImmune());
+    EXPECT_EQ(behind.IsImmune(), c.behindIsImmune);
+    EXPECT_NEAR(SkillBattle::AttackOf(enemy), c.enemyAttack, 0.1);
+  }
+}
+
+TEST(HawaiiSkills, SurfmonsWavesGrowUntilHeFallsOff) {
+  const struct {
+    const char* name;
+    int level;
+    float health;
+    Damage waves;
+  } cases[] = {
+      {"each one is stronger", 0, 1, {120, 145, 170}},
+      {"more so from level 1 on", 1, 1, {120, 160, 200}},
+      {"badly hurt he begins anew", 1, 0.2f, {120, 120, 120}},
+      {"at level 2 he rides the biggest", 2, 0.2f, {120, 320, 320}},
+  };
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.name);
+    SkillBattle battle;
+    Card& surfmon = battle.AddOwn(CardId::HawaiiSurfmon, 0, c.health);
+    surfmon.SetPassiveLevel(c.level);
+    battle.AddEnemy(3);
+    Damage waves;
+    HitsOn(battle, 3, waves);
+    for (int i = 0; i < 3; ++i) battle.Cast(surfmon, 1.5f);
+    EXPECT_EQ(waves, c.waves);
+  }
+}
+
+TEST(HawaiiSkills, HondoFrownsAndSmiles) {
+  SkillBattle battle;
+  Card& hondo = battle.AddOwn(CardId::HawaiiLono, 0);
+  Card& enemy = battle.AddEnemy(3);
+  battle.Cast(hondo, 1);
+  EXPECT_NEAR(SkillBattle::AttackOf(enemy), 80, 0.1);
+  EXPECT_NEAR(SkillBattle::MaxHealthOf(enemy), 850, 0.1);
+  EXPECT_NEAR(SkillBattle::AttackOf(hondo), 100, 0.1);
+  hondo.SetPassiveLevel(2);
+  battle.Cast(hondo, 1);
+  EXPECT_NEAR(SkillBattle::AttackOf(hondo), 120, 0.1);
+  EXPECT_NEAR(SkillBattle::MaxHealthOf(hondo), 1150, 0.1);
+  EXPECT_EQ(hondo.ImmortalCharge(), 1);
+}
+
 }  // namespace

@@ -93,6 +93,12 @@ std::unique_ptr<CardPassive> CardPassiveConstants::EnumToClass(CardId id) {
       return MakeFlamemon();
     case CardId::HawaiiOilmon:
       return MakeOilmon();
+    case CardId::HawaiiRaindancer:
+      return MakeRaindancer();
+    case CardId::HawaiiSurfmon:
+      return MakeSurfmon();
+    case CardId::HawaiiLono:
+      return MakeHondo();
     default:
       return nullptr;
   }

@@ -8,3 +8,6 @@ class CardPassive;
 std::unique_ptr<CardPassive> MakeDrumFlamer();
 std::unique_ptr<CardPassive> MakeFlamemon();
 std::unique_ptr<CardPassive> MakeOilmon();
+std::unique_ptr<CardPassive> MakeRaindancer();
+std::unique_ptr<CardPassive> MakeSurfmon();
+std::unique_ptr<CardPassive> MakeHondo();

@@ -1,0 +1,66 @@
+#include "board/card.h"
+#include "engine/format.h"
+#include "engine/random.h"
+#include "passives/hawaii/hawaii.h"
+#include "passives/skill_steps.h"
+
+namespace {
+
+constexpr float SecondsAfterAttackText = 0.3f;
+
+// Frowns at the foremost line of the enemies: it loses attack, and one of them health, too. From level 1 on he also
+// smiles at his own, which gains as much; at level 2 it then survives deadly hits.
+class CardPass_040005_Hondo final : public CardPassive {
+ public:
+  void OnPassiveConnect(int) override {
+    if (!AnyEnemyReady()) return;
+    if (PassiveLevel() > 0) Smile();
+    Look(PlateController::TrimToReadyOnly(Enemies().GetForemostLine()), -1, skill::ShowDebuff);
+    effects::Shake();
+  }
+
+  std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
+    return Format(format, AttackChange(), HealthChange(), Duration(), Value(3), ChargesPerCast());
+  }
+
+ private:
+  using ShowChange = void (*)(const Plate& plate, CardBuffType type);
+
+  float AttackChange() const { return Value(0) + Points(0); }
+  float HealthChange() const { return Value(1) + Points(1); }
+  float Duration() const { return Value(2) + Points(2); }
+  int ChargesPerCast() const { return static_cast<int>(Value(4)); }
+
+  std::string Describe(const std::string& format) const override {
+    return Format(format, AttackChange(), HealthChange(), Duration());
+  }
+
+  bool DoPassive() override { return AnyEnemyReady() && StartPassive(); }
+
+  void Smile() const {
+    const Plates line = PlateController::TrimToReadyOnly(Friends().GetForemostLine());
+    if (line.empty()) return;
+    Look(line, 1, [](const Plate& plate, CardBuffType type) { skill::ShowBuffs(plate, {type}); });
+    if (PassiveLevel() < 2) return;
+    for (const Plate* plate : line) skill::GiveImmortality(*plate, ChargesPerCast());
+  }
+
+  void Look(const Plates& line, float sign, ShowChange show) const {
+    Plate* chosen = line[static_cast<size_t>(Random::Game().Int(0, static_cast<int>(line.size())))];
+    skill::BuffCards(line, Duration(), {{CardBuffType::Attack, AttackChange() * sign}},
+                     [show](const Plate& plate) { show(plate, CardBuffType::Attack); });
+    skill::After(SecondsAfterAttackText, {chosen}, [=, seconds = Duration(), change = HealthChange()](Plate& plate) {
+      if (!plate.IsReady()) return;
+      skill::BuffCards({&plate}, seconds, {{CardBuffType::Health, change * sign}},
+                       [show](const Plate& shown) { show(shown, CardBuffType::Health); });
+    });
+    Plates others = line;
+    std::erase(others, chosen);
+    effects::ShowOnCards(GameplayEffectType::HondoDebuffAtk, others, Duration());
+    effects::ShowOnCards(GameplayEffectType::HondoDebuffAtkHP, {chosen}, Duration());
+  }
+};
+
+}  // namespace
+
+std::unique_ptr<CardPassive> MakeHondo() { return std::make_unique<CardPass_040005_Hondo>(); }
