@@ -141,4 +141,84 @@ TEST(HawaiiSkills, HondoFrownsAndSmiles) {
   EXPECT_EQ(hondo.ImmortalCharge(), 1);
 }
 
+TEST(HawaiiSkills, PeleHealsFromHerLava) {
+  SkillBattle battle;
+  Card& pele = battle.AddOwn(CardId::HawaiiPele, 0, 0.5f);
+  const Card& enemy = battle.AddEnemy(3);
+  SpillBoth(20, {&battle.Enemies().GetPlate(3)});
+  battle.Cast(pele);
+  EXPECT_NEAR(SkillBattle::HealthOf(enemy), 1000 - 560, 0.1);
+  EXPECT_NEAR(SkillBattle::HealthOf(pele), 500 + 224, 0.1);
+}
+
+TEST(HawaiiSkills, PeleRagesAndCalmsDown) {
+  const struct {
+    const char* name;
+    CardId before;
+    int level;
+    float health;
+    CardId after;
+    int levelAfter;
+  } cases[] = {
+      {"she keeps calm", CardId::HawaiiPele, 1, 0.5f, CardId::HawaiiPele, 1},
+      {"she has had enough", CardId::HawaiiPele, 1, 0.4f, CardId::HawaiiPeleTransformed, 1},
+      {"sooner at level 2", CardId::HawaiiPele, 2, 0.5f, CardId::HawaiiPeleTransformed, 2},
+      {"still angry", CardId::HawaiiPeleTransformed, 1, 0.5f, CardId::HawaiiPeleTransformed, 1},
+      {"she calms down", CardId::HawaiiPeleTransformed, 1, 0.7f, CardId::HawaiiPele, 0},
+      {"never at level 2", CardId::HawaiiPeleTransformed, 2, 0.7f, CardId::HawaiiPeleTransformed, 2},
+  };
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.name);
+    SkillBattle battle;
+    Card& pele = battle.AddOwn(c.before, 3, c.health);
+    pele.SetPassiveLevel(c.level);
+    battle.Cast(pele, 0.9f);  // No enemy is needed for it.
+    const Card* now = battle.Own().GetPlate(3).Target();
+    ASSERT_TRUE(now);
+    EXPECT_EQ(now->Id(), c.after);
+    EXPECT_EQ(now->PassiveLevel(), c.levelAfter);
+    EXPECT_NEAR(now->HealthPercent(), c.health, 0.01);
+  }
+}
+
+TEST(HawaiiSkills, RagingPeleBurnsEverybody) {
+  SkillBattle battle;
+  Card& pele = battle.AddOwn(CardId::HawaiiPeleTransformed, 3, 0.5f);
+  pele.SetPassiveLevel(3);
+  const Card& other = battle.AddOwn(CardId::NeuPizzaBoy, 0);
+  battle.AddEnemy(1);
+  Damage damage;
+  HitsOn(battle, 1, damage);
+  battle.Cast(pele, 1);
+  EXPECT_EQ(damage, (Damage{160, 18}));  // She gets stronger before the fire takes its strength from her.
+  EXPECT_NEAR(SkillBattle::AttackOf(pele), 120, 0.1);
+  EXPECT_NEAR(SkillBattle::AttackOf(other), 100, 0.1);
+  EXPECT_NEAR(SkillBattle::MaxHealthOf(other), 1200, 0.1);
+  EXPECT_NEAR(pele.HealthPercent(), 0.52, 0.001);
+}
+
+TEST(HawaiiSkills, AenjinearBuildsThenOils) {
+  SkillBattle battle;
+  Card& aenjinear = battle.AddOwn(CardId::HawaiiAenjinear, 2);  // Has a plate before, behind and below him.
+  aenjinear.SetPassiveLevel(2);
+  const Card& fire = battle.AddOwn(CardId::HawaiiFlamemon, 7);
+  battle.AddEnemy(3).Stats().health = NumberValueMag(Number(1000000));
+  const std::pair<int, CardId> machines[] = {
+      {3, CardId::HawaiiAenjinearShield}, {1, CardId::HawaiiAenjinearCatapult}, {5, CardId::HawaiiAenjinearCannon}};
+  for (const auto& [plate, machine] : machines) {
+    EXPECT_TRUE(battle.Own().GetPlate(plate).IsEmpty());
+    battle.Cast(aenjinear, 2);
+    ASSERT_EQ(battle.Own().GetPlate(plate).CardId(), machine);
+    EXPECT_TRUE(battle.Own().GetPlate(plate).Target()->IsImmune());
+  }
+  Card& shield = *battle.Own().GetPlate(3).Target();
+  shield.SetHealthPercent(0.5f);
+  const double attack = SkillBattle::AttackOf(shield);
+  battle.Cast(aenjinear);
+  EXPECT_NEAR(shield.HealthPercent(), 0.7, 0.001);
+  EXPECT_NEAR(SkillBattle::AttackOf(shield), attack * 1.25, attack * 0.01);
+  EXPECT_NEAR(SkillBattle::AttackOf(fire), 125, 0.1);
+  EXPECT_NEAR(SkillBattle::AttackOf(aenjinear), 100, 0.1);
+}
+
 }  // namespace

@@ -99,6 +99,12 @@ std::unique_ptr<CardPassive> CardPassiveConstants::EnumToClass(CardId id) {
       return MakeSurfmon();
     case CardId::HawaiiLono:
       return MakeHondo();
+    case CardId::HawaiiPele:
+      return MakePele();
+    case CardId::HawaiiPeleTransformed:
+      return MakePeleTransformed();
+    case CardId::HawaiiAenjinear:
+      return MakeAenjinear();
     default:
       return nullptr;
   }

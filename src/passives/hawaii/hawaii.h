@@ -11,3 +11,6 @@ std::unique_ptr<CardPassive> MakeOilmon();
 std::unique_ptr<CardPassive> MakeRaindancer();
 std::unique_ptr<CardPassive> MakeSurfmon();
 std::unique_ptr<CardPassive> MakeHondo();
+std::unique_ptr<CardPassive> MakePele();
+std::unique_ptr<CardPassive> MakePeleTransformed();
+std::unique_ptr<CardPassive> MakeAenjinear();

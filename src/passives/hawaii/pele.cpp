@@ -1,0 +1,65 @@
+#include "engine/format.h"
+#include "passives/hawaii/hawaii.h"
+#include "passives/skill_source.h"
+#include "passives/skill_steps.h"
+
+namespace {
+
+// Lobs lava at the foremost enemy and heals from what it does. When her health is low she turns into Raging Pele, at
+// level 2 earlier.
+class CardPass_040006_Pele final : public CardPassive {
+ public:
+  void OnPassiveConnect(int id) override {
+    if (id == Lava) LobLava();
+    if (id == Rage) Transform();
+  }
+
+  std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
+    return Format(format, DamageMultiplier(), HealShare() * 100, Value(2), Value(3), Value(4), Value(5),
+                  static_cast<int>(Value(6) / Value(8)), Value(7), Value(8));
+  }
+
+ private:
+  // Also the number of the clip and of its connect.
+  enum { Lava = 1, Rage };
+
+  float DamageMultiplier() const { return Percent(0) + Points(0); }
+  float HealShare() const { return Percent(1) + Points(1) / 100; }
+  float RageHealth() const { return Percent(PassiveLevel() > 1 ? 5 : 2); }
+
+  std::string Describe(const std::string& format) const override {
+    return Format(format, DamageMultiplier(), HealShare() * 100, Value(2));
+  }
+
+  bool DoPassive() override {
+    if (card->HealthPercent() <= RageHealth()) return StartPassive(Rage);
+    return AnyEnemyReady() && StartPassive(Lava);
+  }
+
+  void LobLava() {
+    Plate* target = Enemies().GetAnyPlateSinceFront();
+    if (!target) return;
+    effects::Shake();
+    const SkillSource source(*card);
+    DamageInfo hit = source.Roll(DamageMultiplier());
+    hit.value = hit.value * skill::OilFactor(*target, {GameTagId::Oily, GameTagId::BigOil});
+    target->Damage(hit, DamageVariety::Skill, source.From());
+    effects::Show(GameplayEffectType::PeleNormalPrimary, *target);
+    if (!card) return;
+    const Number amount = hit.value * HealShare();
+    card->AddHealth(amount);
+    skill::ShowHeal(*card->CurrentPlate(), amount);
+  }
+
+  void Transform() {
+    const Plate& plate = *card->CurrentPlate();
+    effects::Shake();
+    effects::Show(GameplayEffectType::PeleTransformToRage, plate);
+    skill::Summon(*card, CardId::HawaiiPeleTransformed, plate,
+                  {.health = card->HealthPercent(), .passiveLevel = PassiveLevel()});
+  }
+};
+
+}  // namespace
+
+std::unique_ptr<CardPassive> MakePele() { return std::make_unique<CardPass_040006_Pele>(); }
