@@ -1,4 +1,5 @@
 #include "board/card_passive.h"
+#include "passives/eggy/eggy.h"
 #include "passives/frd/frd.h"
 #include "passives/hawaii/hawaii.h"
 #include "passives/msia/msia.h"
@@ -105,6 +106,10 @@ std::unique_ptr<CardPassive> CardPassiveConstants::EnumToClass(CardId id) {
       return MakePeleTransformed();
     case CardId::HawaiiAenjinear:
       return MakeAenjinear();
+    case CardId::EggyPtah:
+      return MakePtah();
+    case CardId::EggyTarvubis:
+      return MakeTarvubis();
     default:
       return nullptr;
   }

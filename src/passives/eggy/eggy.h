@@ -1,0 +1,9 @@
+#pragma once
+
+#include <memory>
+
+class CardPassive;
+
+// The skills of the desert kingdom, each in the file of its name.
+std::unique_ptr<CardPassive> MakePtah();
+std::unique_ptr<CardPassive> MakeTarvubis();

@@ -1,0 +1,74 @@
+#include "skill_battle.h"
+
+namespace {
+
+TEST(EggySkills, PtahWrapsTheLeastOfHisNeutrals) {
+  const struct {
+    const char* name;
+    std::vector<CardId> neutrals;  // From plate 1 on.
+    int wrapped;                   // The plate.
+    CardId risen;
+  } cases[] = {
+      {"the living first", {CardId::EggyMummyLvOne, CardId::NeuPizzaBoy}, 2, CardId::EggyMummyLvOne},
+      {"then the weakest mummy", {CardId::EggyMummyLvTwo, CardId::EggyMummyLvOne}, 2, CardId::EggyMummyLvTwo},
+      {"it grows", {CardId::EggyMummyLvThree, CardId::EggyMummyLvTwo}, 2, CardId::EggyMummyLvThree},
+      {"the strongest falls to dust", {CardId::EggyMummyLvThree}, 1, CardId::Undefined},
+  };
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.name);
+    SkillBattle battle;
+    Card& ptah = battle.AddOwn(CardId::EggyPtah, 0);
+    for (size_t i = 0; i < c.neutrals.size(); ++i) battle.AddOwn(c.neutrals[i], static_cast<int>(i) + 1, 0.5f);
+    const Card& enemy = battle.AddEnemy(5);
+    battle.Cast(ptah, 0.4f);
+    EXPECT_EQ(battle.Own().GetPlate(c.wrapped).CardId(), c.risen);
+    EXPECT_NEAR(SkillBattle::HealthOf(enemy), 800, 0.1);  // 40 % of what the wrapped one had left.
+  }
+}
+
+TEST(EggySkills, PtahRaisesMummiesFromTheSand) {
+  for (const int level : {0, 1, 2}) {
+    SkillBattle battle;
+    Card& ptah = battle.AddOwn(CardId::EggyPtah, 0);
+    ptah.SetPassiveLevel(level);
+    battle.AddEnemy(5);
+    battle.Cast(ptah, 0.4f);
+    const Plates occupied = battle.Own().GetOccupiedPlates();
+    EXPECT_EQ(occupied.size(), level > 0 ? 8u : 2u);
+    const double usual =
+        CardStatsComposer::CreateGameStats(1, *CardFactory::Instance().GetBaseStats(CardId::EggyMummyLvOne))
+            .health.MaxValue()
+            .ToDouble();
+    EXPECT_NEAR(occupied[1]->Target()->Stats().health.Value().ToDouble(), level > 1 ? usual * 1.5 : usual, 0.1);
+  }
+}
+
+TEST(EggySkills, TarvubisStrikesTheColumnOpposite) {
+  const struct {
+    const char* name;
+    int level;
+    int enemy;
+    double first, second;
+  } cases[] = {
+      {"opposite, always critical", 0, 1, 450, 450},
+      {"elsewhere, plain", 0, 3, 170, 170},
+      {"as hard from level 1 on", 1, 3, 450, 450},
+      {"the void doubles what is critical", 2, 1, 450, 900},
+  };
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.name);
+    SkillBattle battle;
+    Card& tarvubis = battle.AddOwn(CardId::EggyTarvubis, 3);
+    tarvubis.SetPassiveLevel(c.level);
+    battle.AddEnemy(c.enemy).Stats().health = NumberValueMag(Number(10000));
+    std::vector<double> damage;
+    battle.Enemies().PlateDamaged.Add(
+        [&](Plate&, DamageInfo& hit, Plate*) { damage.push_back(std::round(hit.value.ToDouble())); });
+    battle.Cast(tarvubis, 1);
+    EXPECT_TRUE(tarvubis.IsImmune());
+    battle.Cast(tarvubis, 1);
+    EXPECT_EQ(damage, (std::vector<double>{c.first, c.second}));
+  }
+}
+
+}  // namespace
