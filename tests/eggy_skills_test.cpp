@@ -71,4 +71,35 @@ TEST(EggySkills, TarvubisStrikesTheColumnOpposite) {
   }
 }
 
+TEST(EggySkills, IsetHealsMummiesAtTheirOwnRate) {
+  SkillBattle battle;
+  Card& iset = battle.AddOwn(CardId::EggyIset, 0);
+  iset.SetPassiveLevel(2);
+  const Card& neutral = battle.AddOwn(CardId::NeuPizzaBoy, 1, 0.5f);
+  const Card& mummy = battle.AddOwn(CardId::EggyMummyLvOne, 2, 0.2f);
+  battle.Cast(iset, 1.5f);  // Two ticks. No enemy is needed for it.
+  EXPECT_NEAR(neutral.HealthPercent(), 0.54, 0.001);
+  EXPECT_NEAR(mummy.HealthPercent(), 0.28, 0.001);
+  EXPECT_NEAR(SkillBattle::MaxHealthOf(neutral), 1200, 0.1);
+  EXPECT_TRUE(mummy.IsImmune());
+  EXPECT_FALSE(neutral.IsImmune());
+}
+
+TEST(EggySkills, TefnutSharpensOnlyNeutralsAndMummies) {
+  SkillBattle battle;
+  Card& tefnut = battle.AddOwn(CardId::EggyTefnut, 0);
+  const Card& other = battle.AddOwn(CardId::EggyMinato, 3);
+  battle.Cast(tefnut);
+  EXPECT_TRUE(tefnut.Passive()->HasPassivesLeft());
+  tefnut.AddPassive(-1);
+  const Card& neutral = battle.AddOwn(CardId::NeuPizzaBoy, 1);
+  const Card& mummy = battle.AddOwn(CardId::EggyMummyLvOne, 2);
+  const Card& king = battle.AddOwn(CardId::EggyPtah, 4);
+  battle.Cast(tefnut);
+  EXPECT_NEAR(SkillBattle::AttackOf(other), 100, 0.1);
+  EXPECT_NEAR(SkillBattle::AttackOf(neutral), 115, 0.1);
+  EXPECT_NEAR(SkillBattle::AttackOf(mummy), 125, 0.1);
+  EXPECT_NEAR(SkillBattle::AttackOf(king), 125, 0.1);
+}
+
 }  // namespace

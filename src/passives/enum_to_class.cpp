@@ -110,6 +110,10 @@ std::unique_ptr<CardPassive> CardPassiveConstants::EnumToClass(CardId id) {
       return MakePtah();
     case CardId::EggyTarvubis:
       return MakeTarvubis();
+    case CardId::EggyIset:
+      return MakeIset();
+    case CardId::EggyTefnut:
+      return MakeTefnut();
     default:
       return nullptr;
   }

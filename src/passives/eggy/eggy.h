@@ -7,3 +7,5 @@ class CardPassive;
 // The skills of the desert kingdom, each in the file of its name.
 std::unique_ptr<CardPassive> MakePtah();
 std::unique_ptr<CardPassive> MakeTarvubis();
+std::unique_ptr<CardPassive> MakeIset();
+std::unique_ptr<CardPassive> MakeTefnut();

@@ -1,0 +1,59 @@
+#include <algorithm>
+
+#include "board/card.h"
+#include "board/game_queue.h"
+#include "cards/card_attributes.h"
+#include "core/audio_manager.h"
+#include "engine/format.h"
+#include "passives/eggy/eggy.h"
+#include "passives/skill_steps.h"
+
+namespace {
+
+// Heals her whole side for some time, mummies at a rate of their own. From level 1 on, it also has more health
+// meanwhile; at level 2, whoever is nearly dead becomes immune.
+class CardPass_070002_Iset final : public CardPassive {
+ public:
+  void OnPassiveConnect(int) override {
+    if (PassiveLevel() > 0) {
+      skill::BuffPlates(Friends().ActivePlates(), Duration(), {{CardBuffType::Health, HealthBuff()}},
+                        [](const Plate& plate) { skill::ShowBuffs(plate, {CardBuffType::Health}); });
+    }
+    GameQueue::Instance()->AddEntry({
+        .targets = Friends().ActivePlates(),
+        .duration = Duration(),
+        .tick = Interval(),
+        .onTick =
+            [heal = Percent(1), mummyHeal = Percent(2), immuneSeconds = 2 * Interval(),
+             immuneHealth = PassiveLevel() > 1 ? ImmuneHealth() : 0](const Plate& plate) {
+              if (!plate.IsReady()) return;
+              Card& healed = *plate.Target();
+              if (healed.HealthPercent() <= immuneHealth) healed.SetImmunity(immuneSeconds);
+              healed.AddHealth(healed.Stats().health.MaxValue() *
+                               (CardAttributes::IsMummy(healed.Id()) ? mummyHeal : heal));
+              effects::Show(GameplayEffectType::RegenHealIset, plate);
+            },
+    });
+    AudioManager::Play(AudioId::SFX_Iset_SKill);
+  }
+
+  std::string GetPassiveUpgradeDescription(const std::string& format, int level) const override {
+    return Format(format, level == 1 ? HealthBuff() : ImmuneHealth() * 100);
+  }
+
+ private:
+  float HealthBuff() const { return Value(0) + Points(1); }
+  float Interval() const { return Value(3); }
+  float Duration() const { return Value(4) + Points(0); }
+  float ImmuneHealth() const { return std::clamp(Percent(5) + Points(2) / 100, 0.f, 0.9f); }
+
+  std::string Describe(const std::string& format) const override {
+    return Format(format, HealthBuff(), Value(1) / Interval(), Value(2) / Interval(), Interval(), Duration());
+  }
+
+  bool DoPassive() override { return Friends().GetPlateWithLowestHealth() && StartPassive(); }
+};
+
+}  // namespace
+
+std::unique_ptr<CardPassive> MakeIset() { return std::make_unique<CardPass_070002_Iset>(); }
