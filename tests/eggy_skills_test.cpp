@@ -102,4 +102,39 @@ TEST(EggySkills, TefnutSharpensOnlyNeutralsAndMummies) {
   EXPECT_NEAR(SkillBattle::AttackOf(king), 125, 0.1);
 }
 
+TEST(EggySkills, MinatoChargesWhenHisPillarsStand) {
+  SkillBattle battle;
+  Card& minato = battle.AddOwn(CardId::EggyMinato, 1);
+  battle.AddEnemy(3).Stats().health = NumberValueMag(Number(1000000));
+  battle.Cast(minato, 2);
+  EXPECT_EQ(battle.Own().GetPlatesWithCard(CardId::EggyPillar).size(), 1u);
+  minato.SetPassiveLevel(1);
+  battle.Cast(minato, 2);
+  EXPECT_EQ(battle.Own().GetPlatesWithCard(CardId::EggyPillar).size(), 4u);
+  EXPECT_TRUE(battle.Own().GetPlate(2).IsEmpty());
+  battle.Cast(minato, 9);  // 2.5 seconds for each.
+  EXPECT_NEAR(SkillBattle::AttackOf(minato), 115, 0.1);
+  battle.Run(2);
+  EXPECT_NEAR(SkillBattle::AttackOf(minato), 100, 0.1);
+}
+
+TEST(EggySkills, OsirisPaysForHisBeamAndKillsFireAgain) {
+  SkillBattle battle;
+  Card& osiris = battle.AddOwn(CardId::EggyOsiris, 0);
+  osiris.SetPassiveLevel(2);
+  battle.AddEnemy(3, 0.1f);
+  battle.Cast(osiris, 0.35f);
+  EXPECT_NEAR(SkillBattle::HealthOf(osiris), 900, 0.1);
+  const Card& enemy = battle.AddEnemy(0);
+  battle.Run(2);
+  EXPECT_NEAR(SkillBattle::HealthOf(osiris), 810, 0.1);
+  EXPECT_NEAR(SkillBattle::HealthOf(enemy), 1000 - 320 - 90, 0.1);
+
+  osiris.SetHealthPercent(0.25f);
+  battle.Cast(osiris, 1);
+  EXPECT_NEAR(SkillBattle::HealthOf(osiris), 1600, 0.1);
+  EXPECT_NEAR(SkillBattle::AttackOf(osiris), 108, 0.1);
+  EXPECT_NEAR(SkillBattle::AttackOf(enemy), 85, 0.1);
+}
+
 }  // namespace

@@ -114,6 +114,10 @@ std::unique_ptr<CardPassive> CardPassiveConstants::EnumToClass(CardId id) {
       return MakeIset();
     case CardId::EggyTefnut:
       return MakeTefnut();
+    case CardId::EggyMinato:
+      return MakeMinato();
+    case CardId::EggyOsiris:
+      return MakeOsiris();
     default:
       return nullptr;
   }

@@ -9,3 +9,5 @@ std::unique_ptr<CardPassive> MakePtah();
 std::unique_ptr<CardPassive> MakeTarvubis();
 std::unique_ptr<CardPassive> MakeIset();
 std::unique_ptr<CardPassive> MakeTefnut();
+std::unique_ptr<CardPassive> MakeMinato();
+std::unique_ptr<CardPassive> MakeOsiris();

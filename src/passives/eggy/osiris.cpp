@@ -1,0 +1,94 @@
+#include <algorithm>
+
+#include "board/floating_texts.h"
+#include "core/audio_manager.h"
+#include "engine/format.h"
+#include "passives/eggy/eggy.h"
+#include "passives/skill_source.h"
+#include "passives/skill_steps.h"
+
+namespace {
+
+// Pays health for a beam at a random enemy; a kill fires again. When his health is low he shields and heals himself,
+// from level 1 on he then also weakens the enemies; at level 2 the kills since the last time make his side stronger.
+class CardPass_070005_Osiris final : public CardPassive {
+ public:
+  void OnPassiveConnect(int id) override {
+    if (id == 1) FireBeam();
+    if (id == 2) Shield();
+    if (id == 3) HealFully();
+    if (id == 4) HonourKills();
+  }
+
+  std::string GetPassiveUpgradeDescription(const std::string& format, int level) const override {
+    return level == 1 ? Format(format, Value(5), Value(6)) : Format(format, Value(7), Value(8), MostKills());
+  }
+
+ private:
+  float DamageMultiplier() const { return Percent(0) + Points(0); }
+  float ShieldHealth() const { return std::clamp(Percent(2) + Points(1) / 100, 0.f, 0.9f); }
+  float HealthBuff() const { return Value(3) + Points(2); }
+  int MostKills() const { return static_cast<int>(Value(9)); }
+
+  std::string Describe(const std::string& format) const override {
+    return Format(format, DamageMultiplier(), Value(1), ShieldHealth() * 100, HealthBuff());
+  }
+
+  bool DoPassive() override {
+    if (card->HealthPercent() <= ShieldHealth()) return StartPassive(2);
+    return AnyEnemyReady() && StartPassive(1);
+  }
+
+  void FireBeam() {
+    Plate* target = Enemies().GetAnyOccupiedPlate(true);
+    if (!target) return;
+    effects::Shake();
+    const SkillSource source(*card);
+    const Number paid = skill::PayHealth(*card, Percent(1));
+    DamageInfo hit = source.Roll(DamageMultiplier());
+    hit.value += paid;
+    const bool isKilled = source.Hit(*target, hit);
+    effects::Show(GameplayEffectType::OsirisImpact, *target);
+    if (isKilled && card) CountKill();
+    AudioManager::PlayAny({AudioId::SFX_EggyLegend_Skill_Laser1, AudioId::SFX_EggyLegend_Skill_Laser2,
+                           AudioId::SFX_EggyLegend_Skill_Laser3});
+  }
+
+  void CountKill() {
+    const Plate& own = *card->CurrentPlate();
+    card->AddPassive(1);
+    effects::Show(GameplayEffectType::StackPlate, own);
+    if (PassiveLevel() < 2 || killCount >= MostKills()) return;
+    ++killCount;
+    effects::ShowText(GameplayUIEffectType::GreenIncreaseIntText, own.Position(),
+                      [](TextIndicator& text) { text.SetAddition(Number(1)); });
+  }
+
+  void Shield() const {
+    skill::BuffCards({card->CurrentPlate()}, Value(4), {{CardBuffType::Health, HealthBuff()}},
+                     [](const Plate& plate) { skill::ShowBuffs(plate, {CardBuffType::Health}); });
+    if (PassiveLevel() > 0) {
+      skill::BuffPlates(Enemies().ActivePlates(), Value(6), {{CardBuffType::Attack, -Value(5)}},
+                        [](const Plate& plate) { skill::ShowDebuff(plate, CardBuffType::Attack); });
+    }
+    AudioManager::Play(AudioId::SFX_EggyLegend_Skill_Shield);
+  }
+
+  void HealFully() const {
+    const NumberValueMag& health = card->Stats().health;
+    skill::Heal(*card->CurrentPlate(), health.MaxValue() - health.CurrentValue());
+  }
+
+  void HonourKills() {
+    if (PassiveLevel() < 2 || killCount == 0) return;
+    const float attackBuff = Value(7) * static_cast<float>(std::exchange(killCount, 0));
+    skill::BuffPlates(Friends().ActivePlates(), Value(8), {{CardBuffType::Attack, attackBuff}},
+                      [](const Plate& plate) { skill::ShowBuffs(plate, {CardBuffType::Attack}); });
+  }
+
+  int killCount = 0;
+};
+
+}  // namespace
+
+std::unique_ptr<CardPassive> MakeOsiris() { return std::make_unique<CardPass_070005_Osiris>(); }
