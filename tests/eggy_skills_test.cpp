@@ -137,4 +137,58 @@ TEST(EggySkills, OsirisPaysForHisBeamAndKillsFireAgain) {
   EXPECT_NEAR(SkillBattle::AttackOf(enemy), 85, 0.1);
 }
 
+TEST(EggySkills, ShapSharesHisPain) {
+  const struct {
+    int level;
+    float health;
+    double friendLoses, left;
+  } cases[] = {
+      {0, 0.5f, 100, 400 + 150},
+      {1, 0.5f, 50, 400 + 300},
+      {2, 0.1f, 10, 300},  // Too little to kill: he sheds his skin.
+  };
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.level);
+    SkillBattle battle;
+    Card& shap = battle.AddOwn(CardId::EggyShap, 0, c.health);
+    shap.SetPassiveLevel(c.level);
+    const Card& other = battle.AddOwn(CardId::NeuPizzaBoy, 1);
+    const Card& mummy = battle.AddOwn(CardId::EggyMummyLvOne, 2);
+    battle.AddEnemy(3, 0.05f);
+    battle.Cast(shap, 1);
+    EXPECT_NEAR(SkillBattle::HealthOf(other), 1000 - c.friendLoses, 0.1);
+    EXPECT_NEAR(SkillBattle::HealthOf(mummy), 1000, 0.1);
+    EXPECT_NEAR(SkillBattle::HealthOf(shap), c.left, 0.1);
+  }
+}
+
+TEST(EggySkills, ThothRewritesTheLineHeStandsIn) {
+  const struct {
+    const char* name;
+    int plate;
+    int level;
+    double health, maxHealth, attack;    // Of his neighbour.
+    double enemyMaxHealth, enemyAttack;  // In the same line.
+  } cases[] = {
+      {"in front: health", 3, 0, 0.6, 1200, 100, 850, 100},
+      {"all of it from level 1 on", 3, 1, 1, 1200, 100, 850, 100},
+      {"behind: attack", 1, 0, 0.6, 1000, 120, 1000, 85},
+      {"twice as much from level 1 on", 1, 1, 0.6, 1000, 140, 1000, 70},
+  };
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.name);
+    SkillBattle battle;
+    Card& thoth = battle.AddOwn(CardId::EggyThoth, c.plate);
+    thoth.SetPassiveLevel(c.level);
+    const Card& neighbour = battle.AddOwn(CardId::NeuPizzaBoy, c.plate + 3, 0.5f);
+    const Card& enemy = battle.AddEnemy(c.plate);
+    battle.Cast(thoth, 1);
+    EXPECT_NEAR(neighbour.HealthPercent(), c.health, 0.001);
+    EXPECT_NEAR(SkillBattle::MaxHealthOf(neighbour), c.maxHealth, 0.1);
+    EXPECT_NEAR(SkillBattle::AttackOf(neighbour), c.attack, 0.1);
+    EXPECT_NEAR(SkillBattle::MaxHealthOf(enemy), c.enemyMaxHealth, 0.1);
+    EXPECT_NEAR(SkillBattle::AttackOf(enemy), c.enemyAttack, 0.1);
+  }
+}
+
 }  // namespace

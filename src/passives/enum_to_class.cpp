@@ -118,6 +118,10 @@ std::unique_ptr<CardPassive> CardPassiveConstants::EnumToClass(CardId id) {
       return MakeMinato();
     case CardId::EggyOsiris:
       return MakeOsiris();
+    case CardId::EggyShap:
+      return MakeShap();
+    case CardId::EggyThoth:
+      return MakeThoth();
     default:
       return nullptr;
   }

@@ -11,3 +11,5 @@ std::unique_ptr<CardPassive> MakeIset();
 std::unique_ptr<CardPassive> MakeTefnut();
 std::unique_ptr<CardPassive> MakeMinato();
 std::unique_ptr<CardPassive> MakeOsiris();
+std::unique_ptr<CardPassive> MakeShap();
+std::unique_ptr<CardPassive> MakeThoth();

@@ -1,0 +1,71 @@
+#include "board/card.h"
+#include "core/audio_manager.h"
+#include "engine/format.h"
+#include "passives/eggy/eggy.h"
+#include "passives/skill_steps.h"
+
+namespace {
+
+// Heals his line and rewrites it: in front it gains health, behind attack, and the same line of the enemies loses some.
+// From level 1 on, the front heals completely and the attack changes twice as much.
+class CardPass_070007_Thoth final : public CardPassive {
+ public:
+  void OnPassiveConnect(int id) override {
+    if (id == 1) HealLine();
+    if (id == 2 || id == 3) RewriteLines();
+  }
+
+ private:
+  float HealthDuration() const { return Value(2) + Points(0); }
+  float AttackDuration() const { return Value(5) + Points(1); }
+  float HealShare() const { return Percent(6) + Points(2) / 100; }
+
+  std::string Describe(const std::string& format) const override {
+    return Format(format, Value(0), Value(1), HealthDuration(), Value(3), Value(4), AttackDuration(),
+                  HealShare() * 100);
+  }
+
+  bool DoPassive() override { return AnyEnemyReady() && StartPassive(IsInFront() ? 2 : 1); }
+
+  bool IsInFront() const { return Friends().IsInFrontLine(card->CurrentPlate()->Id()); }
+
+  void HealLine() const {
+    const float share = IsInFront() && PassiveLevel() > 0 ? 1 : HealShare();
+    for (const Plate* plate : PlateController::TrimToReadyOnly(Friends().GetLineOf(*card->CurrentPlate()))) {
+      const Number amount = plate->Target()->Stats().health.MaxValue() * share;
+      plate->Target()->AddHealth(amount);
+      skill::ShowHeal(*plate, amount);
+    }
+  }
+
+  void RewriteLines() const {
+    if (IsInFront()) {
+      Rewrite(Friends().FrontlinePlates(), Enemies().FrontlinePlates(), CardBuffType::Health, Value(0), Value(1),
+              HealthDuration());
+      effects::Show(GameplayEffectType::ThothHealthBuff, Centre(Friends().FrontlinePlates()));
+    } else {
+      const float factor = PassiveLevel() > 0 ? 2 : 1;
+      Rewrite(Friends().BacklinePlates(), Enemies().BacklinePlates(), CardBuffType::Attack, Value(3) * factor,
+              Value(4) * factor, AttackDuration());
+      effects::Show(GameplayEffectType::ThothAttackBuff, Centre(Friends().BacklinePlates()));
+    }
+    AudioManager::Play(AudioId::SFX_Thot_Skill);
+  }
+
+  static void Rewrite(const Plates& own, const Plates& enemies, CardBuffType type, float gain, float loss,
+                      float seconds) {
+    skill::BuffPlates(own, seconds, {{type, gain}}, [type](const Plate& plate) { skill::ShowBuffs(plate, {type}); });
+    skill::BuffPlates(enemies, seconds, {{type, -loss}},
+                      [type](const Plate& plate) { skill::ShowDebuff(plate, type); });
+  }
+
+  static Vec2 Centre(const Plates& line) {
+    Vec2 sum;
+    for (const Plate* plate : line) sum += plate->Position();
+    return sum * (1.f / static_cast<float>(line.size()));
+  }
+};
+
+}  // namespace
+
+std::unique_ptr<CardPassive> MakeThoth() { return std::make_unique<CardPass_070007_Thoth>(); }
