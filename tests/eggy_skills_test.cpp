@@ -191,4 +191,44 @@ TEST(EggySkills, ThothRewritesTheLineHeStandsIn) {
   }
 }
 
+TEST(EggySkills, TheScarabQueenFillsHerSideThenDrivesIt) {
+  SkillBattle battle;
+  Card& queen = battle.AddOwn(CardId::EggyScarabQueen, 0, 0.5f);
+  queen.SetPassiveLevel(2);
+  battle.AddEnemy(3).Stats().health = NumberValueMag(Number(1000000));
+  for (const int plate : {1, 2, 3, 4, 5}) battle.AddOwn(CardId::FrdFisherman, plate);
+  battle.Cast(queen, 2);
+  for (const int plate : {6, 7}) EXPECT_EQ(battle.Own().GetPlate(plate).CardId(), CardId::EggyScarabMelee);
+  const Card& scarab = *battle.Own().GetPlate(6).Target();
+  const double attack = SkillBattle::AttackOf(scarab);
+  const float attackTime = scarab.Stats().attackTime.CurrentValue();
+  battle.Cast(queen);
+  EXPECT_NEAR(scarab.Stats().attackTime.CurrentValue(), attackTime / 1.3f, 0.01);
+  EXPECT_NEAR(SkillBattle::MaxHealthOf(queen), 1120, 0.1);
+  EXPECT_NEAR(queen.HealthPercent(), 0.5 + 2 * attack / 1000, 0.01);
+}
+
+TEST(EggySkills, TheScarabAssassinStabsTheHealthyAgain) {
+  const struct {
+    const char* name;
+    int level;
+    double health;
+    bool again;
+  } cases[] = {
+      {"hurt enough", 0, 2000, false},  // 390 leave it 80 %.
+      {"not enough from level 1 on", 1, 2000, true},
+      {"still healthy", 0, 4000, true},
+      {"dead", 1, 300, false},
+  };
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.name);
+    SkillBattle battle;
+    Card& assassin = battle.AddOwn(CardId::EggyScarabAssassin, 0);
+    assassin.SetPassiveLevel(c.level);
+    battle.AddEnemy(3).Stats().health = NumberValueMag(Number(c.health));
+    battle.Cast(assassin, 0.35f);
+    EXPECT_EQ(assassin.Passive()->HasPassivesLeft(), c.again);
+  }
+}
+
 }  // namespace

@@ -122,6 +122,10 @@ std::unique_ptr<CardPassive> CardPassiveConstants::EnumToClass(CardId id) {
       return MakeShap();
     case CardId::EggyThoth:
       return MakeThoth();
+    case CardId::EggyScarabQueen:
+      return MakeScarabQueen();
+    case CardId::EggyScarabAssassin:
+      return MakeScarabAssassin();
     default:
       return nullptr;
   }

@@ -13,3 +13,5 @@ std::unique_ptr<CardPassive> MakeMinato();
 std::unique_ptr<CardPassive> MakeOsiris();
 std::unique_ptr<CardPassive> MakeShap();
 std::unique_ptr<CardPassive> MakeThoth();
+std::unique_ptr<CardPassive> MakeScarabQueen();
+std::unique_ptr<CardPassive> MakeScarabAssassin();
