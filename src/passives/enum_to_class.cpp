@@ -65,6 +65,24 @@ std::unique_ptr<CardPassive> CardPassiveConstants::EnumToClass(CardId id) {
       return MakeABCSupport();
     case CardId::MsiaWarlock:
       return MakeWarlock();
+    case CardId::HawaiiDrumFlamer:
+      return MakeDrumFlamer();
+    case CardId::HawaiiFlamemon:
+      return MakeFlamemon();
+    case CardId::HawaiiOilmon:
+      return MakeOilmon();
+    case CardId::HawaiiRaindancer:
+      return MakeRaindancer();
+    case CardId::HawaiiSurfmon:
+      return MakeSurfmon();
+    case CardId::HawaiiLono:
+      return MakeHondo();
+    case CardId::HawaiiPele:
+      return MakePele();
+    case CardId::HawaiiPeleTransformed:
+      return MakePeleTransformed();
+    case CardId::HawaiiAenjinear:
+      return MakeAenjinear();
     case CardId::SeabieAnglerPuff:
       return MakeAnglerPuff();
     case CardId::SeabieKraggo:
@@ -88,24 +106,6 @@ std::unique_ptr<CardPassive> CardPassiveConstants::EnumToClass(CardId id) {
       return MakeSeahorse();
     case CardId::SeabieScuba:
       return MakeScuba();
-    case CardId::HawaiiDrumFlamer:
-      return MakeDrumFlamer();
-    case CardId::HawaiiFlamemon:
-      return MakeFlamemon();
-    case CardId::HawaiiOilmon:
-      return MakeOilmon();
-    case CardId::HawaiiRaindancer:
-      return MakeRaindancer();
-    case CardId::HawaiiSurfmon:
-      return MakeSurfmon();
-    case CardId::HawaiiLono:
-      return MakeHondo();
-    case CardId::HawaiiPele:
-      return MakePele();
-    case CardId::HawaiiPeleTransformed:
-      return MakePeleTransformed();
-    case CardId::HawaiiAenjinear:
-      return MakeAenjinear();
     case CardId::EggyPtah:
       return MakePtah();
     case CardId::EggyTarvubis:

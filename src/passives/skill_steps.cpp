@@ -66,7 +66,8 @@ void GiveImmortality(const Plate& plate, int charges) {
   CardEffectDict& shown = plate.Target()->Effects();
   CardEffectIndex* counter = shown.GetEffectIndex(Type);
   if (!counter) {
-    auto* effect = dynamic_cast<ParticleCountPoolObject*>(GameplayEffects::Instance()->DoEffect(Type, plate));
+    ParticleCountPoolObject* effect = effects::ShowCounter(Type, plate);
+    if (!effect) return;
     counter = &shown.AddCardEffectIndex(Type, *effect, EffectTag::Immortality);
   }
   counter->AddValue(charges);
