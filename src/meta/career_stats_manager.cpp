@@ -13,3 +13,7 @@ void CareerStatsManager::MaxEndlessIndexChanged(int index) {
   PlayerDataController::Instance()->Data().careerStatsData.highestEndlessStage =
       EndlessConstants::StageIndex(index) + 1;
 }
+
+void CareerStatsManager::PrestigeActivated() {
+  ++PlayerDataController::Instance()->Data().careerStatsData.totalPrestigeCount;
+}

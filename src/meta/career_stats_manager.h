@@ -7,6 +7,7 @@ class CareerStatsManager : public Component, public Single<CareerStatsManager> {
  public:
   void Awake() override { BecomeInstance(*this); }
   void Start() override;
+  void PrestigeActivated();
 
  private:
   void MaxEndlessIndexChanged(int index);

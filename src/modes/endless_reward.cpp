@@ -2,7 +2,6 @@
 
 // Whole divisions: extra ideas come in steps of 5, 30 and 50 stages.
 int PrestigeRewardComposer::GetRewardCountByStageCompleted(int completedCount) {
-  constexpr int FirstStage = 30;
   constexpr int GrowthStage = 1000;
   constexpr double GrowthPerStage = 0.000125f;
   if (completedCount < FirstStage) return 0;

@@ -3,8 +3,11 @@
 #include "engine/event.h"
 
 namespace PrestigeRewardComposer {
+// A shorter run is worth nothing.
+constexpr int FirstStage = 30;
+
 int GetRewardCountByStageCompleted(int completedCount);  // Ideas.
-}
+}  // namespace PrestigeRewardComposer
 
 // What a prestige would pay now for the stages that the run has completed.
 class EndlessReward {

@@ -6,6 +6,7 @@
 #include "scenes/battle/auto_panel.h"
 #include "scenes/battle/character_page.h"
 #include "scenes/battle/orders.h"
+#include "scenes/battle/prestige_page.h"
 #include "scenes/battle/sheet.h"
 #include "scenes/parts/buttons.h"
 #include "scenes/parts/panels.h"
@@ -14,7 +15,8 @@ namespace drawer {
 
 const std::vector<Page>& Pages() {
   static const std::vector<Page> pages = {
-      {"Battle/drawer_characters", "charactervisual/thumbnail/thumb_000007", BuildCharacterPage}};
+      {"Battle/drawer_characters", "charactervisual/thumbnail/thumb_000007", BuildCharacterPage},
+      {"Battle/prestige", "icon/ui/prestige", BuildPrestigePage}};
   return pages;
 }
 

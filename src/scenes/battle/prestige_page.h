@@ -1,0 +1,6 @@
+#pragma once
+
+class Node;
+
+// The drawer's page where a run ends: what it is worth in ideas, and the way to the next milestone.
+void BuildPrestigePage(Node& page);
