@@ -8,6 +8,7 @@
 #include "core/audio_manager.h"
 #include "core/scene_transition_controller.h"
 #include "data/player_data_controller.h"
+#include "tap/tap_controller.h"
 
 Event<GameplayPVE&> GameplayPVE::BattleStarts;
 

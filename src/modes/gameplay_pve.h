@@ -10,13 +10,13 @@
 #include "engine/single.h"
 #include "modes/level_boost.h"
 #include "modes/progression_controller.h"
-#include "modes/tap_attack.h"
 #include "modes/world_progress.h"
 
 class BulkController;
 class DrawLimit;
 class EnemyController;
 class HandController;
+class TapController;
 
 // How many share levels the brains pay for, and what is left of them.
 struct LevelProjection {
@@ -33,7 +33,7 @@ class GameplayPVE : public Component, public Single<GameplayPVE> {
     Ref<EnemyController> enemy;
     Ref<DrawLimit> drawLimit;
     Ref<BulkController> brains;
-    Ref<TapAttack> tap;
+    Ref<TapController> tap;
   };
   struct Settings {
     int autoCardsAtFirst = 6;

@@ -2,7 +2,7 @@
 
 #include "board/plate_controller.h"
 #include "engine/table.h"
-#include "modes/tap_attack.h"
+#include "tap/tap_controller.h"
 
 namespace {
 
@@ -20,9 +20,9 @@ PercentPerLevel ReadPercentages() {
 
 }  // namespace
 
-void LevelBoost::Init(PlateController& playerSide, TapAttack& tapAttack) {
+void LevelBoost::Init(PlateController& playerSide, TapController& tapController) {
   side = playerSide;
-  tap = tapAttack;
+  tap = tapController;
   buffIds[LevelBoostType::Health] = side->AddGlobalBuff(CardBuffType::Health, 0, BonusType::LevelBoost);
   buffIds[LevelBoostType::SkorDamage] = side->AddGlobalBuff(CardBuffType::Attack, 0, BonusType::LevelBoost);
   buffIds[LevelBoostType::TapDamage] = tap->AddTapBuff(CardBuffType::Attack, 0, BonusType::LevelBoost);

@@ -6,7 +6,7 @@
 #include "records/endless_ids.h"
 
 class PlateController;
-class TapAttack;
+class TapController;
 
 // Levels of the three boosts, as they are saved.
 struct LevelBoostRawData {
@@ -19,7 +19,7 @@ struct LevelBoostRawData {
 // the taps.
 class LevelBoost {
  public:
-  void Init(PlateController& playerSide, TapAttack& tapAttack);
+  void Init(PlateController& playerSide, TapController& tapController);
 
   int GetTypeLevel(LevelBoostType type) const;
   double GetValue(LevelBoostType type) const;  // Percent.
@@ -33,5 +33,5 @@ class LevelBoost {
   std::map<LevelBoostType, int> levels;
   std::map<LevelBoostType, int> buffIds;
   Ref<PlateController> side;
-  Ref<TapAttack> tap;
+  Ref<TapController> tap;
 };

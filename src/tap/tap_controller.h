@@ -1,21 +1,22 @@
 #pragma once
 
+#include <functional>
 #include <vector>
 
 #include "board/buffs.h"
 #include "board/stats.h"
 #include "core/object_pool.h"
-#include "modes/tap_attack.h"
 #include "tap/special_tap_buff.h"
 
 class Plate;
+class PlateController;
 class Slingshot;
 class SpecialTap;
 class TapStone;
 
 // The player's own attack: each tap throws a stone at the nearest enemy. Its strength grows with the share level and
 // with what research, artifacts, boosts and badges add.
-class TapController : public TapAttack {
+class TapController : public Component {
  public:
   struct Settings {
     int maxTapCount = 12;           // A second, by hand.
@@ -29,22 +30,22 @@ class TapController : public TapAttack {
   };
   explicit TapController(Settings s);
   void Awake() override;
-  void Init(PlateController& target, PlateController& player) override;
+  void Init(PlateController& target, PlateController& player);
 
   // --- Taps
   // The screen was touched at these places. Call it at most once a frame.
   void Detect(const std::vector<Vec2>& newTouches);
-  void TapHere(Vec2 target, bool autoTap) { autoTap ? AutoTap(target) : NormalTap(target); }
   void NormalTap(Vec2 target);
   void AutoTap(Vec2 target);  // Neither limited nor counted.
   bool IsTapEnabled() const { return tapEnabled; }
   void SetTapEnable(bool active) { tapEnabled = active; }
+  std::function<bool()> preTapCheck;  // Set by the mode: false refuses the tap.
 
   // --- Strength
-  void SetTapLevel(int level) override;
-  int AddTapBuff(CardBuffType type, double value, BonusType source) override;  // Percent.
+  void SetTapLevel(int level);
+  int AddTapBuff(CardBuffType type, double value, BonusType source);  // Percent.
   void RemoveTapBuff(CardBuffType type, int id) { tapBuffs.RemoveBuff(type, id); }
-  void ModifyTapBuff(CardBuffType type, int id, double value) override { tapBuffs.ModifyBuff(type, id, value); }
+  void ModifyTapBuff(CardBuffType type, int id, double value) { tapBuffs.ModifyBuff(type, id, value); }
   const DamageKit& TapDamageKit() const { return tapDamageKit; }
   DamageKit AutoDamageKit() const;
   const Number& CurrentTapDamage() const { return tapDamageKit.attack.CurrentValue(); }

@@ -81,7 +81,7 @@ void ScriptedPlayer::Tap() {
   untilTap -= FrameSeconds;
   if (untilTap > 0) return;
   untilTap += 1 / rules.tapsPerSecond;
-  static_cast<TapController&>(*Mode().Parts().tap).Detect({{850, 300}});
+  Mode().Parts().tap->Detect({{850, 300}});
 }
 
 void ScriptedPlayer::SpendBrains() {
