@@ -241,7 +241,7 @@ TEST_F(Hub, TheInventoryFollowsItsBar) {
   OpenEditor();
   CardInventoryPanelController& inventory = *Editor().inventoryController;
   CardListSortUI& bar = *inventory.cardListSortUI;
-  for (int i = 0; i < 20; ++i) inventory.MoveRight();
+  for (int i = 0; i < 20; ++i) inventory.Turn(1);
   EXPECT_EQ(inventory.Page().current, 6);
   EXPECT_FALSE(inventory.EntryAt(9)) << "99 cards leave six places on the last page";
 

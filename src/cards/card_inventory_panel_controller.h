@@ -22,8 +22,7 @@ class CardInventoryPanelController : public Component {
 
   const Pager& Page() const { return page; }
   size_t CardCount() const { return Cards().size(); }
-  void MoveLeft() { Turn(-1); }
-  void MoveRight() { Turn(1); }
+  void Turn(int pages);
   void UpdateDeckListPanel();
 
   Event<> Updated;
@@ -36,7 +35,6 @@ class CardInventoryPanelController : public Component {
 
  private:
   const CardListFiltSort::CardList& Cards() const;
-  void Turn(int pages);
   void Reset();
   void Search();
 

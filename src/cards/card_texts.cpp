@@ -31,6 +31,14 @@ std::string CardTexts::GetCharacterLine(CardId id) {
   return info ? WxLocalization::GetValue("CharLine/" + info->lkCharName) : "";
 }
 
+std::string CardTexts::GetLevelText(int level) {
+  return WxLocalization::GetValue("Generic/g_level") + std::to_string(level);
+}
+
+std::string CardTexts::GetDeckText(int deckId) {
+  return WxLocalization::GetValue("Generic/g_deck") + std::to_string(deckId + 1);
+}
+
 const char* CardTexts::TermOf(CardBuffType stat) {
   constexpr const char* Terms[] = {"Generic/g_attack", "Generic/g_health", "Generic/g_criticalchance",
                                    "Generic/g_criticaldamage", "Generic/g_attackspeed"};
@@ -63,8 +71,7 @@ std::string CardTexts::GetCardPassiveText(CardId id, int cardLevel, const Descri
     ++stepLevel;
     if (step.type != CardUpgradeType::PassiveLevel) continue;
     const std::string& format = WxLocalization::GetValue("UpgradePassiveDesc/" + step.lkDescription);
-    const std::string line = WxLocalization::GetValue("Generic/g_level") + std::to_string(stepLevel) + ": " +
-                             describe(format, static_cast<int>(step.value));
+    const std::string line = GetLevelText(stepLevel) + ": " + describe(format, static_cast<int>(step.value));
     text += stepLevel <= cardLevel ? GameConstants::YellowThis(line) : GameConstants::GreyThis(line);
     text += "\n\n";
   }

@@ -14,6 +14,9 @@ std::string GetTranslatedName(CardId id);
 // One line that tells who it is.
 std::string GetCharacterLine(CardId id);
 
+std::string GetLevelText(int level);  // "Level 4"
+std::string GetDeckText(int deckId);  // "Deck 1" is the first.
+
 // A stat's name, as a key of the texts.
 const char* TermOf(CardBuffType stat);
 

@@ -31,9 +31,8 @@ void BuildTexts(Node& paper) {
 }
 
 void BuildMarks(Node& paper) {
-  constexpr const char* Rarities[] = {"Common", "Rare", "Epic", "Legendary", "Mythic"};
   for (int i = 0; i < 5; ++i) {
-    parts::RarityTag(paper, {380, 30 + 40.f * static_cast<float>(i)}, static_cast<CardRarity>(i), Fixed(Rarities[i]));
+    parts::RarityTag(paper, {380, 30 + 40.f * static_cast<float>(i)}, static_cast<CardRarity>(i));
   }
   parts::Disc(paper, {560, 64}, parts::DiscSize::Large, Paint::Sun, Fixed("25"));
   parts::Disc(paper, {640, 64}, parts::DiscSize::Middle, Paint::Lilac, Fixed("26"));

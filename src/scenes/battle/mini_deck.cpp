@@ -17,11 +17,12 @@ constexpr Vec2 First{28, 419}, Step{57.5f, 58};
 
 MiniDeckPanel::MiniDeckPanel(CardInfoPanel& d)
     : details(d),
-      place(parts::Text(node, {.at = {150, 591},
-                               .size = {40, 34},
-                               .style = parts::Aligned(parts::Body(16, tint::OnPaper), Align::Centre)})),
-      left(parts::ArrowButton(node, {111, 591}, parts::Way::Left, Bind(*this, &MiniDeckPanel::TurnPage, -1), 38)),
-      right(parts::ArrowButton(node, {191, 591}, parts::Way::Right, Bind(*this, &MiniDeckPanel::TurnPage, 1), 38)) {
+      pages(parts::PageTurner(node, {.middle = {170, 610},
+                                     .onTurn = Bind(*this, &MiniDeckPanel::TurnPage),
+                                     .arrowSize = 38,
+                                     .labelWidth = 42,
+                                     .text = parts::Fixed("{0} / {1}"),
+                                     .colour = tint::OnPaper})) {
   for (int i = 0; i < page.perPage; ++i) cells.push_back(AddCard(i));
 }
 
@@ -64,9 +65,7 @@ void MiniDeckPanel::UpdateDisplayCards() {
     thumbnail.ring.SetShown(id != CardId::Undefined && id == details->CurrentCardId());
     mark.SetShown(page.First() + i < inDeck);
   }
-  place.SetText(std::to_string(page.current + 1) + " / " + std::to_string(page.Last(list.size()) + 1));
-  left.SetInteractable(page.HasPrevious());
-  right.SetInteractable(page.HasNext(list.size()));
+  pages.Show(page, list.size());
 }
 
 void MiniDeckPanel::TurnPage(int pages) {

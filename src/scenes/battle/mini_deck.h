@@ -2,6 +2,7 @@
 
 #include "core/pager.h"
 #include "scenes/hub/card_info_panel.h"
+#include "scenes/parts/controls.h"
 
 // All cards of the player. Those of the run's deck come first and wear a mark.
 class MiniDeckPanel : public Component {
@@ -26,8 +27,7 @@ class MiniDeckPanel : public Component {
 
   Ref<CardInfoPanel> details;
   std::vector<MiniDeckCard> cells;
-  Label& place;
-  Button &left, &right;
+  parts::PageTurnerParts pages;
   std::vector<CardId> list;
   size_t inDeck = 0;  // So many of the first ones.
   Pager page;

@@ -93,8 +93,7 @@ void CardInfoPanel::ShowSkill() {
   look.face.Show(cardId);
   look.rarity.style.colour = GameConstants::GetRarityColor(rarity);
   parts::Say(look.rarity, std::string(GameConstants::GetRarityTerm(rarity)));
-  look.level.SetText(WxLocalization::GetValue("Generic/g_level") +
-                     std::to_string(PlayerDataController::Instance()->GetCardLevel(cardId)));
+  look.level.SetText(CardTexts::GetLevelText(PlayerDataController::Instance()->GetCardLevel(cardId)));
   look.attributes.Show(cardId);
 
   const bool hasSkill = CardSkillTexts::HasSkill(cardId);

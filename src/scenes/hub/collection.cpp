@@ -72,7 +72,7 @@ TurningPages& AddCardPages(Node& paper) {
   TurningPages& pages = AddTurningPages(view);
   cards.pages = pages;
   for (const int sheet : {0, 1}) AddCards(pages.Sheet(sheet));
-  pages.pageCount = static_cast<int>(cards.book.size()) / CardsPerPage;
+  pages.pageCount = cards.book.size() / CardsPerPage;
   pages.draw = [&cards](int sheet, int page) { cards.DrawPage(sheet, page); };
   return pages;
 }
@@ -115,7 +115,7 @@ TurningPages& AddArtifactPages(Node& paper) {
   TurningPages& pages = AddTurningPages(view);
   for (const int sheet : {0, 1}) AddArtifacts(pages.Sheet(sheet));
   const std::vector<ArtifactId> book = ArrangeArtifactBook();
-  pages.pageCount = static_cast<int>(book.size() - 1) / ArtifactsPerPage + 1;
+  pages.pageCount = (book.size() - 1) / ArtifactsPerPage + 1;
   pages.draw = [&pages, book](int sheet, int page) { DrawArtifacts(pages.Sheet(sheet), book, page); };
   return pages;
 }

@@ -1,3 +1,4 @@
+#include "cards/card_texts.h"
 #include "core/game_constant_data.h"
 #include "core/wx_localization.h"
 #include "engine/format.h"
@@ -55,7 +56,7 @@ class DeckView : public Component {
       return Format(WxLocalization::GetValue(term), count, most);
     };
     view.tabs->Show(deck.CurrentPickedDeck());
-    view.title->SetText(WxLocalization::GetValue("Generic/g_deck") + std::to_string(deck.CurrentPickedDeck() + 1));
+    view.title->SetText(CardTexts::GetDeckText(deck.CurrentPickedDeck()));
     view.cardCount->SetText(say("Generic/g_cards_in_deck", static_cast<int>(cards.size()), deck.maxCardInDeck));
     view.friendCount->SetText(say("Generic/g_friends_in_deck", deck.FriendsInDeck(), deck.maxFriendsInDeck));
     view.friendCount->style.colour = deck.FriendsCountIsMaxed() ? tint::Sun : tint::White;

@@ -1,6 +1,6 @@
+#include "cards/card_texts.h"
 #include "core/canvas_group_mator.h"
 #include "core/game_constant_data.h"
-#include "core/wx_localization.h"
 #include "scenes/hub/screens.h"
 #include "scenes/parts/dialogs.h"
 #include "scenes/parts/parts.h"
@@ -34,7 +34,7 @@ class DeckSelectionItem : public Component {
 
   void Refresh() {
     const Deck deck = DeckSelectUI::DeckAt(DeckId());
-    view.title->SetText(WxLocalization::GetValue("Generic/g_deck") + std::to_string(DeckId() + 1));
+    view.title->SetText(CardTexts::GetDeckText(DeckId()));
     for (size_t i = 0; i < view.cards.size(); ++i) {
       i < deck.size() ? view.cards[i].Show(deck[i]) : view.cards[i].Clear();
       view.cards[i].bow.Hide();
@@ -80,30 +80,12 @@ void AddItem(Node& box, DeckSelectUI& ui, int place) {
   ui.selectButtons.emplace_back(select);
 }
 
-// Arrows that lead nowhere are hidden.
-class PageArrows : public Component {
- public:
-  PageArrows(DeckSelectUI& u, Button& l, Button& r) : ui(u), left(l), right(r) {}
-  void Awake() override { ui.PageChanged.Add(Bind(*this, &PageArrows::Refresh)); }
-
- private:
-  void Refresh() {
-    left.node.SetShown(ui.Page().HasPrevious());
-    right.node.SetShown(ui.Page().HasNext(GameConstantData::MaxDecks));
-  }
-
-  DeckSelectUI& ui;
-  Button& left;
-  Button& right;
-};
-
 }  // namespace
 
 DeckSelectUI& hub::BuildDeckSelect(Node& scene) {
   auto [ui, box] = parts::AddDialog<DeckSelectUI>(scene, {.title = "Generic/g_choose_deck", .size = {1064, 608}});
   for (int place = 0; place < ui.Page().perPage; ++place) AddItem(box, ui, place);
-  Button& left = parts::ArrowButton(box, {510, 556}, parts::Way::Left, Bind(ui, &DeckSelectUI::MovePageId, -1));
-  Button& right = parts::ArrowButton(box, {510, 556}, parts::Way::Right, Bind(ui, &DeckSelectUI::MovePageId, 1));
-  ui.node.Add<PageArrows>(ui, left, right);
+  const auto pages = parts::PageTurner(box, {.middle = {532, 578}, .onTurn = Bind(ui, &DeckSelectUI::MovePageId)});
+  ui.PageChanged.Add([pages, &ui = ui] { pages.Show(ui.Page(), GameConstantData::MaxDecks); });
   return ui;
 }

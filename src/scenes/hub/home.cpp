@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "cards/card_texts.h"
 #include "cards/home_panel.h"
 #include "core/wx_localization.h"
 #include "data/player_data_controller.h"
@@ -31,7 +32,7 @@ class RunView : public Component {
  private:
   void Refresh() {
     const int deckId = PlayerDataController::Instance()->Data().endlessDeckId;
-    parts.deck->SetText(WxLocalization::GetValue("Generic/g_deck") + std::to_string(deckId + 1));
+    parts.deck->SetText(CardTexts::GetDeckText(deckId));
     parts.stage->SetText(Progress());
     parts::Say(*parts.button, PlayerDataController::EndlessProgressExist() ? "Generic/g_continue" : "Generic/g_start");
     const Deck deck = DeckSelectUI::DeckAt(deckId);

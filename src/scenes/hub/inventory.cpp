@@ -1,6 +1,4 @@
-#include "core/wx_localization.h"
 #include "data/player_data_controller.h"
-#include "engine/format.h"
 #include "scenes/hub/screens.h"
 #include "scenes/parts/dialogs.h"
 #include "scenes/parts/parts.h"
@@ -47,8 +45,8 @@ class InventoryView : public Component {
  public:
   struct Parts {
     std::vector<CardInventorySlot*> cells;
-    Ref<Label> page, order;
-    Ref<Button> left, right;
+    parts::PageTurnerParts pages;
+    Ref<Label> order;
   };
   InventoryView(DeckEditorPanel& e, Parts p)
       : deck(*e.deckController), inventory(*e.inventoryController), view(std::move(p)) {}
@@ -65,11 +63,7 @@ class InventoryView : public Component {
       const auto entry = inventory.EntryAt(static_cast<int>(i));
       entry ? view.cells[i]->SetUp(*entry) : view.cells[i]->EmptySlot();
     }
-    const Pager& page = inventory.Page();
-    const size_t count = inventory.CardCount();
-    view.page->SetText(Format(WxLocalization::GetValue("Generic/g_page"), page.current + 1, page.Last(count) + 1));
-    view.left->SetInteractable(page.HasPrevious());
-    view.right->SetInteractable(page.HasNext(count));
+    view.pages.Show(inventory.Page(), inventory.CardCount());
     parts::Say(*view.order, "SortBy/s_" + std::to_string(inventory.cardListSortUI->SortIndex()));
   }
 
@@ -152,21 +146,16 @@ Label& AddBar(Node& panel, DeckEditorPanel& editor) {
 
 void hub::BuildInventory(DeckEditorPanel& editor) {
   Node& panel = parts::Panel(editor.node, {.at = PanelBox.Position(), .size = PanelBox.Size()});
-  InventoryView::Parts view;
-  view.order = AddBar(panel, editor);
   CardInventoryPanelController& inventory = *editor.inventoryController;
-  for (int i = 0; i < inventory.Page().perPage; ++i) view.cells.push_back(&AddCell(panel, editor, i));
-
-  view.left =
-      parts::ArrowButton(panel, {253, 500}, parts::Way::Left, Bind(inventory, &CardInventoryPanelController::MoveLeft));
-  view.right = parts::ArrowButton(panel, {391, 500}, parts::Way::Right,
-                                  Bind(inventory, &CardInventoryPanelController::MoveRight));
-  view.page =
-      parts::Text(panel, {.at = {300, 500}, .size = {88, 42}, .style = parts::Aligned(parts::Body(17), Align::Centre)});
+  Label& order = AddBar(panel, editor);
+  std::vector<CardInventorySlot*> cells;
+  for (int i = 0; i < inventory.Page().perPage; ++i) cells.push_back(&AddCell(panel, editor, i));
+  const auto pages =
+      parts::PageTurner(panel, {.middle = {344, 522}, .onTurn = Bind(inventory, &CardInventoryPanelController::Turn)});
 
   Label& nothing =
       parts::Tooltip(panel, {.tip = {133, 58}, .size = {234, 36}, .text = "Generic/g_no_cards_found", .isBelow = true});
   inventory.cardListSortUI->noResult = *nothing.node.Parent();
   nothing.node.Parent()->Hide();
-  panel.Add<InventoryView>(editor, std::move(view));
+  panel.Add<InventoryView>(editor, InventoryView::Parts{std::move(cells), pages, order});
 }

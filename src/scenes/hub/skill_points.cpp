@@ -1,7 +1,7 @@
 #include "board/card_skill_texts.h"
 #include "cards/card_factory.h"
+#include "cards/card_texts.h"
 #include "cards/card_upgrading.h"
-#include "core/game_constants.h"
 #include "core/wx_localization.h"
 #include "data/player_data_controller.h"
 #include "engine/format.h"
@@ -21,7 +21,7 @@ struct CardSkillUpgradeSelection {
   Button& place;
 
   void Show(const CardUpgradePointData& option, int points, bool canPlace) const {
-    level.SetText(WxLocalization::GetValue("Generic/g_level") + std::to_string(points));
+    level.SetText(CardTexts::GetLevelText(points));
     description.SetText(
         Format(WxLocalization::GetValue("UpgradePointDesc/" + option.lkPassiveDescription), option.value));
     place.SetInteractable(canPlace);
@@ -56,12 +56,9 @@ class SkillPoints : public Component {
   }
 
   void ShowCard(CardId id) {
-    const CardRarity rarity = CardFactory::Instance().GetRarity(id);
     view.face.Show(id);
-    view.level.SetText(WxLocalization::GetValue("Generic/g_level") +
-                       std::to_string(PlayerDataController::Instance()->GetCardLevel(id)));
-    view.rarity.node.Parent()->Get<Image>()->SetPicture("ui/tag/" + std::to_string(ToInt(rarity)));
-    parts::Say(view.rarity, std::string(GameConstants::GetRarityTerm(rarity)));
+    view.level.SetText(CardTexts::GetLevelText(PlayerDataController::Instance()->GetCardLevel(id)));
+    parts::ShowRarity(view.rarity, CardFactory::Instance().GetRarity(id));
     view.attributes.Show(id);
     view.skill.SetText(CardSkillTexts::Describe(id));
   }
@@ -109,7 +106,7 @@ StandardUI& hub::BuildSkillPoints(Node& scene, CardUpgradeUI& upgrades) {
   const auto centred = [](TextStyle style) { return parts::Aligned(style, Align::Centre); };
   const parts::CardFaceParts face = parts::CardFace(box, {33, 111}, 176);
   Label& level = parts::Text(box, {.at = {33, 363}, .size = {176, 28}, .style = centred(parts::Body(18))});
-  Label& rarity = parts::RarityTag(box, {66, 394}, CardRarity::Common, {});
+  Label& rarity = parts::RarityTag(box, {66, 394});
   AttributeIcons& attributes = AddAttributeIcons(box, {121, 452});
   TextWell& skill = AddTextWell(box, {.at = {253, 99}, .size = {470, 86}});
   parts::Text(box,

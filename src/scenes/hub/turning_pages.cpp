@@ -1,18 +1,16 @@
 #include "scenes/hub/turning_pages.h"
 
-#include <algorithm>
-
 #include "engine/world.h"
-#include "scenes/parts/buttons.h"
-#include "scenes/parts/text.h"
 
 namespace {
 constexpr float TurnSeconds = 0.22f, SlideWidth = 90;
 }  // namespace
 
-TurningPages::TurningPages() {
-  for (Ref<Node>& sheet : sheets) sheet = node.AddChild("sheet");
-}
+TurningPages::TurningPages()
+    : sheets{node.AddChild("sheet"), node.AddChild("sheet")},
+      turner(parts::PageTurner(node, {.middle = {node.size.x / 2, node.size.y - 38},
+                                      .onTurn = Bind(*this, &TurningPages::Turn),
+                                      .colour = tint::Ink})) {}
 
 void TurningPages::Awake() { Settle(); }
 
@@ -22,16 +20,15 @@ void TurningPages::OnHidden() {
 }
 
 void TurningPages::ShowPage(int newPage) {
-  page = newPage;
-  draw(current, page);
-  ShowPlace();
+  page.current = newPage;
+  draw(current, newPage);
+  turner.Show(page, pageCount);
 }
 
 void TurningPages::Turn(int step) {
-  const int next = std::clamp(page + step, 0, pageCount - 1);
-  if (next == page || World::Get().tweens.IsRunning(tweenKey)) return;
+  if (World::Get().tweens.IsRunning(tweenKey) || !page.Turn(step, pageCount)) return;
   current = 1 - current;
-  ShowPage(next);
+  ShowPage(page.current);
   Sheet(current).Show();
   const auto slide = [this, way = SlideWidth * static_cast<float>(step)](float progress, float) {
     Node &old = Sheet(1 - current), &coming = Sheet(current);
@@ -56,24 +53,8 @@ void TurningPages::Settle() {
   Sheet(current).alpha = 1;
 }
 
-void TurningPages::ShowPlace() {
-  label->SetText("Page " + std::to_string(page + 1));
-  left->node.SetShown(page > 0);
-  right->node.SetShown(page < pageCount - 1);
-}
-
 TurningPages& AddTurningPages(Node& parent) {
-  constexpr float ArrowSize = 44, LabelWidth = 90;
   Node& node = parent.AddChild("pages");
   node.size = parent.size;
-  auto& pages = node.Add<TurningPages>();
-  const float middle = node.size.x / 2, y = node.size.y - 60;
-  pages.left = parts::ArrowButton(node, {middle - LabelWidth / 2 - ArrowSize, y}, parts::Way::Left,
-                                  Bind(pages, &TurningPages::Turn, -1));
-  pages.right =
-      parts::ArrowButton(node, {middle + LabelWidth / 2, y}, parts::Way::Right, Bind(pages, &TurningPages::Turn, 1));
-  pages.label = parts::Text(node, {.at = {middle - LabelWidth / 2, y},
-                                   .size = {LabelWidth, ArrowSize - 4},
-                                   .style = parts::Aligned(parts::Body(18, tint::Ink), Align::Centre)});
-  return pages;
+  return node.Add<TurningPages>();
 }

@@ -4,8 +4,7 @@
 #include <functional>
 
 #include "core/tween_object.h"
-#include "engine/button.h"
-#include "engine/label.h"
+#include "scenes/parts/controls.h"
 
 // Two sheets that take turns: the old page slides out while the new one slides in.
 class TurningPages : public TweenObject {
@@ -13,25 +12,22 @@ class TurningPages : public TweenObject {
   TurningPages();
 
   Node& Sheet(int sheet) { return *sheets[static_cast<size_t>(sheet)]; }
-  int pageCount = 1;
+  size_t pageCount = 1;
   std::function<void(int sheet, int page)> draw;  // Fills a sheet.
 
   void ShowPage(int newPage);
   void Turn(int step);  // Nothing happens while a page is turning.
-
-  Ref<Button> left, right;
-  Ref<Label> label;
 
   void Awake() override;
   void OnHidden() override;
 
  private:
   void Settle();
-  void ShowPlace();
 
   std::array<Ref<Node>, 2> sheets;
   int current = 0;  // The sheet that is seen.
-  int page = 0;
+  Pager page{.perPage = 1};
+  parts::PageTurnerParts turner;
 };
 
 // As large as `parent`, with arrows and the page's number at its lower edge.

@@ -6,7 +6,6 @@
 #include "cards/card_upgrading.h"
 #include "core/game_constants.h"
 #include "core/standard_ui.h"
-#include "core/wx_localization.h"
 #include "data/player_data_controller.h"
 #include "scenes/backdrop.h"
 #include "scenes/hub/text_well.h"
@@ -43,7 +42,7 @@ std::string DescribeSteps(CardId id) {
   for (const CardUpgradeData& step : CardFactory::Instance().GetBaseStats(id)->upgrade.data) {
     ++stepLevel;
     const bool isReached = cardLevel >= stepLevel;
-    const std::string header = WxLocalization::GetValue("Generic/g_level") + std::to_string(stepLevel) + ":\n";
+    const std::string header = CardTexts::GetLevelText(stepLevel) + ":\n";
     const std::string line = Indent(CardSkillTexts::DescribeStep(id, step));
     if (!text.empty()) text += "\n";
     text += isReached ? header + GameConstants::YellowThis(line) : GameConstants::GreyThis(header + line);
@@ -85,14 +84,11 @@ class UpgradeDetails : public Component {
   }
 
   void ShowCard(CardId id) {
-    const CardRarity rarity = CardFactory::Instance().GetRarity(id);
     view.thumbnail.Show(id);
     view.thumbnail.bow.Hide();
     view.name.SetText(CardTexts::GetTranslatedName(id));
-    view.level.SetText(WxLocalization::GetValue("Generic/g_level") +
-                       std::to_string(PlayerDataController::Instance()->GetCardLevel(id)));
-    view.rarity.node.Parent()->Get<Image>()->SetPicture("ui/tag/" + std::to_string(ToInt(rarity)));
-    parts::Say(view.rarity, std::string(GameConstants::GetRarityTerm(rarity)));
+    view.level.SetText(CardTexts::GetLevelText(PlayerDataController::Instance()->GetCardLevel(id)));
+    parts::ShowRarity(view.rarity, CardFactory::Instance().GetRarity(id));
     if (const std::string steps = DescribeSteps(id); steps != view.steps.label->Text()) view.steps.SetText(steps);
   }
 
@@ -149,7 +145,7 @@ void hub::BuildUpgradeDetails(CardUpgradeUI& upgrades, StandardUI& skillPoints) 
       .thumbnail = parts::Thumbnail(details, {21, 21}, 104),
       .name = parts::Text(details, {.at = {141, 20}, .size = {270, 40}, .style = parts::Title(24, tint::Ink)}),
       .level = parts::Text(details, {.at = {141, 58}, .size = {270, 28}, .style = parts::Body(18, tint::Ink)}),
-      .rarity = parts::RarityTag(details, {141, 91}, CardRarity::Common, {}),
+      .rarity = parts::RarityTag(details, {141, 91}),
       .steps = AddTextWell(details, {.at = StepsBox.Position(), .size = StepsBox.Size()}),
       .copies = copies.text,
       .books = books.text,

@@ -55,13 +55,11 @@ CardUpgradeItem AddItem(Node& grid, CardUpgradeUI& upgrades, int cell) {
 
 class UpgradeList : public Component {
  public:
-  UpgradeList(CardUpgradeUI& u, std::vector<CardUpgradeItem> i) : upgrades(u), items(std::move(i)) {}
+  UpgradeList(CardUpgradeUI& u, std::vector<CardUpgradeItem> i, const parts::PageTurnerParts& p)
+      : upgrades(u), items(std::move(i)), pages(p) {}
 
   void Awake() override { upgrades.Changed.Add(Bind(*this, &UpgradeList::Refresh)); }
   void OnShown() override { Refresh(); }
-
-  Ref<Label> pageLabel;
-  Ref<Button> left, right;
 
  private:
   void Refresh() {
@@ -70,14 +68,12 @@ class UpgradeList : public Component {
       items[i].button.node.SetShown(id != CardId::Undefined);
       if (id != CardId::Undefined) items[i].Show(id, id == upgrades.Shown());
     }
-    const Pager& page = upgrades.Page();
-    pageLabel->SetText("Page " + std::to_string(page.current + 1));
-    left->node.SetShown(page.HasPrevious());
-    right->node.SetShown(page.HasNext(CardUpgrading::Cards().size()));
+    pages.Show(upgrades.Page(), CardUpgrading::Cards().size());
   }
 
   CardUpgradeUI& upgrades;
   std::vector<CardUpgradeItem> items;
+  parts::PageTurnerParts pages;
 };
 
 void AddList(CardUpgradeUI& upgrades) {
@@ -85,11 +81,9 @@ void AddList(CardUpgradeUI& upgrades) {
   parts::Text(panel, {.at = {23, 14}, .size = {500, 40}, .text = "Generic/g_card_upgrades", .style = parts::Title(24)});
   std::vector<CardUpgradeItem> items;
   for (int i = 0; i < CardUpgradeUI::CardsPerPage; ++i) items.push_back(AddItem(panel, upgrades, i));
-  auto& list = panel.Add<UpgradeList>(upgrades, std::move(items));
-  list.left = parts::ArrowButton(panel, {309, 497}, parts::Way::Left, Bind(upgrades, &CardUpgradeUI::MovePage, -1));
-  list.right = parts::ArrowButton(panel, {453, 497}, parts::Way::Right, Bind(upgrades, &CardUpgradeUI::MovePage, 1));
-  list.pageLabel = parts::Text(
-      panel, {.at = {353, 500}, .size = {100, 36}, .style = parts::Aligned(parts::Body(18), Align::Centre)});
+  const auto pages =
+      parts::PageTurner(panel, {.middle = {403, 519}, .onTurn = Bind(upgrades, &CardUpgradeUI::MovePage)});
+  panel.Add<UpgradeList>(upgrades, std::move(items), pages);
 }
 
 }  // namespace

@@ -1,6 +1,8 @@
 #include "scenes/parts/controls.h"
 
 #include "core/audio_manager.h"
+#include "core/wx_localization.h"
+#include "engine/format.h"
 #include "engine/node.h"
 #include "engine/sprite.h"
 #include "scenes/parts/block.h"
@@ -75,6 +77,26 @@ namespace parts {
   Node& node = parent.AddChild("scroll list");
   node.SetBox(BoxAt(fields.at, fields.size));
   return node.Add<::ScrollView>(ScrollLook{.track = "ui/scroll/track", .thumb = "ui/scroll/thumb"});
+}
+
+PageTurnerParts PageTurner(Node& parent, const PageTurnerFields& fields) {
+  const float size = fields.arrowSize, top = fields.middle.y - size / 2;
+  const float left = fields.middle.x - fields.labelWidth / 2, right = left + fields.labelWidth;
+  return {.left = ArrowButton(
+              parent, {left - size, top}, Way::Left, [turn = fields.onTurn] { turn(-1); }, size),
+          .right = ArrowButton(
+              parent, {right, top}, Way::Right, [turn = fields.onTurn] { turn(1); }, size),
+          .label = Text(parent, {.at = {left, top},
+                                 .size = {fields.labelWidth, size - 4},
+                                 .style = Aligned(Body(17, fields.colour), Align::Centre)}),
+          .text = fields.text};
+}
+
+void PageTurnerParts::Show(const Pager& page, size_t count) const {
+  const std::string format = text.isFixed ? text.text : WxLocalization::GetValue(text.text);
+  label.SetText(Format(format, page.current + 1, page.Last(count) + 1));
+  left.SetInteractable(page.HasPrevious());
+  right.SetInteractable(page.HasNext(count));
 }
 
 namespace {

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "core/pager.h"
 #include "engine/button.h"
 #include "engine/scroll_view.h"
 #include "engine/slider.h"
@@ -53,6 +54,24 @@ struct TextFieldFields {
 
 // Content goes into its Content().
 ::ScrollView& ScrollList(Node& parent, const BoxFields& fields);
+
+// Arrows to the pages before and after, with the page's number between them.
+struct PageTurnerFields {
+  Vec2 middle{};
+  Callback<int> onTurn{};  // One page back or on.
+  float arrowSize = 44;
+  float labelWidth = 94;
+  Words text = "Generic/g_page";
+  Colour colour = tint::White;
+};
+struct PageTurnerParts {
+  ::Button &left, &right;
+  Label& label;
+  Words text;
+
+  void Show(const Pager& page, size_t count) const;
+};
+PageTurnerParts PageTurner(Node& parent, const PageTurnerFields& fields);
 
 // Tabs in a row. The chosen one is paper and stands higher.
 class TabRow : public Component {

@@ -4,6 +4,7 @@
 #include <cmath>
 #include <numbers>
 
+#include "core/game_constants.h"
 #include "engine/node.h"
 #include "scenes/parts/block.h"
 
@@ -135,10 +136,17 @@ Label& GainBadge(Node& parent, Vec2 middle, const Words& text) {
   return AddPill(parent, middle, text, "ui/badge/slate", 24, Aligned(Title(16, Colour(0x9BFF00)), Align::Centre));
 }
 
-Label& RarityTag(Node& parent, Vec2 at, CardRarity rarity, const Words& text, float width) {
+Label& RarityTag(Node& parent, Vec2 at, CardRarity rarity, float width) {
   constexpr float Height = 30;
-  Node& node = AddBox(parent, {at.x, at.y, width, Height}, "ui/tag/" + std::to_string(ToInt(rarity)));
-  return Text(node, {.size = {width, Height - 3}, .text = text, .style = OnFace(16)});
+  Node& node = AddBox(parent, {at.x, at.y, width, Height}, {});
+  Label& tag = Text(node, {.size = {width, Height - 3}, .style = OnFace(16)});
+  ShowRarity(tag, rarity);
+  return tag;
+}
+
+void ShowRarity(Label& tag, CardRarity rarity) {
+  tag.node.Parent()->Get<Image>()->SetPicture("ui/tag/" + std::to_string(ToInt(rarity)));
+  Say(tag, std::string(GameConstants::GetRarityTerm(rarity)));
 }
 
 Label& Disc(Node& parent, Vec2 middle, DiscSize size, Paint colour, const Words& text) {

@@ -49,7 +49,8 @@ Label& Badge(Node& parent, Vec2 middle, const Words& text = {});
 Label& GainBadge(Node& parent, Vec2 middle, const Words& text = {});
 
 // A card's or chest's rarity in its colour.
-Label& RarityTag(Node& parent, Vec2 at, CardRarity rarity, const Words& text, float width = 110);
+Label& RarityTag(Node& parent, Vec2 at, CardRarity rarity = CardRarity::Common, float width = 110);
+void ShowRarity(Label& tag, CardRarity rarity);
 
 // A number on a round block: stages, levels.
 enum class DiscSize { Small = 28, Middle = 52, Large = 66 };
