@@ -1,57 +1,28 @@
-#include <gtest/gtest.h>
-
 #include "board/enemy_controller.h"
-#include "board/hand_controller.h"
 #include "board/player_deck.h"
 #include "core/standard_ui_controller.h"
-#include "engine/app.h"
+#include "endless_run.h"
 #include "engine/input.h"
 #include "engine/label.h"
-#include "engine/preferences.h"
-#include "engine/random.h"
 #include "engine/toggle.h"
-#include "modes/endless_gameplay.h"
-#include "scenes/all_scenes.h"
-#include "scenes/long_lived.h"
-#include "scenes/scene_builders.h"
 #include "tap/auto_tap.h"
 #include "tap/tap_controller.h"
 
 namespace {
 
-constexpr Vec2 Dog{852, 330}, Deck{1006, 650}, LevelButton{110, 175}, CloseSheet{1250, 386}, FirstTab{48, 690};
+constexpr Vec2 Dog{852, 330}, DrawPile{1006, 650}, LevelButton{110, 175}, CloseSheet{1250, 386}, FirstTab{48, 690};
 constexpr Vec2 BossEscapeButton{924, 33};
 constexpr Vec2 DamageBoost{455, 605};
 
 // A player in front of the endless run, with nothing but a pointer.
-class BattleScreen : public testing::Test {
+class BattleScreen : public EndlessRun {
  protected:
-  BattleScreen() : app({.hasWindow = false, .preferences = {}}) {
-    Preferences::Get().DeleteAll();
-    Random::Game().Seed(1);
-    AddAllScenes(app.scenes);
-    MakeLongLivedObjects();
-    Enter();
-  }
-  ~BattleScreen() override { Preferences::Get().DeleteAll(); }
-
-  void Enter() {
-    app.world.ReplaceScene(BuildEndless, {});
-    Run(2);
-  }
-  void Run(float seconds) {
-    for (float t = 0; t < seconds; t += 1 / 60.f) app.Step();
-  }
+  BattleScreen() { Run(2); }
   void Click(Vec2 place) {
     app.input.ClickAt(place);
     Run(0.4f);
   }
   Node& Find(const char* name) { return *app.world.SceneRoot().FindChild(name); }
-
-  static EndlessGameplay& Mode() { return static_cast<EndlessGameplay&>(*GameplayPVE::Instance()); }
-  static HandController& Hand() { return *Mode().Parts().hand; }
-
-  App app;
 };
 
 TEST_F(BattleScreen, TheDogStartsARunOnceAndStaysAwayFromASavedOne) {
@@ -69,13 +40,13 @@ TEST_F(BattleScreen, TheDogStartsARunOnceAndStaysAwayFromASavedOne) {
 TEST_F(BattleScreen, ADrawTakesAChargeAndNeedsRoomInTheHand) {
   DrawLimit& limit = *Mode().Parts().drawLimit;
   limit.SetCurrentCount(2);
-  Click(Deck);
+  Click(DrawPile);
   EXPECT_EQ(limit.CurrentCount(), 2) << "the hand is full";
   app.input.ClickAt({460, 650});
   Run(0.2f);
   Click({552, 292});
   ASSERT_EQ(Hand().CardsInHandCount(), 5);
-  Click(Deck);
+  Click(DrawPile);
   EXPECT_EQ(Hand().CardsInHandCount(), 6);
   EXPECT_EQ(limit.CurrentCount(), 1);
 }

@@ -1,54 +1,23 @@
-#include <gtest/gtest.h>
-
 #include <set>
 #include <tuple>
 
 #include "balance_report/scripted_player.h"
 #include "board/brains.h"
 #include "board/enemy_controller.h"
-#include "board/hand_controller.h"
 #include "board/player_deck.h"
 #include "cards/card_factory.h"
-#include "data/player_data_controller.h"
-#include "engine/app.h"
-#include "engine/preferences.h"
-#include "engine/random.h"
+#include "endless_run.h"
 #include "engine/table.h"
 #include "modes/boss_waves.h"
 #include "modes/custom_wave.h"
-#include "modes/endless_gameplay.h"
 #include "modes/enemy_tree.h"
 #include "modes/generic_wave_composer.h"
-#include "scenes/all_scenes.h"
-#include "scenes/long_lived.h"
-#include "scenes/scene_builders.h"
 
 namespace {
 
-// The endless run as the player has it, on a new record.
-class Endless : public testing::Test {
+class Endless : public EndlessRun {
  protected:
-  Endless() : app({.hasWindow = false, .preferences = {}}) {
-    Preferences::Get().DeleteAll();
-    Random::Game().Seed(1);
-    AddAllScenes(app.scenes);
-    MakeLongLivedObjects();
-    Enter();
-  }
-  ~Endless() override { Preferences::Get().DeleteAll(); }
-
-  void Enter() {
-    app.world.ReplaceScene(BuildEndless, {});
-    Run(0.1f);
-  }
-  void Run(float seconds) {
-    for (float t = 0; t < seconds; t += 1 / 60.f) app.Step();
-  }
-
-  static EndlessGameplay& Mode() { return static_cast<EndlessGameplay&>(*GameplayPVE::Instance()); }
   static EnemyController& Enemy() { return *Mode().Parts().enemy; }
-  static HandController& Hand() { return *Mode().Parts().hand; }
-  static PlayerDataController& Player() { return *PlayerDataController::Instance(); }
   static Number Price() { return Mode().TargetValue(); }
 
   void AwaitWholeWave() {
@@ -67,8 +36,6 @@ class Endless : public testing::Test {
     AwaitNextWave();
   }
   static bool IsBossWave() { return Enemy().CurrentWave()->bossBadgeId != BossBadgeId::Undefined; }
-
-  App app;
 };
 
 // --- The difficulty curve
@@ -245,12 +212,14 @@ TEST_F(Endless, KillsPayByTheirGains) {
     return Mode().CurrentBrains().ToDouble();
   };
   EXPECT_NEAR(earned(), 1.4, 1e-6);
-  Bonus artifact(BonusType::Artifact, 50);
+  Bonus artifact(50);
   Mode().SkorBrainsGainBonus.AddBonus(artifact);
-  Mode().SkorBrainsGainBuff.AddBuff(100, BonusType::EndlessCard);
+  Mode().SkorBrainsGainBuff.AddBuff(100);
   EXPECT_NEAR(earned(), 1.4 * 1.5 * 2, 1e-6);
-  Mode().ExtraBrainsChance.AddBuff(100, BonusType::EndlessCard);
+  Mode().ExtraBrainsChance.AddBuff(100);
   EXPECT_NEAR(earned(), 1.4 * 1.5 * 2 * 10, 1e-6);
+  Mode().SetBrainsDropActive(false);
+  EXPECT_EQ(earned(), 0);
 }
 
 TEST_F(Endless, UpgradesCountOnceForEachCardThatStandsReady) {

@@ -1,41 +1,20 @@
 #include "meta/milestones.h"
 
-#include <gtest/gtest.h>
-
 #include "core/game_constant_data.h"
 #include "data/new_player.h"
-#include "data/player_data_controller.h"
-#include "engine/app.h"
+#include "endless_run.h"
 #include "engine/label.h"
 #include "engine/pictures.h"
-#include "engine/preferences.h"
 #include "engine/table.h"
-#include "modes/endless_gameplay.h"
 #include "records/endless_constants.h"
-#include "scenes/long_lived.h"
-#include "scenes/scene_builders.h"
 
 namespace {
 
 using EndlessConstants::GetIndexByStage;
 
 // The endless run of a new player, with all that it shows.
-class Milestones : public testing::Test {
+class Milestones : public EndlessRun {
  protected:
-  Milestones() {
-    Preferences::Get().DeleteAll();
-    MakeLongLivedObjects();
-    Enter();
-  }
-  ~Milestones() override { Preferences::Get().DeleteAll(); }
-
-  void Enter() {
-    app.world.ReplaceScene(BuildEndless, {});
-    Wait(0.1f);
-  }
-  void Wait(float seconds) {
-    for (int frames = static_cast<int>(seconds * 60); frames > 0; --frames) app.Step();
-  }
   void ReachStage(int stage) { GameplayPVE::Instance()->SetIndex(GetIndexByStage(stage)); }
 
   Label* Shown(const std::string& text) {
@@ -46,7 +25,6 @@ class Milestones : public testing::Test {
   }
   bool IsCelebrated(int stage) { return Shown("You Cleared Stage " + std::to_string(stage) + "!!"); }
 
-  static PlayerDataController& Player() { return *PlayerDataController::Instance(); }
   static int BestIndex() { return Player().Data().maxEndlessIndex; }
 
   // Everything that milestones can give.
@@ -57,8 +35,6 @@ class Milestones : public testing::Test {
     for (const MilestoneRewardData& milestone : ::Milestones()) owned.push_back(Player().CardOwnCount(milestone.card));
     return owned;
   }
-
-  App app{{.hasWindow = false, .preferences = {}}};
 };
 
 TEST_F(Milestones, OnlyANewStageIsRemembered) {
@@ -118,12 +94,12 @@ TEST_F(Milestones, TheyAreCelebratedOneAfterTheOther) {
   ReachStage(second);
   EXPECT_TRUE(IsCelebrated(first));
   EXPECT_FALSE(IsCelebrated(second));
-  Wait(10);
+  Run(10);
   EXPECT_FALSE(IsCelebrated(first));
   EXPECT_TRUE(IsCelebrated(second));
 
   app.input.ClickAt(Shown("Thank you")->node.WorldPosition());
-  Wait(1);
+  Run(1);
   EXPECT_FALSE(IsCelebrated(second));
   ReachStage(0);
   ReachStage(second);
@@ -136,13 +112,13 @@ TEST_F(Milestones, TheNextWorldIsAnnouncedNowAndThen) {
   GameplayPVE::Instance()->SetIndex(50);
   EXPECT_FALSE(Shown(text));
   GameplayPVE::Instance()->SetIndex(51);
-  Wait(1);
+  Run(1);
   ASSERT_TRUE(Shown(text));
   app.input.ClickAt(Shown(text)->node.WorldPosition());
-  Wait(1);
+  Run(1);
   EXPECT_TRUE(Shown("Stage 50"));
   EXPECT_TRUE(Shown("Stage 500"));
-  Wait(10);
+  Run(10);
   EXPECT_FALSE(Shown(text));
 }
 
