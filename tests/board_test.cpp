@@ -1,3 +1,9 @@
+#include <cmath>
+
+#include "board/brains_composer.h"
+#include "board/card_touch.h"
+#include "board/gameplay_effects.h"
+#include "board/player_deck.h"
 #include "test_battle.h"
 
 namespace {
@@ -22,6 +28,50 @@ TEST(PlateGrid, NumbersAndLinksTheStandardLayout) {
   // The front of both sides is in the middle.
   EXPECT_NEAR(grid.GetPlate(0).Position().x, 560, 1);
   EXPECT_NEAR(battle.Enemies().GetPlate(0).Position().x, 720, 1);
+}
+
+TEST(Plate, DoublesCriticalHitsInTheVoidAndWeakensItsOwn) {
+  const struct {
+    const char* name;
+    DamageType type;
+    bool isVoid;
+    float sourceFactor;
+    double dealt;
+  } cases[] = {
+      {"an ordinary hit", DamageType::Normal, true, 1, 100},
+      {"a critical one", DamageType::Critical, true, 1, 200},
+      {"a critical one elsewhere", DamageType::Critical, false, 1, 100},
+      {"from a plate that strikes for nothing", DamageType::Normal, false, 0, 0},
+      {"both", DamageType::Critical, true, 0.5f, 100},
+  };
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.name);
+    TestBattle battle;
+    battle.PutEnemy(CardId::MsiaSlipperAuntie, 3);
+    Plate& plate = battle.Enemies().GetPlate(3);
+    if (c.isVoid) plate.AddPlateTag(GameTagId::Void);
+    battle.Own().GetPlate(0).SetPlateDamageFactor(c.sourceFactor);
+    DamageInfo hit{Number(100), c.type};
+    plate.Damage(hit, DamageVariety::Skill, &battle.Own().GetPlate(0));
+    EXPECT_EQ(hit.value, Number(c.dealt));
+  }
+}
+
+TEST(Aura, EndsWithItsCardAndNotWithTheNextOne) {
+  TestBattle battle;
+  const Plate& reached = battle.Own().GetPlate(5);
+  const auto attack = [&] { return reached.plateBuffs.GetAdditiveBonus(CardBuffType::Attack); };
+  Card& chef = battle.PutOwn(CardId::FrdChef, 4);  // Strengthens the one in front.
+  EXPECT_EQ(attack(), 10);
+  chef.KillThis(true);
+  EXPECT_EQ(attack(), 0);
+  // The same object, now a card without an aura. It must not take away what others have given.
+  Card& next = battle.PutOwn(CardId::NeuPizzaBoy, 0);
+  ASSERT_EQ(&next, &chef);
+  EXPECT_EQ(attack(), 0);
+  battle.Own().GetPlate(5).AddBuff(CardBuffType::Attack, 30);
+  next.KillThis(true);
+  EXPECT_EQ(attack(), 30);
 }
 
 TEST(Card, CardsStrikeUntilOneSideIsGone) {
@@ -86,16 +136,104 @@ TEST(Card, ACardThatDiesInTheAnswerToItsBlowDiesOnce) {
   EXPECT_EQ(deaths, 1);
 }
 
+TEST(Card, EachChargeOutlivesADeadlyBlow) {
+  TestBattle battle;
+  Card& card = battle.PutEnemy(CardId::MsiaSlipperAuntie, 3);
+  Plate& plate = battle.Enemies().GetPlate(3);
+  constexpr GameplayEffectType Charges = GameplayEffectType::LonoImmoChargeEffect;
+  auto* counter = dynamic_cast<ParticleCountPoolObject*>(GameplayEffects::Instance()->DoEffect(Charges, plate));
+  ASSERT_TRUE(counter);
+  card.Effects().AddCardEffectIndex(Charges, *counter, EffectTag::Immortality).SetValue(2);
+  const auto strike = [&] {
+    DamageInfo deadly{Number(1e12)};
+    return plate.Damage(deadly, DamageVariety::Skill, nullptr);
+  };
+  for (const int left : {1, 0}) {
+    EXPECT_FALSE(strike());
+    EXPECT_EQ(card.Stats().health.CurrentValue(), Number(1));
+    EXPECT_EQ(card.ImmortalCharge(), left);
+  }
+  EXPECT_FALSE(counter->IsActive());
+  EXPECT_TRUE(strike());
+}
+
+TEST(Card, WhoPaysWithHealthCanStillBeHit) {
+  const std::pair<const char*, void (*)(Card&)> payments[] = {
+      {"more than it has", [](Card& card) { card.AddHealth(Number(-1e12)); }},
+      {"restored without any", [](Card& card) { card.SetHealthPercent(0); }},
+  };
+  for (const auto& [name, pay] : payments) {
+    SCOPED_TRACE(name);
+    TestBattle battle;
+    Card& card = battle.PutEnemy(CardId::MsiaSlipperAuntie, 3);
+    pay(card);
+    EXPECT_EQ(card.Stats().health.CurrentValue(), Number(1));
+    DamageInfo hit{Number(1)};
+    EXPECT_TRUE(battle.Enemies().GetPlate(3).Damage(hit, DamageVariety::Skill, nullptr));
+  }
+}
+
+TEST(Card, WhoeverIsTakenAwayOnItsWayInNeverArrives) {
+  TestBattle battle;
+  Card* card = battle.Hand().CreateCardToBoard({CardId::NeuPizzaBoy, 1, 2, 1}, 1, 1, 0);
+  battle.Run(0.1f);
+  card->KillThis(true);
+  battle.Hand().ForceDraw({CardId::FrdChef});
+  battle.Run(2);
+  ASSERT_EQ(battle.Hand().Hand().at(0), card);
+  EXPECT_TRUE(card->IsCardForm());
+  EXPECT_FALSE(card->IsReady());
+  EXPECT_TRUE(battle.Own().IsEmpty());
+}
+
+TEST(Board, LeavesOutWhatCannotStandThere) {
+  TestBattle battle;
+  const std::pair<const char*, PlateData> cases[] = {
+      {"an unknown card", {static_cast<CardId>(7777), 1, 2, 1}},
+      {"a gap of the board", {CardId::NeuPizzaBoy, 0, 0, 1}},
+      {"beyond the board", {CardId::NeuPizzaBoy, 9, 9, 1}},
+      {"before the board", {CardId::NeuPizzaBoy, -1, -1, 1}},
+  };
+  for (const auto& [name, data] : cases) EXPECT_FALSE(battle.Hand().CreateCardToBoard(data, 1, 1, 0)) << name;
+  EXPECT_TRUE(battle.Own().IsEmpty());
+}
+
 TEST(Card, BuffsOfPlateAndSideCompoundAndKeepTheShareOfHealth) {
   TestBattle battle;
   Card& card = battle.PutOwn(CardId::NeuPizzaBoy, 3, 0.5f);
   const Number base = card.Stats().health.Value();
   battle.Own().GetPlate(3).AddBuff(CardBuffType::Health, 50);
-  battle.Own().AddGlobalBuff(CardBuffType::Health, 100, BonusType::Other);
+  battle.Own().AddGlobalBuff(CardBuffType::Health, 100);
   EXPECT_NEAR((card.Stats().health.MaxValue() / base).ToDouble(), 3, 1e-6);
   EXPECT_NEAR(card.HealthPercent(), 0.5, 1e-6);
   battle.Own().GetPlate(3).AddBuff(CardBuffType::Attack, -95);
   EXPECT_NEAR((card.Stats().Attack().CurrentValue() / card.Stats().Attack().Value()).ToDouble(), 0.1, 1e-6);
+
+  const float attackTime = card.Stats().attackTime.Value();
+  battle.Own().GetPlate(3).AddBuff(CardBuffType::AttackSpeed, 100);
+  EXPECT_FLOAT_EQ(card.Stats().attackTime.CurrentValue(), attackTime / 2);
+  battle.Own().GetPlate(3).AddBuff(CardBuffType::AttackSpeed, -100);
+  EXPECT_FLOAT_EQ(card.Stats().attackTime.CurrentValue(), attackTime * 100) << "slow, but not for ever";
+  battle.Own().GetPlate(3).AddBuff(CardBuffType::CritChance, 1e6);
+  EXPECT_EQ(card.Stats().damageKit.critChance.CurrentValue(), 75);
+}
+
+TEST(BonusPack, CountsWhatIsInForce) {
+  BonusPack compound;
+  AddictiveBonusPack sum;
+  Bonus first(50), second(50);
+  for (BonusPack* pack : {&compound, static_cast<BonusPack*>(&sum)}) {
+    EXPECT_EQ(pack->AddBonus(first), 0);
+    EXPECT_EQ(pack->AddBonus(second), 1);
+  }
+  EXPECT_DOUBLE_EQ(compound.AdditiveBonus(), 125);
+  EXPECT_DOUBLE_EQ(sum.AdditiveBonus(), 100);
+  first.SetBonus(100);
+  compound.ModifyBonus(0, first);
+  EXPECT_DOUBLE_EQ(compound.AdditiveBonus(), 200);
+  compound.RemoveBonus(0);
+  compound.ModifyBonus(0, first);
+  EXPECT_DOUBLE_EQ(compound.AdditiveBonus(), 50) << "what has ended does not come back";
 }
 
 TEST(Hand, AFriendStandsOnceAndANeutralStacksOntoItself) {
@@ -128,8 +266,10 @@ TEST(Hand, AFriendStandsOnceAndANeutralStacksOntoItself) {
     battle.Run(1);
     Card& card = *battle.Hand().Hand().at(0);
     EXPECT_EQ(battle.Hand().CanPlace(card, battle.Own().GetPlate(3)), c.isAllowed);
+    card.node.position = {-100, -200};  // Dragged there.
     battle.Hand().PlaceCardOnPlate(card, battle.Own().GetPlate(3));
     EXPECT_EQ(battle.Hand().HandIsEmpty(), c.isAllowed);
+    EXPECT_EQ(card.node.position == card.handPosition, !c.isAllowed);
     battle.Run(1);
     EXPECT_EQ(battle.Own().GetPlate(3).IsReady(), c.onPlate != None || c.isAllowed);
   }
@@ -145,19 +285,92 @@ TEST(Hand, ANeutralThatIsStackedHeals) {
   EXPECT_NEAR(onBoard.HealthPercent(), 0.6, 1e-5);
 }
 
+TEST(Hand, ACardThatPlaysItselfLeavesThePlayersHand) {
+  TestBattle battle;
+  battle.Hand().ForceDraw({CardId::NeuPizzaBoy});
+  battle.Run(1);
+  Card& card = *battle.Hand().Hand().at(0);
+  auto& touch = *card.node.GetInChildren<CardTouchHandler>();
+  touch.OnBeginDrag({.place = {640, 600}, .start = {640, 640}});
+  ASSERT_TRUE(card.isDragging);
+  ASSERT_TRUE(battle.Hand().DeployCardRandomly(CardType::Neutral, DeployType::DeployOnly));
+  touch.OnDrag({.place = {20, 20}, .start = {640, 640}});
+  touch.OnEndDrag({.place = {20, 20}, .start = {640, 640}});
+  battle.Run(2);
+  const Plate& plate = *battle.Own().GetPlateWithCard(CardId::NeuPizzaBoy);
+  EXPECT_TRUE(plate.IsReady());
+  EXPECT_NEAR((card.node.WorldPosition() - plate.Position()).Length(), 0, 0.1);
+}
+
+TEST(DrawLimit, ChargesComeBackWithTime) {
+  TestBattle battle;
+  DrawLimit& limit = battle.battle->drawLimit;
+  const auto countAfter = [&](float seconds) {
+    battle.Run(seconds);
+    return limit.CurrentCount();
+  };
+  limit.SetCounting(true);
+  EXPECT_EQ(countAfter(11.5f), 0);
+  EXPECT_EQ(countAfter(1), 1);
+  Bonus muchFaster(1000);
+  limit.pendingSpeedBonus.AddBonus(muchFaster);
+  EXPECT_EQ(countAfter(0.25f), 3) << "ten a second at most";
+  EXPECT_EQ(countAfter(2), 5);
+
+  limit.IncreaseMaxDeckPendingDraw(1);
+  limit.SetCounting(false);
+  limit.IncreaseOnePendingCountIfNotMaxed(3);
+  limit.IncreaseOnePendingCountIfNotMaxed(3);
+  EXPECT_EQ(limit.CurrentCount(), 8);
+  limit.SetCurrentCount(0);
+  limit.IncreasePendingToFull();
+  EXPECT_EQ(limit.CurrentCount(), 6);
+}
+
+TEST(Brains, RiseInStepsAndLateLevelsAreCheaper) {
+  const std::pair<int, double> values[] = {{0, 1.4}, {24, 1.4}, {25, 1.56}, {50, 2.344}};
+  for (const auto& [index, brains] : values) {
+    EXPECT_NEAR(BrainsComposer::GetBrainsValue(index).ToDouble(), brains, 1e-9) << index;
+  }
+  const Number leap = BrainsComposer::GetBrainsValue(5000) / BrainsComposer::GetBrainsValue(4999);
+  EXPECT_NEAR(leap.ToDouble(), 15, 1e-6);
+  const std::pair<int, double> discounts[] = {{1, 1}, {100, 1}, {101, 0.99}, {195, 0.05}, {300, 0.05}};
+  for (const auto& [level, discount] : discounts) {
+    const double price = BrainsComposer::GetTargetValue(level).ToDouble();
+    EXPECT_NEAR(price / (2 * std::pow(1.39422, level)), discount, 1e-6) << level;
+  }
+}
+
+std::shared_ptr<WaveData> MakeWave(const std::vector<int>& plates) {
+  const CardStats& stats = *CardFactory::Instance().GetBaseStats(CardId::MsiaSlipperAuntie);
+  std::vector<EnemyInWaveData> enemies;
+  for (const int plate : plates) {
+    enemies.push_back({CardId::MsiaSlipperAuntie, plate,
+                       std::make_shared<CardGameStats>(CardStatsComposer::CreateGameStats(1, stats))});
+  }
+  return std::make_shared<WaveData>(0, std::move(enemies));
+}
+
+TEST(EnemyController, EveryEnemyOfAWaveFindsAPlace) {
+  TestBattle battle;
+  for (int plate = 0; plate < battle.Enemies().ActivePlateCount(); ++plate) {
+    battle.PutEnemy(CardId::MsiaDurianBoy, plate);  // Left over.
+  }
+  battle.Enemy().fetchWaveData = [] { return MakeWave({3}); };
+  battle.Enemy().StartGame();
+  battle.Run(2);
+  EXPECT_FALSE(battle.Enemy().IsWaveReady());
+  battle.Enemies().GetPlate(6).Target()->KillThis(true);
+  battle.Run(2);
+  EXPECT_EQ(battle.Enemies().GetPlate(6).CardId(), CardId::MsiaSlipperAuntie);
+  EXPECT_EQ(battle.Enemies().GetPlate(3).CardId(), CardId::MsiaDurianBoy);
+  EXPECT_EQ(battle.Enemy().CurrentWave()->enemiesLeft, 1) << "the death of the other one does not count";
+}
+
 TEST(EnemyController, AWaveEndsOnceAndTheNextFollows) {
   TestBattle battle;
-  const auto makeWave = [] {
-    const CardStats& stats = *CardFactory::Instance().GetBaseStats(CardId::MsiaSlipperAuntie);
-    std::vector<EnemyInWaveData> enemies;
-    for (const int plate : {0, 3}) {
-      enemies.push_back({CardId::MsiaSlipperAuntie, plate,
-                         std::make_shared<CardGameStats>(CardStatsComposer::CreateGameStats(1, stats))});
-    }
-    return std::make_shared<WaveData>(0, enemies);
-  };
   int waves = 0, ends = 0;
-  battle.Enemy().fetchWaveData = [&] { return ++waves, makeWave(); };
+  battle.Enemy().fetchWaveData = [&] { return ++waves, MakeWave({0, 3}); };
   battle.Enemy().WaveEnded.Add([&] { ++ends; });
   battle.Enemy().StartGame();
   battle.Run(3);

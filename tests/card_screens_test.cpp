@@ -218,13 +218,13 @@ TEST_F(CharacterPage, TheNumbersFollowTheCardUntilItFalls) {
   board.Choose(plate.Id());
   EXPECT_EQ(Find<CardInfoPanel>().CurrentCardId(), Epic);
   EXPECT_TRUE(Shows(health()));
-  plate.AddTargetBuff(CardBuffType::Health, 50, BonusType::Buff);
+  plate.AddTargetBuff(CardBuffType::Health, 50);
   const std::string last = health();
   EXPECT_TRUE(Shows(last)) << "with a buff";
 
   plate.Target()->KillThis(true);
   place(Legendary);
-  plate.AddTargetBuff(CardBuffType::Health, 70, BonusType::Buff);
+  plate.AddTargetBuff(CardBuffType::Health, 70);
   EXPECT_TRUE(Shows(last)) << "another card stands there now";
 }
 

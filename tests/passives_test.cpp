@@ -55,7 +55,7 @@ TEST(CardPassive, ABuffThatEndsLeavesTheNextCardAlone) {
   EXPECT_GT(SkillBattle::MaxHealthOf(hurt), 1000);
   hurt.KillThis(true);
   Card& next = battle.AddOwn(CardId::NeuPizzaBoy, 3);
-  battle.Own().GetPlate(3).AddTargetBuff(CardBuffType::Health, 50, BonusType::CardUpgrade);
+  battle.Own().GetPlate(3).AddTargetBuff(CardBuffType::Health, 50);
   battle.Run(10);
   EXPECT_NEAR(SkillBattle::MaxHealthOf(next), 1500, 1e-6);
 }

@@ -102,14 +102,17 @@ TEST(Tap, TapsByHandAreLimited) {
   EXPECT_EQ(tap(1), 1u);
   for (int i = 0; i < 50; ++i) battle.Tap().AutoTap(InFront);
   EXPECT_EQ(battle.CountHits(), 50u);
+  battle.Tap().SetTapEnable(false);
+  battle.Tap().AutoTap(InFront);
+  EXPECT_EQ(battle.CountHits(), 50u);
 }
 
 TEST(Tap, BonusesCompoundAndAutomaticTapsCritAsBefore) {
   TapBattle battle;
   int changes = 0;
   battle.Tap().TapStatsModified.Add([&] { ++changes; });
-  battle.Tap().AddTapBuff(CardBuffType::Attack, 10, BonusType::LevelBoost);
-  Bonus twenty(BonusType::Artifact, 20), chance(BonusType::Artifact, 100), gain(BonusType::Other, 50);
+  battle.Tap().AddTapBuff(CardBuffType::Attack, 10);
+  Bonus twenty(20), chance(100), gain(50);
   battle.Tap().TapDamageBonus.AddBonus(twenty);
   battle.Tap().TapCritChanceBonus.AddBonus(chance);
   EXPECT_EQ(changes, 3);
@@ -149,7 +152,7 @@ TEST(SpecialTap, EachKindThrowsItsOwnStones) {
     battle.Hand().SetCardActionReady(false);
     for (size_t plate = 0; plate < c.enemies; ++plate) battle.PutTarget(static_cast<int>(plate));
     battle.hits.clear();
-    Bonus always(BonusType::Other, 1e9), never(BonusType::Other, -100);
+    Bonus always(1e9), never(-100);
     (battle.Special().*c.buff).triggerChanceBonus.AddBonus(always);
     battle.Tap().TapCritChanceBonus.AddBonus(never);
     EXPECT_EQ(battle.Special().GenerateRandomTriggerForNormal(InFront, battle.Tap().TapDamageKit()), c.type);
@@ -174,7 +177,7 @@ TEST(AutoTap, KeepsItsRate) {
   TapBattle battle;
   battle.PutTarget(3);
   AutoTap& automatic = battle.parts->autoTap;
-  Bonus more(BonusType::Other, 3);
+  Bonus more(3);
   automatic.autoTapCountBonus.AddBonus(more);  // Four a second now.
   const auto hitsAfter = [&](float seconds) {
     battle.hits.clear();

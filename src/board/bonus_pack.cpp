@@ -21,38 +21,22 @@ void BonusPack::RemoveBonus(int id) {
 }
 
 void BonusPack::Recompute() {
-  additiveBonus = GetAdditive();
+  additiveBonus = Combine();
   OnModified.Raise();
 }
 
-double BonusPack::GetAdditive() const {
+double BonusPack::Combine() const {
   double factor = 1;
   for (const auto& [id, bonus] : bonusList) {
-    if (bonus) factor *= bonus->GetValue() / 100 + 1;
+    if (bonus) factor *= 1 + bonus->GetValue() / 100;
   }
   return (factor - 1) * 100;
 }
 
-std::map<BonusType, double> BonusPack::GetAdditiveInGroup() const {
-  std::map<BonusType, double> groups;
-  for (const auto& [id, bonus] : bonusList) {
-    if (bonus) groups.try_emplace(bonus->Type(), 1).first->second *= bonus->GetValue() / 100 + 1;
-  }
-  return groups;
-}
-
-double AddictiveBonusPack::GetAdditive() const {
+double AddictiveBonusPack::Combine() const {
   double sum = 0;
   for (const auto& [id, bonus] : bonusList) {
     if (bonus) sum += bonus->GetValue();
   }
   return sum;
-}
-
-std::map<BonusType, double> AddictiveBonusPack::GetAdditiveInGroup() const {
-  std::map<BonusType, double> groups;
-  for (const auto& [id, bonus] : bonusList) {
-    if (bonus) groups[bonus->Type()] += bonus->GetValue();
-  }
-  return groups;
 }

@@ -2,7 +2,6 @@
 
 #include <array>
 #include <map>
-#include <optional>
 
 #include "core/iter_id.h"
 #include "engine/event.h"
@@ -15,25 +14,20 @@ class BuffMag {
  public:
   virtual ~BuffMag() = default;
 
-  int AddBuff(double value, BonusType source);
+  int AddBuff(double value);
   void RemoveBuff(int id);
   void ModifyBuff(int id, double value);
-  double AdditiveBonus() const { return additiveBonus; }
-  virtual std::map<BonusType, double> GetAdditiveInGroup() const;  // Factors.
+  double AdditiveBonus() const { return additiveBonus; }  // Of all together, in percent.
 
   Event<> BuffModified;
 
  protected:
-  struct Buff {
-    double value;
-    BonusType source;
-  };
   virtual double Combine() const;
 
-  std::map<int, Buff> buffs;
+  std::map<int, double> buffs;
 
  private:
-  void Change(int id, std::optional<Buff> buff);
+  void Recompute();
 
   IterId iterId;
   double additiveBonus = 0;
@@ -41,9 +35,6 @@ class BuffMag {
 
 // The same, summed up.
 class AdditiveBuffMag : public BuffMag {
- public:
-  std::map<BonusType, double> GetAdditiveInGroup() const override;
-
  protected:
   double Combine() const override;
 };
@@ -51,18 +42,16 @@ class AdditiveBuffMag : public BuffMag {
 // One BuffMag per stat. Tells which stat has changed.
 class BuffPack {
  public:
-  int AddBuff(CardBuffType type, double value, BonusType source);
+  int AddBuff(CardBuffType type, double value);
   void RemoveBuff(CardBuffType type, int id);
   void ModifyBuff(CardBuffType type, int id, double value);
-  double GetAdditiveBonus(CardBuffType type) const;  // Percent.
-  std::map<BonusType, double> GetAdditiveInGroup(CardBuffType type) const;
+  double GetAdditiveBonus(CardBuffType type) const { return mags[static_cast<size_t>(type)].AdditiveBonus(); }
   void Clear();  // Drops the handlers as well.
 
   Event<CardBuffType> BuffModified;
 
  private:
-  std::optional<BuffMag>& MagOf(CardBuffType type) { return mags[static_cast<size_t>(type)]; }
-  const std::optional<BuffMag>& MagOf(CardBuffType type) const { return mags[static_cast<size_t>(type)]; }
+  BuffMag& MagOf(CardBuffType type) { return mags[static_cast<size_t>(type)]; }
 
-  std::array<std::optional<BuffMag>, static_cast<size_t>(CardBuffType::Count)> mags;
+  std::array<BuffMag, static_cast<size_t>(CardBuffType::Count)> mags;
 };

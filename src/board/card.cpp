@@ -133,19 +133,13 @@ void Card::OnStackCompleted(Card& onto) {
 
 // --- Level and skill
 
-void Card::SetLevel(int value, bool invokeEvent) {
+void Card::SetLevel(int value) {
   gameStats->level = value;
-  if (invokeEvent) LevelModified.Raise(*this);
+  LevelModified.Raise(*this);
 }
-
-void Card::AddLevel(int value, bool invokeEvent) { SetLevel(gameStats->level + value, invokeEvent); }
 
 void Card::SetPassiveLevel(int level) {
   if (passive) passive->SetPassiveLevel(level);
-}
-
-void Card::ResetPassiveLevel() {
-  if (passive) passive->SetPassiveLevel(0);
 }
 
 void Card::AddPassive(int count) {
@@ -178,17 +172,6 @@ void Card::OnPassiveConnect(int id) {
 }
 
 // --- In the hand
-
-void Card::ActivateCardForm() { isCardForm = true; }
-void Card::DeactivateCardForm() { isCardForm = false; }
-
-void Card::SelectThis() {
-  if (!disabledSelect) Selected.Raise(*this);
-}
-
-void Card::DeselectThis() {
-  if (!disabledSelect) Deselected.Raise(*this);
-}
 
 void Card::ResetStates() {
   isReady = false;

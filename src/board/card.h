@@ -18,7 +18,6 @@ class CardPlayerController;
 // ready card tries its skill once a frame, and if that does not fire, its attack.
 class Card : public PoolObject {
  public:
-  void OnCreated(int poolId) override { createdId = poolId; }
   void ReturnObject() override;
   void Awake() override;
   void Update(float seconds) override;
@@ -38,8 +37,6 @@ class Card : public PoolObject {
   CardId Id() const { return cardId; }
   CardFaction Faction() const { return faction; }
   CardRole Role() const { return role; }
-  int CreatedId() const { return createdId; }
-  bool IsSameCard(const Card& other) const { return createdId == other.createdId; }  // Within one side.
   CardGameStats& Stats() { return *gameStats; }
   const CardGameStats& Stats() const { return *gameStats; }
   const std::shared_ptr<CardGameStats>& SharedStats() const { return gameStats; }
@@ -70,10 +67,8 @@ class Card : public PoolObject {
   void ReturnThisCard();
 
   // --- Level and skill
-  void SetLevel(int value, bool invokeEvent);
-  void AddLevel(int value, bool invokeEvent);
+  void SetLevel(int value);
   void SetPassiveLevel(int level);
-  void ResetPassiveLevel();
   int PassiveLevel() const { return passive ? passive->PassiveLevel() : 0; }
   void AddPassive(int count);
 
@@ -83,22 +78,20 @@ class Card : public PoolObject {
   void DoPassive(int variant);
   void StartAction() { actionDone = false; }
   void OnActionDone() { actionDone = true; }
-  bool IsActing() const { return !actionDone; }
   void OnAttackConnect(int id);
   void OnPassiveConnect(int id);
 
   // --- In the hand
-  void ActivateCardForm();
-  void DeactivateCardForm();
+  void ActivateCardForm() { isCardForm = true; }
+  void DeactivateCardForm() { isCardForm = false; }
   bool IsCardForm() const { return isCardForm; }
-  void SelectThis();
-  void DeselectThis();
+  void SelectThis() { Selected.Raise(*this); }
+  void DeselectThis() { Deselected.Raise(*this); }
   void ResetStates();
   void ResetDrag();
 
   bool inHand = false;  // Has settled there and may be played.
   bool cardSelectable = true;
-  bool disabledSelect = false;
   bool isDragging = false;
   bool doBuffState = true;  // Its aura works.
   int myUpgradeLevel = 1;
@@ -127,14 +120,11 @@ class Card : public PoolObject {
   void OnSpawnDone();
   void OnStackCompleted(Card& onto);
   void OnStackDone() { CardStackAnimDone.Raise(*this); }
-  void ReportDamage(const DamagedInfo& info);
-  void ReportHealth() { HealthModified.Raise(); }
 
   std::shared_ptr<CardGameStats> gameStats;  // An enemy shares it with its wave.
   CardId cardId = CardId::Undefined;
   CardFaction faction = CardFaction::Undefined;
   CardRole role = CardRole::Undefined;
-  int createdId = -1;
   Ref<CardAnimation> cardAnim;
   Plate* myPlate = nullptr;
   bool isOnPlate = false;

@@ -28,7 +28,7 @@ void CardPlayerController::Awake() {
 
 // Every card of the side follows the pack through one buff of the whole board.
 void CardPlayerController::MirrorBonus(BonusPack& pack, CardBuffType type) {
-  const int buffId = Grid().AddGlobalBuff(type, pack.AdditiveBonus(), BonusType::Base);
+  const int buffId = Grid().AddGlobalBuff(type, pack.AdditiveBonus());
   pack.OnModified.Add([this, &pack, type, buffId] { Grid().ModifyGlobalBuff(type, buffId, pack.AdditiveBonus()); });
 }
 

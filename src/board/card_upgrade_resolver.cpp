@@ -12,7 +12,7 @@ void Apply(const CardUpgradeData& step, Plate& plate) {
   if (step.type == CardUpgradeType::PassiveLevel) {
     plate.Target()->SetPassiveLevel(static_cast<int>(step.value));
   } else {
-    plate.AddTargetBuff(static_cast<CardBuffType>(step.type), step.value, BonusType::CardUpgrade);
+    plate.AddTargetBuff(static_cast<CardBuffType>(step.type), step.value);
   }
 }
 

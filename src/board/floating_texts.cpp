@@ -36,11 +36,9 @@ std::string TextIndicator::BuffName(CardBuffType type) {
   return "Undefined";
 }
 
-void TextIndicator::SetRawValue(const std::string& value) { text->SetText(value); }
 void TextIndicator::SetAddition(const Number& value) { text->SetText("+" + value.ToString()); }
 void TextIndicator::SetMultiplier(double value) { text->SetText(Format("x{0:0.0}", value)); }
 void TextIndicator::SetMultiplier(int value) { text->SetText("x" + std::to_string(value)); }
-void TextIndicator::SetIncreasePercent(int value) { text->SetText("+" + std::to_string(value) + "%"); }
 
 void TextIndicator::SetBuff(CardBuffType type) {
   text->SetIcon(ToInt(type));

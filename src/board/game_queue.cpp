@@ -19,6 +19,13 @@ void GameQueue::AddEntry(Entry entry) {
   ForEachTarget(running->entry.onAdd, running->entry.targets);
 }
 
+void GameQueue::AddLasting(const std::vector<Plate*>& targets, float seconds,
+                           const std::function<Undo(Plate&)>& begin) {
+  for (Plate* plate : targets) {
+    AddEntry({.targets = {plate}, .duration = seconds, .onRemove = [undo = begin(*plate)](Plate&) { undo(); }});
+  }
+}
+
 void GameQueue::Update(float seconds) {
   const float gameSeconds = seconds * updateSpeed;
   const auto atStart = list;  // What an action adds is first counted in the next frame.

@@ -26,6 +26,9 @@ class GameQueue : public Component, public Single<GameQueue> {
   void Update(float seconds) override;
 
   void AddEntry(Entry entry);
+  // What begins on each plate at once and is taken back at the end: `begin` returns how.
+  using Undo = std::function<void()>;
+  void AddLasting(const std::vector<Plate*>& targets, float seconds, const std::function<Undo(Plate&)>& begin);
   void SetUpdateSpeed(float value) { updateSpeed = value; }
   // Ends everything without its last action: what that would have undone stays.
   void ClearEntries();

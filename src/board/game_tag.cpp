@@ -14,5 +14,3 @@ void GameTag::RemoveTag(int id) {
   entries.erase(entry);
   iterId.RemoveId(id);
 }
-
-void GameTag::Clear() { *this = {}; }

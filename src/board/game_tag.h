@@ -12,7 +12,6 @@ class GameTag {
   int AddTag(GameTagId tag);
   void RemoveTag(int id);
   bool HasTag(GameTagId tag) const { return counts[static_cast<size_t>(tag)] > 0; }
-  void Clear();
 
  private:
   IterId iterId;

@@ -1,7 +1,5 @@
 #include "board/gameplay_effects.h"
 
-#include <map>
-
 #include "board/card.h"
 #include "board/card_animation.h"
 #include "board/floating_texts.h"
@@ -131,20 +129,10 @@ void ShakeSlightly() {
 }
 
 void ShowOnCards(GameplayEffectType type, const std::vector<Plate*>& targets, float seconds) {
-  const auto effectIds = std::make_shared<std::map<int, int>>();
-  GameQueue::Instance()->AddEntry({
-      .targets = targets,
-      .duration = seconds,
-      .onAdd =
-          [=](Plate& plate) {
-            PoolObject* effect = ShowFor(type, plate, seconds);
-            if (effect) (*effectIds)[plate.Id()] = plate.AddTargetEffects(*effect);
-          },
-      .onRemove =
-          [=](Plate& plate) {
-            const auto id = effectIds->find(plate.Id());
-            if (id != effectIds->end()) plate.RemoveTargetEffect(id->second);
-          },
+  if (!GameplayEffects::Instance()) return;
+  GameQueue::Instance()->AddLasting(targets, seconds, [=](Plate& plate) {
+    const int effectId = plate.AddTargetEffects(*ShowFor(type, plate, seconds));
+    return [&plate, effectId] { plate.RemoveTargetEffect(effectId); };
   });
 }
 

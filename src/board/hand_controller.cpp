@@ -97,21 +97,19 @@ Routine HandController::ForceDrawRoutine() {
 std::vector<CardId> HandController::CardsToSave() const {
   std::vector<CardId> cards;
   for (const Card* card : hand) cards.push_back(card->Id());
-  // One without an id comes from the deck: any card will do.
-  std::copy_if(pendingDraws.begin(), pendingDraws.end(), std::back_inserter(cards),
-               [](CardId id) { return id != CardId::Undefined; });
+  cards.insert(cards.end(), pendingDraws.begin(), pendingDraws.end());
   return cards;
 }
 
 void HandController::SetMaxCardBonus(int count) { maxCardsInHand = handSettings.baseMaxCardsInHand + count; }
 
 void HandController::OnDeckPressed() {
-  const bool mayDraw = !normalDrawCheck || normalDrawCheck();
-  if (!HandIsFull() && mayDraw) {
-    DrawCardFromDeck(false);
-  } else {
-    effects::ShowText(HandIsFull() ? GameplayUIEffectType::HandIsFullText : GameplayUIEffectType::NoDrawChargeLeftText,
-                      {640, 540});
+  if (DrawCardFromDeck(false)) return;
+  constexpr Vec2 AboveTheHand{640, 540};
+  if (HandIsFull()) {
+    effects::ShowText(GameplayUIEffectType::HandIsFullText, AboveTheHand);
+  } else if (normalDrawCheck && !normalDrawCheck()) {
+    effects::ShowText(GameplayUIEffectType::NoDrawChargeLeftText, AboveTheHand);
   }
 }
 
@@ -163,12 +161,12 @@ void HandController::SetBlockHand(bool block) {
 void HandController::SetAllShareLevel(int level) {
   currentShareLevel = level;
   for (Plate* plate : Grid().GetOccupiedPlates()) {
-    plate->Target()->SetLevel(level, true);
+    plate->Target()->SetLevel(level);
     if (!plate->IsReady()) continue;
     effects::Show(GameplayEffectType::LevelPlate, plate->Position());
     effects::ShowText(GameplayUIEffectType::LeveledText, plate->Position());
   }
-  for (Card* card : hand) card->SetLevel(level, true);
+  for (Card* card : hand) card->SetLevel(level);
 }
 
 void HandController::OnCardLevelModified(Card& card) {

@@ -27,7 +27,8 @@ class HandController : public CardPlayerController {
   void ForceDraw(int count);
   void ForceDraw(std::vector<CardId> cards);
   const std::vector<Card*>& Hand() const { return hand; }
-  std::vector<CardId> CardsToSave() const;  // The hand, and what is still on its way into it.
+  // The hand, and what is still on its way into it: `Undefined` is the next card of the deck.
+  std::vector<CardId> CardsToSave() const;
   int CardsInHandCount() const { return static_cast<int>(hand.size()); }
   bool HandIsFull() const { return CardsInHandCount() >= maxCardsInHand; }
   bool HandIsEmpty() const { return hand.empty(); }

@@ -91,6 +91,7 @@ void HandController::PlaceCardOnPlate(Card& card, Plate& plate) {
     AudioManager::PlayAny({AudioId::SFX_PlayCard, AudioId::SFX_PlayCard_Var_2, AudioId::SFX_PlayCard_Var_3,
                            AudioId::SFX_PlayCard_Var_4, AudioId::SFX_PlayCard_Var_5});
     DeselectCurrentCard();
+    card.ResetStates();  // Also when it was played by itself, out of the player's hand.
     card.node.SetParent(*settings.spawnRoot, KeepPlace::World);
     card.node.order = 0;
     if (plate.IsEmpty()) {

@@ -34,7 +34,6 @@ void Plate::Leave() {
   ++leaveCount;
   targetBuffs.Clear();
   ClearTargetEffects();
-  targetTags.Clear();
   Leaved.Raise(*this);
 }
 
@@ -50,7 +49,7 @@ bool Plate::Damage(DamageInfo& damage, DamageVariety source, Plate* plateSource)
 }
 
 int Plate::AddBuff(CardBuffType type, double value) {
-  const int buffId = plateBuffs.AddBuff(type, value, BonusType::Buff);
+  const int buffId = plateBuffs.AddBuff(type, value);
   ModifiedByBuff.Raise(type);
   return buffId;
 }
@@ -65,19 +64,14 @@ void Plate::ModifyBuff(CardBuffType type, int buffId, double value) {
   ModifiedByBuff.Raise(type);
 }
 
-int Plate::AddTargetBuff(CardBuffType type, double value, BonusType source) {
-  const int buffId = targetBuffs.AddBuff(type, value, source);
+int Plate::AddTargetBuff(CardBuffType type, double value) {
+  const int buffId = targetBuffs.AddBuff(type, value);
   ModifiedByBuff.Raise(type);
   return buffId;
 }
 
 void Plate::RemoveTargetBuff(CardBuffType type, int buffId) {
   targetBuffs.RemoveBuff(type, buffId);
-  ModifiedByBuff.Raise(type);
-}
-
-void Plate::ModifyTargetBuff(CardBuffType type, int buffId, double value) {
-  targetBuffs.ModifyBuff(type, buffId, value);
   ModifiedByBuff.Raise(type);
 }
 

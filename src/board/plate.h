@@ -47,17 +47,14 @@ class Plate : public Component {
   int AddBuff(CardBuffType type, double value);
   void RemoveBuff(CardBuffType type, int buffId);
   void ModifyBuff(CardBuffType type, int buffId, double value);
-  int AddTargetBuff(CardBuffType type, double value, BonusType source);
+  int AddTargetBuff(CardBuffType type, double value);
   void RemoveTargetBuff(CardBuffType type, int buffId);
-  void ModifyTargetBuff(CardBuffType type, int buffId, double value);
   // Counts the cards that have left: who removes a target buff later asks whether its card is still the same.
   int LeaveCount() const { return leaveCount; }
 
   int AddPlateTag(GameTagId tag) { return plateTags.AddTag(tag); }
   void RemovePlateTag(int tagId) { plateTags.RemoveTag(tagId); }
-  int AddTargetTag(GameTagId tag) { return targetTags.AddTag(tag); }
-  void RemoveTargetTag(int tagId) { targetTags.RemoveTag(tagId); }
-  bool HasTag(GameTagId tag) const { return plateTags.HasTag(tag) || targetTags.HasTag(tag); }
+  bool HasTag(GameTagId tag) const { return plateTags.HasTag(tag); }
 
   // Effects that go with the card.
   int AddTargetEffects(PoolObject& effect);
@@ -85,7 +82,7 @@ class Plate : public Component {
   Ref<Card> target;
   float damageFactor = 1;
   int leaveCount = 0;
-  GameTag plateTags, targetTags;
+  GameTag plateTags;
   IterId targetEffectIterId;
   std::map<int, UseRef<PoolObject>> targetEffects;
 };

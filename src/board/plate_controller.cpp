@@ -117,9 +117,7 @@ void PlateController::SetPlatesTouchable(bool value) {
   for (Plate* plate : activePlates) plate->SetPlateTouchable(value);
 }
 
-int PlateController::AddGlobalBuff(CardBuffType type, double value, BonusType source) {
-  return globalBuffs.AddBuff(type, value, source);
-}
+int PlateController::AddGlobalBuff(CardBuffType type, double value) { return globalBuffs.AddBuff(type, value); }
 
 void PlateController::RemoveGlobalBuff(CardBuffType type, int id) { globalBuffs.RemoveBuff(type, id); }
 

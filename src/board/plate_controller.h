@@ -48,7 +48,7 @@ class PlateController : public Component {
   void SetPlatesTouchable(bool value);
 
   // --- Buffs of the whole side
-  int AddGlobalBuff(CardBuffType type, double value, BonusType source);
+  int AddGlobalBuff(CardBuffType type, double value);
   void RemoveGlobalBuff(CardBuffType type, int id);
   void ModifyGlobalBuff(CardBuffType type, int id, double value);
 

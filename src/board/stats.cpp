@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <limits>
 
 #include "cards/card_data.h"
 
@@ -29,26 +28,6 @@ void NumberValueMag::SetCurrentValue(const Number& newValue) {
 }
 
 double NumberValueMag::Ratio() const { return maxValue.IsZero() ? 1 : (currentValue / maxValue).ToDouble(); }
-
-namespace {
-
-constexpr int Endless = std::numeric_limits<int>::max();
-
-CardGameStats Fixed(Number health, float attackTime, float passiveChance, float passiveTime, Number attack) {
-  CardGameStats stats;
-  stats.health = NumberValueMag(health);
-  stats.attackTime = ValueMag(attackTime);
-  stats.passiveChance = ValueMag(passiveChance);
-  stats.passiveTime = ValueMag(passiveTime);
-  stats.damageKit.attack = NumberValueMag(attack);
-  return stats;
-}
-
-}  // namespace
-
-CardGameStats CardGameStats::Dummy() { return Fixed(Endless, 1.7f, 100, 2.24f, 0); }
-CardGameStats CardGameStats::TapChallengeTarget() { return Fixed(100000, 1, 55, 4, 0); }
-CardGameStats CardGameStats::TapChallengeHelper() { return Fixed(Endless, 5, 100, 10, 1000); }
 
 namespace CardStatsComposer {
 

@@ -67,11 +67,6 @@ struct CardGameStats {
 
   NumberValueMag& Attack() { return damageKit.attack; }
   const NumberValueMag& Attack() const { return damageKit.attack; }
-  NumberValueMag& Health() { return health; }
-
-  static CardGameStats Dummy();
-  static CardGameStats TapChallengeTarget();
-  static CardGameStats TapChallengeHelper();
 };
 
 struct LevelBindedStats {

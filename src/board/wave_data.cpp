@@ -12,7 +12,13 @@ void WaveData::AddCreatedEnemy(Card& card) {
   ++enemiesLeft;
 }
 
+bool WaveData::Has(const Card& card) const {
+  return std::ranges::count(enemies, card.SharedStats(), &EnemyInWaveData::stats) > 0 ||
+         std::ranges::any_of(createdEnemies, [&](const UseRef<Card>& created) { return created == &card; });
+}
+
 void WaveData::AnyCardDied(Card& card) {
+  if (!Has(card)) return;
   --enemiesLeft;
   std::erase_if(createdEnemies, [&](const UseRef<Card>& created) { return !created || created == &card; });
 }
@@ -43,8 +49,3 @@ Number WaveData::Total(const Number& (NumberValueMag::*value)() const) const {
 
 Number WaveData::TotalCurrentHealth() const { return Total(&NumberValueMag::CurrentValue); }
 Number WaveData::TotalMaxHealth() const { return Total(&NumberValueMag::MaxValue); }
-
-int WaveData::GetEnemyUpgradeLevel(int plateId) const {
-  const auto place = std::find_if(enemies.begin(), enemies.end(), [&](const auto& e) { return e.plateId == plateId; });
-  return place == enemies.end() ? 1 : place->upgradeLevel;
-}

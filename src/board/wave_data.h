@@ -15,7 +15,6 @@ struct EnemyInWaveData {
   CardId id = CardId::Undefined;
   int plateId = 0;
   std::shared_ptr<CardGameStats> stats;
-  int upgradeLevel = 1;
   bool ignoreCalculation = false;  // While its card is being replaced.
 };
 
@@ -25,14 +24,13 @@ class WaveData {
   WaveData(int world, std::vector<EnemyInWaveData> planned);
 
   void AddCreatedEnemy(Card& card);  // Summoned while the wave runs.
-  void AnyCardDied(Card& card);
+  void AnyCardDied(Card& card);  // One that has outlived an earlier wave does not count.
   bool IsOver() const { return enemiesLeft <= 0; }
   void SetCardIgnoredCalculation(int plateId);
   void Renew();  // To be played once more.
 
   Number TotalCurrentHealth() const;
   Number TotalMaxHealth() const;
-  int GetEnemyUpgradeLevel(int plateId) const;
 
   int worldId = 0;
   BossBadgeId bossBadgeId = BossBadgeId::Undefined;
@@ -41,5 +39,6 @@ class WaveData {
   int enemiesLeft = 0;
 
  private:
+  bool Has(const Card& card) const;
   Number Total(const Number& (NumberValueMag::*value)() const) const;
 };

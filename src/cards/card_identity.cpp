@@ -101,5 +101,3 @@ const CardSet& CardIdentity::LegendaryCardPool() {
   static const CardSet pool = NormalCardsOf(CardRarity::Legendary);
   return pool;
 }
-
-std::vector<CardId> CardIdentity::GetNormalPool() { return {NormalCardPool().begin(), NormalCardPool().end()}; }

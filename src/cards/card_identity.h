@@ -26,6 +26,5 @@ const CardSet& CommonCardPool();
 const CardSet& RareCardPool();
 const CardSet& EpicCardPool();
 const CardSet& LegendaryCardPool();
-std::vector<CardId> GetNormalPool();
 
 }  // namespace CardIdentity

@@ -8,7 +8,6 @@
 struct CustomCardPlacement {
   CardId id = CardId::Undefined;
   int level = 1;
-  int upgradeLevel = 1;
   double statsFactor = 1;
   int rowId = 0;
   int colId = 0;

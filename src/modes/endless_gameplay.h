@@ -65,7 +65,6 @@ class EndlessGameplay : public GameplayPVE {
 
   // --- Switches of the first lessons
   void SetBossTimerMinIndex(int waveIndex) { endless.bossTimerMinIndex = waveIndex; }
-  void SetStageId(int value) { stageId = value; }
   void SetBrainsDropActive(bool active) { brainDropActive = active; }
   std::function<double()> customStatsFactor;
 

@@ -62,9 +62,9 @@ void GameplayPVE::WireHand() {
 
 void GameplayPVE::AddCollectionBuffs() {
   PlateController& side = Hand().Grid();
-  artifactTapDamageId = board.tap->AddTapBuff(CardBuffType::Attack, 0, BonusType::ArtifactLevel);
-  artifactDamageId = side.AddGlobalBuff(CardBuffType::Attack, 0, BonusType::ArtifactLevel);
-  cardsListHealthId = side.AddGlobalBuff(CardBuffType::Health, 0, BonusType::SkorvinCardCount);
+  artifactTapDamageId = board.tap->AddTapBuff(CardBuffType::Attack, 0);
+  artifactDamageId = side.AddGlobalBuff(CardBuffType::Attack, 0);
+  cardsListHealthId = side.AddGlobalBuff(CardBuffType::Health, 0);
 }
 
 void GameplayPVE::Start() {
@@ -222,7 +222,7 @@ void GameplayPVE::SetBossTime(float seconds) {
 }
 
 void GameplayPVE::UpdateBossTimer() {
-  currentBossDuration = settings.baseBossDuration + static_cast<float>(bossDurationBonus.GetAdditive());
+  currentBossDuration = settings.baseBossDuration + static_cast<float>(bossDurationBonus.AdditiveBonus());
 }
 
 void GameplayPVE::AdvanceBossTimer(float seconds) {

@@ -38,8 +38,6 @@ class GameplayPVE : public Component, public Single<GameplayPVE> {
   struct Settings {
     int autoCardsAtFirst = 6;
     float baseBossDuration = 35;
-    int artifactsLevelCap = std::numeric_limits<int>::max();
-    int tapUpgradeLevelCap = std::numeric_limits<int>::max();
     bool disableCardUpgrade = false;
   };
   GameplayPVE(Board parts, Settings scene);

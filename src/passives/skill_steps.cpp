@@ -1,8 +1,6 @@
 #include "passives/skill_steps.h"
 
 #include <algorithm>
-#include <map>
-#include <memory>
 
 #include "board/card.h"
 #include "board/card_player_controller.h"
@@ -134,49 +132,26 @@ void SweepFromBack(const PlateController& side, float delay, float interval, con
 }
 
 void BuffCards(const Plates& targets, float seconds, const Buffs& buffs, const PlateAction& show) {
-  struct Given {
-    int leaveCount;
-    std::vector<int> buffIds;
-  };
-  const auto given = std::make_shared<std::map<int, Given>>();
-  GameQueue::Instance()->AddEntry({
-      .targets = targets,
-      .duration = seconds,
-      .onAdd =
-          [=](Plate& plate) {
-            Given& here = (*given)[plate.Id()] = {plate.LeaveCount(), {}};
-            for (const BuffTypePair& buff : buffs) {
-              here.buffIds.push_back(plate.AddTargetBuff(buff.type, buff.value, BonusType::Skorvin));
-            }
-            if (show) show(plate);
-          },
-      .onRemove =
-          [=](Plate& plate) {
-            const Given& here = given->at(plate.Id());
-            // They ended with their card. The same ids may now be those of the next one.
-            if (here.leaveCount != plate.LeaveCount()) return;
-            for (size_t i = 0; i < buffs.size(); ++i) plate.RemoveTargetBuff(buffs[i].type, here.buffIds[i]);
-          },
+  GameQueue::Instance()->AddLasting(targets, seconds, [=](Plate& plate) {
+    std::vector<int> ids;
+    for (const BuffTypePair& buff : buffs) ids.push_back(plate.AddTargetBuff(buff.type, buff.value));
+    if (show) show(plate);
+    return [=, &plate, leaveCount = plate.LeaveCount()] {
+      // They ended with their card. The same ids may now be those of the next one.
+      if (leaveCount != plate.LeaveCount()) return;
+      for (size_t i = 0; i < ids.size(); ++i) plate.RemoveTargetBuff(buffs[i].type, ids[i]);
+    };
   });
 }
 
 void BuffPlates(const Plates& targets, float seconds, const Buffs& buffs, const PlateAction& show) {
-  const auto given = std::make_shared<std::map<int, std::vector<int>>>();
-  GameQueue::Instance()->AddEntry({
-      .targets = targets,
-      .duration = seconds,
-      .onAdd =
-          [=](Plate& plate) {
-            for (const BuffTypePair& buff : buffs) {
-              (*given)[plate.Id()].push_back(plate.AddBuff(buff.type, buff.value));
-            }
-            if (show) show(plate);
-          },
-      .onRemove =
-          [=](Plate& plate) {
-            const std::vector<int>& ids = given->at(plate.Id());
-            for (size_t i = 0; i < buffs.size(); ++i) plate.RemoveBuff(buffs[i].type, ids[i]);
-          },
+  GameQueue::Instance()->AddLasting(targets, seconds, [=](Plate& plate) {
+    std::vector<int> ids;
+    for (const BuffTypePair& buff : buffs) ids.push_back(plate.AddBuff(buff.type, buff.value));
+    if (show) show(plate);
+    return [=, &plate] {
+      for (size_t i = 0; i < ids.size(); ++i) plate.RemoveBuff(buffs[i].type, ids[i]);
+    };
   });
 }
 

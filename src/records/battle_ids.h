@@ -4,10 +4,6 @@
 
 NAMED_ENUM(CardBuffType, Attack = 0, Health, CritChance, CritDamage, AttackSpeed, Count)
 
-// The source of a bonus.
-NAMED_ENUM(BonusType, Base = 0, SkorvinCardCount, ArtifactLevel, CardUpgrade, Skorvin, Buff, Artifact,
-           TapChallengeUpgrade, LevelBoost, EndlessCard, BossBadge, FieldEffect, Other)
-
 // How a hit is shown and treated.
 NAMED_ENUM(DamageType, Normal = 0, Critical, ImmuneBlocked, Minimal)
 

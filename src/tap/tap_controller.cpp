@@ -23,7 +23,7 @@ void TapController::Awake() {
 }
 
 void TapController::MirrorBonus(BonusPack& pack, CardBuffType type) {
-  const int buffId = AddTapBuff(type, pack.AdditiveBonus(), BonusType::Base);
+  const int buffId = AddTapBuff(type, pack.AdditiveBonus());
   pack.OnModified.Add([this, &pack, type, buffId] { ModifyTapBuff(type, buffId, pack.AdditiveBonus()); });
 }
 
@@ -95,9 +95,7 @@ void TapController::SetTapLevel(int level) {
   TapStatsModified.Raise();
 }
 
-int TapController::AddTapBuff(CardBuffType type, double value, BonusType source) {
-  return tapBuffs.AddBuff(type, value, source);
-}
+int TapController::AddTapBuff(CardBuffType type, double value) { return tapBuffs.AddBuff(type, value); }
 
 void TapController::OnTapBuffModified(CardBuffType type) {
   const double bonus = tapBuffs.GetAdditiveBonus(type) / 100;
