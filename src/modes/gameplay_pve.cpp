@@ -1,11 +1,9 @@
 #include "modes/gameplay_pve.h"
 
-#include "board/brains_composer.h"
 #include "board/enemy_controller.h"
 #include "board/game_queue.h"
 #include "board/hand_controller.h"
 #include "board/player_deck.h"
-#include "core/audio_manager.h"
 #include "core/scene_transition_controller.h"
 #include "data/player_data_controller.h"
 #include "tap/tap_controller.h"
@@ -144,51 +142,6 @@ void GameplayPVE::UpdateProgressionController() {
   isProgressStale = false;
   const WaveData* wave = Enemy().CurrentWave();
   if (wave) progression.SetProgress(wave->TotalCurrentHealth(), wave->TotalMaxHealth());
-}
-
-// --- Brains and share levels
-
-void GameplayPVE::SetBrainsCount(const Number& count) {
-  currentBrains = count;
-  BrainsChanged.Raise();
-}
-
-Number GameplayPVE::GetBrainTargetValue(int level) const { return BrainsComposer::GetTargetValue(level); }
-
-void GameplayPVE::RefreshTargetValue() {
-  targetValue = GetBrainTargetValue(currentShareLevel + 1);
-  BrainsChanged.Raise();
-}
-
-void GameplayPVE::SetHandLevel(int level, bool directSet) {
-  currentShareLevel = level;
-  Hand().SetAllShareLevel(level);
-  if (!directSet) {
-    AudioManager::Play(AudioId::SFX_ShareLeveled);
-    LeveledUp.Raise();
-  }
-  CurrentShareLevelChanged.Raise(level);
-  board.tap->SetTapLevel(level);
-  RefreshTargetValue();
-}
-
-LevelProjection GameplayPVE::LevelBoostAvailableCount(int limit) const {
-  LevelProjection result{currentBrains, 0};
-  while (result.jumpIndex < limit) {
-    const Number price = GetBrainTargetValue(currentShareLevel + result.jumpIndex + 1);
-    if (result.brainsLeft < price) break;
-    result.brainsLeft -= price;
-    ++result.jumpIndex;
-  }
-  return result;
-}
-
-void GameplayPVE::AddLevelBoost(LevelBoostType type, int value) {
-  if (!LevelBoostAvailable()) return;
-  const LevelProjection levels = LevelBoostAvailableCount(value);
-  SetHandLevel(currentShareLevel + levels.jumpIndex, false);
-  SetBrainsCount(levels.brainsLeft);
-  levelBoost.AddLevel(type, levels.jumpIndex);
 }
 
 // --- Bosses
