@@ -62,7 +62,7 @@ TEST(Aura, EndsWithItsCardAndNotWithTheNextOne) {
   const Plate& reached = battle.Own().GetPlate(5);
   const auto attack = [&] { return reached.plateBuffs.GetAdditiveBonus(CardBuffType::Attack); };
   Card& chef = battle.PutOwn(CardId::FrdChef, 4);  // Strengthens the one in front.
-  EXPECT_EQ(attack(), 10);
+  EXPECT_NEAR(attack(), 10, 1e-9);
   chef.KillThis(true);
   EXPECT_EQ(attack(), 0);
   // The same object, now a card without an aura. It must not take away what others have given.
@@ -71,7 +71,7 @@ TEST(Aura, EndsWithItsCardAndNotWithTheNextOne) {
   EXPECT_EQ(attack(), 0);
   battle.Own().GetPlate(5).AddBuff(CardBuffType::Attack, 30);
   next.KillThis(true);
-  EXPECT_EQ(attack(), 30);
+  EXPECT_NEAR(attack(), 30, 1e-9);
 }
 
 TEST(Card, CardsStrikeUntilOneSideIsGone) {

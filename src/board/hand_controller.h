@@ -87,7 +87,7 @@ class HandController : public CardPlayerController {
 
   HandSettings handSettings;
   std::unique_ptr<DeckComposer> deckComposer;
-  std::vector<Card*> hand;
+  std::vector<Card*> hand;           // From the left. Pooled cards live as long as their side.
   std::vector<CardId> pendingDraws;  // Forced ones, in their order.
   Ref<Card> currentSelectedCard;
   int maxCardsInHand;

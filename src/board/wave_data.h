@@ -24,7 +24,7 @@ class WaveData {
   WaveData(int world, std::vector<EnemyInWaveData> planned);
 
   void AddCreatedEnemy(Card& card);  // Summoned while the wave runs.
-  void AnyCardDied(Card& card);  // One that has outlived an earlier wave does not count.
+  void AnyCardDied(Card& card);      // One that has outlived an earlier wave does not count.
   bool IsOver() const { return enemiesLeft <= 0; }
   void SetCardIgnoredCalculation(int plateId);
   void Renew();  // To be played once more.
