@@ -142,6 +142,21 @@ TEST_F(WorldTest, AnEventCallsTheHandlersOfThatMoment) {
   EXPECT_EQ(b.values, (std::vector<int>{2, 3}));
 }
 
+TEST_F(WorldTest, AnEventThatIsNeverRaisedDoesNotCollectTheDead) {
+  struct Label : Component {
+    void Change(std::shared_ptr<int>) {}
+  };
+  const auto held = std::make_shared<int>();
+  Event<> languageChanged;
+  for (int i = 0; i < 1000; ++i) {
+    Label& label = world.SceneRoot().AddChild().Add<Label>();
+    languageChanged.Add(Bind(label, &Label::Change, held));
+    label.node.Destroy();
+    world.Frame(0.1f);
+  }
+  EXPECT_LT(held.use_count(), 10);
+}
+
 TEST_F(WorldTest, AnObjectMayDieInsideItsOwnEvent) {
   struct Owner : Component {
     Event<> happened;

@@ -89,10 +89,16 @@ class Event {
       std::erase_if(entries, [](const Entry& entry) { return entry.IsRemoved(); });
       tidied = removals;
     }
+
+    // An event that is hardly ever raised would keep them for ever.
+    void DropDead() {
+      if (raising == 0) std::erase_if(entries, [](const Entry& entry) { return !entry.handler; });
+    }
   };
 
   void AddEntry(Handler handler, bool once) {
     if (!list) list = std::make_shared<List>();
+    if (list->entries.size() == list->entries.capacity()) list->DropDead();
     list->entries.push_back({std::move(handler), once});
   }
 
