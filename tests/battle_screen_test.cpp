@@ -1,5 +1,6 @@
 #include "board/enemy_controller.h"
 #include "board/player_deck.h"
+#include "core/scene_transition_controller.h"
 #include "core/standard_ui_controller.h"
 #include "endless_run.h"
 #include "engine/input.h"
@@ -11,7 +12,7 @@
 namespace {
 
 constexpr Vec2 Dog{852, 330}, DrawPile{1006, 650}, LevelButton{110, 175}, CloseSheet{1250, 386}, FirstTab{48, 690};
-constexpr Vec2 BossEscapeButton{924, 33};
+constexpr Vec2 BossEscapeButton{924, 33}, GoHomeButton{486, 479};
 constexpr Vec2 DamageBoost{455, 605};
 
 // A player in front of the endless run, with nothing but a pointer.
@@ -61,6 +62,25 @@ TEST_F(BattleScreen, BrainsBuyLevelsForWhatThePlayerLikes) {
   EXPECT_EQ(Mode().CurrentShareLevel(), 2);
   EXPECT_EQ(Mode().Boosts().GetTypeLevel(LevelBoostType::SkorDamage), 1);
   EXPECT_EQ(Mode().Boosts().GetTypeLevel(LevelBoostType::Health), 0);
+}
+
+TEST_F(BattleScreen, TheBackKeyClosesTheDrawerAndThenAsksBeforeItGoesHome) {
+  const auto pressEscape = [this] {
+    app.input.PressKey(Key::Escape);
+    Run(0.4f);
+  };
+  const auto isAsking = [this] { return Mode().suiBackToHome->root->IsShown(); };
+  Click(FirstTab);
+  pressEscape();
+  pressEscape();
+  EXPECT_FALSE(isAsking()) << "the open page and the tabs go first";
+  pressEscape();
+  EXPECT_TRUE(isAsking());
+  pressEscape();
+  EXPECT_FALSE(isAsking());
+  pressEscape();
+  Click(GoHomeButton);
+  EXPECT_TRUE(SceneTransitionController::Instance()->IsSwitching());
 }
 
 TEST_F(BattleScreen, OneSheetIsOpenAtATimeAndTheBoardComesBack) {

@@ -5,6 +5,7 @@
 #include "board/hand_controller.h"
 #include "board/player_deck.h"
 #include "core/scene_transition_controller.h"
+#include "core/standard_ui_controller.h"
 #include "data/player_data_controller.h"
 #include "tap/tap_controller.h"
 
@@ -21,6 +22,7 @@ GameplayPVE::GameplayPVE(Board parts, Settings scene)
 
 void GameplayPVE::Awake() {
   if (!BecomeInstance(*this)) return;
+  StandardUIController::RespondToBack(BackStep::BackToHome, *this, &GameplayPVE::ShowBackToHome);
   board.tap->Init(Enemy().Grid(), Hand().Grid());
   // A tap first lets go of the card that was chosen.
   board.tap->preTapCheck = [this] {
@@ -111,6 +113,12 @@ void GameplayPVE::SetIndex(int value) {
 void GameplayPVE::GoHomeScreen() {
   StopGameplayPVE();
   SceneTransitionController::Instance()->GoToScene(SceneId::Deck);
+}
+
+bool GameplayPVE::ShowBackToHome() {
+  if (!suiBackToHome) return false;
+  suiBackToHome->OnOpened();
+  return true;
 }
 
 void GameplayPVE::StopGameplayPVE() {

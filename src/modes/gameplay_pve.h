@@ -7,6 +7,7 @@
 #include "board/card.h"
 #include "board/card_upgrade_resolver.h"
 #include "board/wave_data.h"
+#include "core/standard_ui.h"
 #include "engine/single.h"
 #include "modes/level_boost.h"
 #include "modes/progression_controller.h"
@@ -51,6 +52,7 @@ class GameplayPVE : public Component, public Single<GameplayPVE> {
   int Index() const { return index; }  // Of the wave, from 0.
   void SetIndex(int value);
   virtual void GoHomeScreen();
+  bool ShowBackToHome();   // Asks first. False when the battle has no such dialog.
   void StopGameplayPVE();  // Takes all cards off the board; none comes any more.
 
   // --- Brains, and the share level that they buy
@@ -96,6 +98,7 @@ class GameplayPVE : public Component, public Single<GameplayPVE> {
 
   bool disableIndexIncrementOnNewWave = false;
   std::function<void()> overrideBossTimerEnd;
+  Ref<StandardUI> suiBackToHome{};
   AddictiveBonusPack bossDurationBonus;  // Seconds.
 
   // A battle begins, nothing has been drawn yet: artifacts and research apply themselves here.

@@ -8,7 +8,7 @@
 #include "engine/world.h"
 #include "meta/career_stats_manager.h"
 #include "online/google_musts.h"
-#include "scenes/settings.h"
+#include "scenes/leave_question.h"
 
 namespace {
 
@@ -19,7 +19,12 @@ void Add(Node& node) {
 
 void BuildStandardUIController(Node& node) {
   auto& controller = node.Add<StandardUIController>();
-  controller.suiQuitGame = AddQuitDialog(node, controller);
+  controller.suiQuitGame =
+      AddLeaveQuestion(node, {.asker = CardId::NeuPizzaBoy,
+                              .title = "Generic/g_quit_title",
+                              .question = "Generic/g_quit_question",
+                              .leave = "Generic/g_quit",
+                              .onLeave = Bind(controller, &StandardUIController::QuitGameConfirmed)});
 }
 
 }  // namespace

@@ -5,7 +5,6 @@
 #include "core/settings_manager.h"
 #include "core/standard_ui_controller.h"
 #include "core/wx_localization.h"
-#include "scenes/backdrop.h"
 #include "scenes/parts/dialogs.h"
 #include "scenes/parts/parts.h"
 #include "scenes/reading.h"
@@ -130,24 +129,4 @@ StandardUI& AddSettings(Node& scene) {
   addButton(170, "Generic/g_privacy_short", Paint::Plum, AddReading(scene, "Generic/g_privacy", "Page/privacy"));
   addButton(319, "Generic/g_quit", Paint::Coral, *StandardUIController::Instance()->suiQuitGame);
   return settings;
-}
-
-StandardUI& AddQuitDialog(Node& holder, StandardUIController& controller) {
-  auto [ui, box] = parts::AddDialog(
-      holder, {.title = "Generic/g_quit_title", .size = {480, 366}, .awning = Paint::Coral, .isClosable = false});
-  Node& view = parts::PrizeView(box, {.at = {28, 90}, .size = {424, 122}});
-  parts::Standing(view, {CardId::NeuPizzaBoy, {211, 116}, 0.5f});
-  parts::Text(box, {.at = {28, 222},
-                    .size = {424, 36},
-                    .text = "Generic/g_quit_question",
-                    .style = parts::Aligned(parts::Body(18, tint::OnPlum), Align::Centre)});
-  parts::Button(box, {.at = {28, 268},
-                      .size = {116, 68},
-                      .text = "Generic/g_quit",
-                      .colour = Paint::Coral,
-                      .onClick = Bind(controller, &StandardUIController::QuitGameConfirmed),
-                      .textSize = 22});
-  parts::Button(
-      box, {.at = {156, 268}, .size = {296, 68}, .text = "Generic/g_stay", .onClick = Bind(ui, &StandardUI::OnClosed)});
-  return ui;
 }

@@ -18,6 +18,7 @@
 #include "scenes/battle/start_dog.h"
 #include "scenes/battle/wave_bar.h"
 #include "scenes/hub/card_popout.h"
+#include "scenes/leave_question.h"
 #include "scenes/parts/parts.h"
 #include "scenes/settings.h"
 
@@ -30,6 +31,11 @@ void AddCorner(Node& scene, EndlessGameplay& mode) {
                     {.at = {16, 12}, .icon = "icon/ui/house", .onClick = Bind(mode, &EndlessGameplay::GoHomeScreen)});
   parts::IconButton(
       corner, {.at = {72, 12}, .icon = "icon/ui/gear", .onClick = Bind(AddSettings(scene), &StandardUI::OnOpened)});
+  mode.suiBackToHome = AddLeaveQuestion(scene, {.asker = CardId::MsiaTehTariker,
+                                                .title = "Battle/go_home_title",
+                                                .question = "Battle/go_home_question",
+                                                .leave = "Battle/go_home",
+                                                .onLeave = Bind(mode, &EndlessGameplay::GoHomeScreen)});
 }
 
 void ShowDetails(Card& card) { PopoutCardInfoController::Instance()->Popout(card.Id()); }

@@ -47,6 +47,12 @@ class UnlockList : public StandardUI {
   Ref<Node> list;
 };
 
+std::string StagesToUnlock(int stagesLeft) {
+  if (stagesLeft <= 0) return WxLocalization::GetValue("Battle/unlocks_in_this_stage");
+  if (stagesLeft == 1) return WxLocalization::GetValue("Battle/unlocks_in_one_stage");
+  return Format(WxLocalization::GetValue("Battle/unlocks_in_stages"), stagesLeft);
+}
+
 class MilestoneReminder : public TweenObject {
  public:
   struct Parts {
@@ -70,9 +76,8 @@ class MilestoneReminder : public TweenObject {
     const std::vector<MilestoneRewardData> left = CoreUnlocksLeft();
     if (left.empty()) return;
     const MilestoneRewardData& next = left.front();
-    const int stagesLeft = next.stage - EndlessConstants::StageIndex(mode->Index()) - 1;
     parts.icon->SetPicture(next.icon);
-    parts.stagesLeft->SetText(Format(WxLocalization::GetValue("Battle/stages_to_unlock"), stagesLeft));
+    parts.stagesLeft->SetText(StagesToUnlock(next.stage - EndlessConstants::StageIndex(mode->Index()) - 1));
     parts.target->SetText(
         Format(WxLocalization::GetValue("Battle/unlock_target"), WxLocalization::GetValue(next.rewardName)));
     StopRoutines();  // One that is out already stays a whole turn longer.
