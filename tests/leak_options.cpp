@@ -11,4 +11,8 @@ extern "C" const char* __lsan_default_suppressions() {
          "leak:libGL\n";
 }
 
+// The sanitizer guesses where the variables of a driver's thread lie, and crashes when it counts leaks if it guessed
+// wrong.
+extern "C" const char* __asan_default_options() { return "intercept_tls_get_addr=0"; }
+
 #endif
