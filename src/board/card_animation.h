@@ -43,6 +43,7 @@ class CardAnimation : public Component {
   void DoPassive() { PlayAction("char_pass"); }
   void DoPassive(int variant) { PlayAction("char_pass_" + std::to_string(variant)); }
   void DoDamagedEffect();
+  void Flash(float seconds) { parts.figure->Flash(seconds); }
 
   // Moves, each of which ends another one that is under way.
   void MoveTo(Vec2 place, float seconds, std::function<void()> onMoveEnd);

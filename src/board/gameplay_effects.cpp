@@ -48,6 +48,8 @@ void GameplayEffects::Awake() {
 PoolObject* GameplayEffects::DoEffect(GameplayEffectType type, const Plate& plate) {
   PoolObject* effect = DoEffect(type, plate.Position());
   effect->node.order = LowestFigureOrder + plate.RowId() * 20;
+  const float flash = effect->node.Get<Effect>()->FlashSeconds();
+  if (flash > 0 && !plate.IsEmpty()) plate.Target()->Animation().Flash(flash);
   return effect;
 }
 

@@ -33,6 +33,8 @@ float OilFactor(const Plate& plate, std::initializer_list<GameTagId> oils) {
   return *oil == GameTagId::BigOil ? GameConstantData::BigOilExtraDamage : GameConstantData::OilyExtraDamage;
 }
 
+bool IsHurt(const Plate* plate) { return !plate->Target()->IsFullHealth(); }
+
 void Heal(Plate& plate, const Number& amount) {
   plate.Target()->AddHealth(amount);
   ShowHeal(plate, amount);

@@ -21,6 +21,8 @@ bool RollFrom0(float chance);
 // How much hotter fire burns there. Where both oils lie, the first of these counts.
 float OilFactor(const Plate& plate, std::initializer_list<GameTagId> oils);
 
+bool IsHurt(const Plate* plate);  // Its card has less than all its health.
+
 // --- Now
 void Heal(Plate& plate, const Number& amount);
 void ShowHeal(const Plate& plate, const Number& amount);

@@ -28,10 +28,7 @@ class CardPass_000007_Princess final : public CardPassive {
 
   std::string Describe(const std::string& format) const override { return Format(format, HealShare() * 100); }
 
-  bool DoPassive() override {
-    const auto isHurt = [](const Plate* plate) { return !plate->Target()->IsFullHealth(); };
-    return std::ranges::any_of(Crowd(), isHurt) && StartPassive();
-  }
+  bool DoPassive() override { return std::ranges::any_of(Crowd(), skill::IsHurt) && StartPassive(); }
 
   Plates Crowd() const {
     return PlateController::TrimToReadyOnly(PassiveLevel() > 0 ? Friends().GetOccupiedPlates()

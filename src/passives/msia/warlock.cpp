@@ -39,8 +39,7 @@ class CardPass_010014_Warlock final : public CardPassive {
 
   bool DoPassive() override {
     if (card->HealthPercent() < 0.5f) return AnyEnemyReady() && StartPassive(2);
-    const auto isHurt = [](const Plate* plate) { return !plate->Target()->IsFullHealth(); };
-    return std::ranges::any_of(PlateController::TrimToReadyOnly(Others()), isHurt) && StartPassive(1);
+    return std::ranges::any_of(PlateController::TrimToReadyOnly(Others()), skill::IsHurt) && StartPassive(1);
   }
 
   Plates Others() const { return Friends().GetPlatesExcept({card->CurrentPlate()->Id()}, false); }

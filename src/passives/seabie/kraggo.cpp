@@ -38,8 +38,8 @@ class CardPass_050001_Kraggo final : public CardPassive {
   }
 
   bool DoPassive() override {
-    const auto isHurt = [](const Plate* plate) { return !plate->Target()->IsFullHealth(); };
-    if (std::ranges::none_of(Friends().GetPlatesExcept({card->CurrentPlate()->Id()}, true), isHurt)) return false;
+    if (std::ranges::none_of(Friends().GetPlatesExcept({card->CurrentPlate()->Id()}, true), skill::IsHurt))
+      return false;
     return card->HealthPercent() > DigThreshold() ? StartPassive(1) : DigIn();
   }
 

@@ -50,7 +50,7 @@ class CardPass_050002_Mobidus final : public CardPassive {
 
   void HealOthers(const Number& amount) const {
     for (const Plate* plate : Friends().GetPlatesExcept({card->CurrentPlate()->Id()}, true)) {
-      if (plate->Target()->IsFullHealth()) continue;
+      if (!skill::IsHurt(plate)) continue;
       plate->Target()->AddHealth(amount);
       effects::Show(GameplayEffectType::RegenHealIset, *plate);
     }
