@@ -1,6 +1,7 @@
 #include <benchmark/benchmark.h>
 
 #include "engine/canvas_painter.h"
+#include "engine/card_graphics.h"
 #include "engine/label.h"
 #include "engine/sprite.h"
 #include "engine/world.h"
@@ -8,6 +9,8 @@
 namespace {
 
 // What the engine hands to SDL in one frame, to hand over the same by hand.
+SDL_Renderer* theRenderer = nullptr;
+SDL_Texture* aTexture = nullptr;
 std::vector<SDL_Vertex> vertices;
 std::vector<int> indices;
 bool isRecording = false;
@@ -23,7 +26,11 @@ void Record(const SDL_Vertex* newVertices, int vertexCount, const int* newIndice
 // Stands before SDL's own, which does the same with what it is given.
 extern "C" int SDL_RenderGeometry(SDL_Renderer* renderer, SDL_Texture* texture, const SDL_Vertex* v, int vertexCount,
                                   const int* i, int indexCount) {
-  if (isRecording) Record(v, vertexCount, i, indexCount);
+  if (isRecording) {
+    theRenderer = renderer;
+    aTexture = texture;
+    Record(v, vertexCount, i, indexCount);
+  }
   return SDL_RenderGeometryRaw(renderer, texture, &v->position.x, sizeof(*v), &v->color, sizeof(*v), &v->tex_coord.x,
                                sizeof(*v), vertexCount, i, indexCount, sizeof(*i));
 }
@@ -39,9 +46,10 @@ class Stage {
     SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
     SDL_InitSubSystem(SDL_INIT_VIDEO);
     window = SDL_CreateWindow("bench", 0, 0, 1280, 720, SDL_WINDOW_HIDDEN);
-    renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED);
+    graphics.emplace(*window, false);
+    graphics->SetSize({1280, 720});
     painter.emplace();
-    painter->Open(*renderer);
+    painter->Open(*graphics);
     for (int i = 0; i < 300; ++i) AddSprite(i);
     for (int i = 0; i < 60; ++i) AddText(i);
     painter->SetPatient(true);
@@ -51,7 +59,7 @@ class Stage {
   }
   ~Stage() {
     painter.reset();
-    SDL_DestroyRenderer(renderer);
+    graphics.reset();
     SDL_DestroyWindow(window);
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
   }
@@ -62,11 +70,9 @@ class Stage {
   }
   // Until everything is on the screen, or would be.
   void Finish() {
-    SDL_RenderPresent(renderer);
-    SDL_RenderClear(renderer);
+    graphics->Show({0, 0, 1280, 720});
+    graphics->Fill({0, 0, 1280, 720}, Colour(0));
   }
-
-  SDL_Renderer* renderer = nullptr;
 
  private:
   void AddSprite(int i) {
@@ -88,6 +94,7 @@ class Stage {
 
   World world;
   SDL_Window* window = nullptr;
+  std::optional<CardGraphics> graphics;
   std::optional<CanvasPainter> painter;
   DrawList list;
 };
@@ -109,10 +116,8 @@ BENCHMARK(FrameByTheEngine)->Unit(benchmark::kMicrosecond);
 
 void TheSameQuadsInOneCall(benchmark::State& state) {
   Stage& stage = TheStage();
-  const Sheet& sheet = *Pictures::Get().Find("char/000000/body")->sheet;
-  SDL_Texture* texture = Textures::Current()->Find(sheet, Variant::Plain, 0.5f).texture;
   for (auto _ : state) {
-    SDL_RenderGeometry(stage.renderer, texture, vertices.data(), static_cast<int>(vertices.size()), indices.data(),
+    SDL_RenderGeometry(theRenderer, aTexture, vertices.data(), static_cast<int>(vertices.size()), indices.data(),
                        static_cast<int>(indices.size()));
     stage.Finish();
   }

@@ -6,7 +6,10 @@
 
 #include "engine/app.h"
 #include "engine/camera.h"
+#include "engine/canvas_painter.h"
+#include "engine/card_graphics.h"
 #include "engine/label.h"
+#include "engine/plain_graphics.h"
 #include "engine/sprite.h"
 #include "engine/text_layout.h"
 
@@ -227,6 +230,55 @@ TEST_F(PictureTest, ABarOrAClockShowsAPart) {
     EXPECT_EQ(quarters, c.quarters);
     node.Destroy();
   }
+}
+
+// Both draw the game's own pictures.
+TEST_F(DrawingTest, WithoutAGraphicsCardAllLooksTheSame) {
+  AddBox({0, 0, 1280, 720}, Colour(0x4DB848));
+  Scene().AddChild().Add<Brush>([](Painter& painter) {
+    const auto picture = [](const char* name) -> const Picture& { return *Pictures::Get().Find(name); };
+    for (int i = 0; i < 12; ++i) {
+      const float turn = static_cast<float>(i) * 0.5f, size = 0.4f + turn / 5;
+      const float a = std::cos(turn) * size, b = std::sin(turn) * size;
+      painter.DrawPicture(picture("char/000000/head"), {a, b, -b, a, 90 + 100.3f * static_cast<float>(i), 150},
+                          {.tint = Colour(i % 2 ? 0xFFFFFF : 0x80C0FF, i % 3 ? 255 : 128), .isAdditive = i == 5});
+    }
+    painter.DrawBox(picture("ui/button-l/sky"), {40.4f, 300.7f, 301, 90});
+    painter.DrawBoxPart(picture("ui/button-l/sky"), {400, 300, 200, 200}, 0.1f, 0.6f, true);
+    painter.DrawText("Half of its knock-outs", {650, 300, 500, 60}, {.size = 41, .outline = Black});
+    painter.FillBox({600, 400, 600, 200}, Colour(0x2E1B3C, 160));
+  });
+  DrawList list;
+  const auto drawWith = [&](Graphics& graphics) {
+    CanvasPainter painter;
+    painter.SetPatient(true);
+    painter.Open(graphics);
+    graphics.SetSize({1280, 720});
+    painter.DrawAll(list.Collect(), {0, 0, 1280, 720});
+    painter.Show({0, 0, 1280, 720});
+    return graphics.Read();
+  };
+
+  SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+  ASSERT_EQ(SDL_InitSubSystem(SDL_INIT_VIDEO), 0) << SDL_GetError();
+  SDL_Window* window = SDL_CreateWindow("", 0, 0, 1280, 720, SDL_WINDOW_HIDDEN);
+  Surface byCard;
+  {
+    CardGraphics card(*window, false);
+    byCard = drawWith(card);
+  }
+  SDL_DestroyWindow(window);
+  SDL_QuitSubSystem(SDL_INIT_VIDEO);
+  PlainGraphics plain;
+  const Surface byProcessor = drawWith(plain);
+
+  int differing = 0;
+  for (int i = 0; i < 1280 * 720 * 4; ++i) {
+    const int first = static_cast<const uint8_t*>(byCard->pixels)[i];
+    const int second = static_cast<const uint8_t*>(byProcessor->pixels)[i];
+    differing += std::abs(first - second) > 8;
+  }
+  EXPECT_LT(differing, 20) << "some centres lie on an edge";
 }
 
 // Texts need the game's own fonts.

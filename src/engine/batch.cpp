@@ -27,7 +27,7 @@ void Batch::Begin() {
   frame.indices.clear();
 }
 
-int Batch::Next(SDL_Texture* texture) {
+int Batch::Next(Texture* texture) {
   const int vertex = static_cast<int>(frame.vertices.size());
   if (frame.calls.empty() || frame.calls.back().texture != texture ||
       !SDL_RectEquals(&frame.calls.back().clip, &clip)) {
@@ -36,7 +36,7 @@ int Batch::Next(SDL_Texture* texture) {
   return vertex - frame.calls.back().firstVertex;
 }
 
-void Batch::AddQuad(SDL_Texture* texture, const std::array<Vec2, 4>& places, const Rect& part, SDL_Color colour) {
+void Batch::AddQuad(Texture* texture, const std::array<Vec2, 4>& places, const Rect& part, SDL_Color colour) {
   const int first = Next(texture);
   const float right = part.x + part.w, bottom = part.y + part.h;
   frame.vertices.insert(frame.vertices.end(), {{{places[0].x, places[0].y}, colour, {part.x, part.y}},
@@ -46,7 +46,7 @@ void Batch::AddQuad(SDL_Texture* texture, const std::array<Vec2, 4>& places, con
   frame.indices.insert(frame.indices.end(), {first, first + 1, first + 2, first, first + 2, first + 3});
 }
 
-void Batch::AddPolygon(SDL_Texture* texture, const std::vector<SDL_Vertex>& corners) {
+void Batch::AddPolygon(Texture* texture, const std::vector<SDL_Vertex>& corners) {
   const int first = Next(texture);
   frame.vertices.insert(frame.vertices.end(), corners.begin(), corners.end());
   for (int i = 2; i < static_cast<int>(corners.size()); ++i) {
@@ -96,16 +96,14 @@ Batch::End Batch::EndOf(size_t call) const {
   return {static_cast<size_t>(next.firstVertex), static_cast<size_t>(next.firstIndex)};
 }
 
-void Batch::Show(SDL_Renderer& renderer, const SDL_Rect& part) const {
+void Batch::Show(Graphics& graphics, const SDL_Rect& part) const {
   for (size_t i = 0; i < frame.calls.size(); ++i) {
     const Call& call = frame.calls[i];
     SDL_Rect seen{};
     if (!SDL_IntersectRect(&call.clip, &part, &seen)) continue;
     const End end = EndOf(i);
-    SDL_RenderSetClipRect(&renderer, &seen);
-    SDL_RenderGeometry(&renderer, call.texture, frame.vertices.data() + call.firstVertex,
-                       static_cast<int>(end.vertex) - call.firstVertex, frame.indices.data() + call.firstIndex,
-                       static_cast<int>(end.index) - call.firstIndex);
+    const auto first = static_cast<size_t>(call.firstVertex), firstIndex = static_cast<size_t>(call.firstIndex);
+    graphics.Draw(*call.texture, seen, {frame.vertices.data() + first, end.vertex - first},
+                  {frame.indices.data() + firstIndex, end.index - firstIndex});
   }
-  SDL_RenderSetClipRect(&renderer, nullptr);
 }

@@ -1,14 +1,12 @@
 #pragma once
 
-#include <SDL.h>
-
 #include <array>
 #include <vector>
 
-#include "engine/colour.h"
 #include "engine/geometry.h"
+#include "engine/graphics.h"
 
-// The vertex colour for our blend mode.
+// As bitmaps have it. What is additive has no alpha left.
 SDL_Color Premultiplied(Colour colour, float alpha, bool isAdditive = false);
 
 // Collects all that is drawn in a frame, then hands it over: in one call for as long as the texture and the clip stay
@@ -18,8 +16,8 @@ class Batch {
   void Begin();
   void SetClip(const SDL_Rect& area) { clip = area; }
   // `places` clockwise from the upper left corner; `part` of the texture, as shares of its size.
-  void AddQuad(SDL_Texture* texture, const std::array<Vec2, 4>& places, const Rect& part, SDL_Color colour);
-  void AddPolygon(SDL_Texture* texture, const std::vector<SDL_Vertex>& corners);
+  void AddQuad(Texture* texture, const std::array<Vec2, 4>& places, const Rect& part, SDL_Color colour);
+  void AddPolygon(Texture* texture, const std::vector<SDL_Vertex>& corners);
 
   template <class F>
   void ForEachTexture(F call) const {
@@ -29,11 +27,11 @@ class Batch {
   // The part of the whole that looks different from the last frame. Empty when nothing does.
   SDL_Rect Changed(const SDL_Rect& whole) const;
   // Draws what lies in this part.
-  void Show(SDL_Renderer& renderer, const SDL_Rect& part) const;
+  void Show(Graphics& graphics, const SDL_Rect& part) const;
 
  private:
   struct Call {
-    SDL_Texture* texture;
+    Texture* texture;
     SDL_Rect clip;
     int firstVertex, firstIndex;
   };
@@ -50,7 +48,7 @@ class Batch {
   SDL_Rect ChangedIn(size_t call) const;
 
   // The number of the next vertex in its call.
-  int Next(SDL_Texture* texture);
+  int Next(Texture* texture);
 
   Frame frame, last;
   SDL_Rect clip{};

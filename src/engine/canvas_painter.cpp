@@ -49,15 +49,15 @@ std::vector<Wedge> RadialWedges(const Rect& box, float from, float to) {
 
 }  // namespace
 
-void CanvasPainter::Open(SDL_Renderer& r) {
-  renderer = &r;
-  room.Open(r);
+void CanvasPainter::Open(Graphics& g) {
+  graphics = &g;
+  room.Open(g);
 }
 
 void CanvasPainter::DrawAll(const std::vector<DrawItem>& items, const SDL_Rect& canvas) {
   const float scale = static_cast<float>(canvas.w) / CanvasSize.x;
   const Transform canvasToPixels{scale, 0, 0, scale, static_cast<float>(canvas.x), static_cast<float>(canvas.y)};
-  batch.ForEachTexture([&](SDL_Texture* texture) { room.See(texture); });
+  batch.ForEachTexture([&](Texture* texture) { room.See(texture); });
   room.Frame();
   textures.Frame(scale);
   texts.Frame();
@@ -116,7 +116,7 @@ void CanvasPainter::DrawPicture(const Picture& picture, const Transform& place, 
   const float top = -picture.pivot.y, bottom = top + size.y;
   const std::array<Vec2, 4> corners{all.Apply({left, top}), all.Apply({right, top}), all.Apply({right, bottom}),
                                     all.Apply({left, bottom})};
-  ForEachLayer(picture, look, PixelsPerUnit(all), [&](SDL_Texture* texture, const Rect& part, SDL_Color colour) {
+  ForEachLayer(picture, look, PixelsPerUnit(all), [&](Texture* texture, const Rect& part, SDL_Color colour) {
     batch.AddQuad(texture, corners, part, colour);
   });
 }
@@ -166,7 +166,7 @@ void CanvasPainter::DrawBox(const Picture& picture, const Rect& box, const Pictu
   SplitBox(picture, box, look.isFlipped);
   const float density = picture.borders ? 1 : std::max(box.w / picture.area.w, box.h / picture.area.h);
   ForEachLayer(
-      picture, look, PixelsPerUnit(toPixels) * density, [&](SDL_Texture* texture, const Rect& whole, SDL_Color colour) {
+      picture, look, PixelsPerUnit(toPixels) * density, [&](Texture* texture, const Rect& whole, SDL_Color colour) {
         for (const auto& [pieceBox, part] : pieces) {
           batch.AddQuad(texture, Corners(pieceBox),
                         {whole.x + part.x * whole.w, whole.y + part.y * whole.h, part.w * whole.w, part.h * whole.h},
@@ -179,14 +179,14 @@ void CanvasPainter::DrawBoxPart(const Picture& picture, const Rect& box, float f
                                 const PictureLook& look) {
   SplitBox(picture, box, look.isFlipped);
   const std::vector<Wedge> wedges = isRadial ? RadialWedges(box, from, to) : UprightBand(box, from, to);
-  ForEachLayer(picture, look, PixelsPerUnit(toPixels), [&](SDL_Texture* texture, const Rect& whole, SDL_Color colour) {
+  ForEachLayer(picture, look, PixelsPerUnit(toPixels), [&](Texture* texture, const Rect& whole, SDL_Color colour) {
     for (const Piece& piece : pieces) {
       for (const Wedge& wedge : wedges) AddCut(texture, piece, whole, colour, wedge);
     }
   });
 }
 
-void CanvasPainter::AddCut(SDL_Texture* texture, const Piece& piece, const Rect& whole, SDL_Color colour,
+void CanvasPainter::AddCut(Texture* texture, const Piece& piece, const Rect& whole, SDL_Color colour,
                            const Wedge& wedge) {
   const std::array<Vec2, 4> places = Corners(piece.box);
   const float left = whole.x + piece.part.x * whole.w, right = left + piece.part.w * whole.w;

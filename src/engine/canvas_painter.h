@@ -14,13 +14,13 @@ class CanvasPainter final : public Painter {
   CanvasPainter() : textures(room), texts(room, batch) {}
 
   // Pictures can be loaded before.
-  void Open(SDL_Renderer& r);
+  void Open(Graphics& g);
   void Close() { room.Close(); }
   // Prepares a frame with all of the list. `canvas` is where the canvas lies on the screen, in pixels.
   void DrawAll(const std::vector<DrawItem>& items, const SDL_Rect& canvas);
   // The part that would look different from the frame before.
   SDL_Rect Changed(const SDL_Rect& whole) const { return batch.Changed(whole); }
-  void Show(const SDL_Rect& part) const { batch.Show(*renderer, part); }
+  void Show(const SDL_Rect& part) const { batch.Show(*graphics, part); }
 
   void DrawPicture(const Picture& picture, const Transform& place, const PictureLook& look) override;
   void DrawBox(const Picture& picture, const Rect& box, const PictureLook& look) override;
@@ -52,9 +52,9 @@ class CanvasPainter final : public Painter {
   void ForEachLayer(const Picture& picture, const PictureLook& look, float pixelsPerUnit, F draw);
   void SplitBox(const Picture& picture, const Rect& box, bool isFlipped);
   std::array<Vec2, 4> Corners(const Rect& box) const;
-  void AddCut(SDL_Texture* texture, const Piece& piece, const Rect& whole, SDL_Color colour, const Wedge& wedge);
+  void AddCut(Texture* texture, const Piece& piece, const Rect& whole, SDL_Color colour, const Wedge& wedge);
 
-  SDL_Renderer* renderer = nullptr;
+  Graphics* graphics = nullptr;
   TextureRoom room;
   Batch batch;
   Textures textures;

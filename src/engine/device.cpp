@@ -6,6 +6,7 @@
 #include <sys/file.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <cerrno>
 #include <cstdlib>
 #include <cstring>
@@ -100,6 +101,14 @@ bool ClaimDataFolder() {
 }
 
 bool CanWriteDataFolder() { return access(DataFolder().c_str(), W_OK | X_OK) == 0; }
+
+bool HasGraphicsCard() {
+  std::error_code none;  // No folder, no card.
+  const fs::directory_iterator devices("/dev/dri", none);
+  return std::any_of(begin(devices), end(devices), [](const fs::directory_entry& device) {
+    return device.path().filename().string().starts_with("renderD") && access(device.path().c_str(), R_OK | W_OK) == 0;
+  });
+}
 
 int LargestWindowWidth() {
   SDL_Rect free{};

@@ -14,6 +14,8 @@ std::filesystem::path DataFolder();  // Where the player's files lie; created wh
 bool ClaimDataFolder();
 // False when nothing can be kept: it belongs to somebody else, or the disk is read-only.
 bool CanWriteDataFolder();
+// Where there is none, drivers only imitate one, which costs much memory.
+bool HasGraphicsCard();
 // How wide a window can be, in pixels. 0: nobody knows.
 int LargestWindowWidth();
 // While set, the screen neither dims nor sleeps.

@@ -11,7 +11,7 @@ class GlyphPictures {
   explicit GlyphPictures(TextureRoom& r) : room(r) {}
 
   struct Place {
-    SDL_Texture* texture = nullptr;
+    Texture* texture = nullptr;
     Rect part;  // Of the texture, as shares of its size.
     Rect box;   // In pixels from the pen.
     TextureRoom::Place at;

@@ -33,23 +33,18 @@ class Screen {
   Vec2 ToCanvas(Vec2 share) const;
 
  private:
-  struct Closer {
-    void operator()(SDL_Window* window) const { SDL_DestroyWindow(window); }
-    void operator()(SDL_Renderer* renderer) const { SDL_DestroyRenderer(renderer); }
-    void operator()(SDL_Texture* texture) const { SDL_DestroyTexture(texture); }
-  };
-
+  void OpenWindow();
   // As large as fits, in the middle.
-  static SDL_Rect CanvasIn(int width, int height);
-  SDL_Rect WholeWindow() const;
-  void Show(const SDL_Rect& part);
+  static SDL_Rect CanvasIn(SDL_Point size);
+  SDL_Point WindowSize() const;
+  // Draws what is in the list; returns the part that has changed.
+  SDL_Rect Draw(SDL_Point size);
 
   std::string title;
   bool isVisible;
-  std::unique_ptr<SDL_Window, Closer> window;
-  std::unique_ptr<SDL_Renderer, Closer> renderer;
-  std::unique_ptr<SDL_Texture, Closer> shown;  // The last frame: only what changes is drawn anew.
-  SDL_Rect shownArea{};
+  std::unique_ptr<SDL_Window, void (*)(SDL_Window*)> window{nullptr, SDL_DestroyWindow};
+  std::unique_ptr<Graphics> graphics;
+  SDL_Point size{};
   CanvasPainter painter;
   DrawList list;
   bool isStale = true;

@@ -13,18 +13,11 @@ size_t Bytes(SDL_Point size) { return static_cast<size_t>(size.x) * static_cast<
 
 }  // namespace
 
-SDL_BlendMode PremultipliedBlend() {
-  static const SDL_BlendMode mode =
-      SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD,
-                                 SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD);
-  return mode;
-}
-
 bool TextureRoom::Has(const Place& place) const {
   return std::any_of(pages.begin(), pages.end(), [&](const Page& page) { return page.number == place.page; });
 }
 
-void TextureRoom::See(SDL_Texture* texture) {
+void TextureRoom::See(Texture* texture) {
   for (Page& page : pages) {
     if (page.texture.get() == texture) page.lastSeen = frame;
   }
@@ -42,12 +35,9 @@ void TextureRoom::Frame() {
 }
 
 void TextureRoom::AddPage(SDL_Point size) {
-  SDL_Texture* texture = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, size.x, size.y);
-  SDL_SetTextureBlendMode(texture, PremultipliedBlend());
-  SDL_SetTextureScaleMode(texture, SDL_ScaleModeLinear);
   const int columns = (size.x + ColumnWidth - 1) / ColumnWidth;
   pages.push_back(
-      {{texture, SDL_DestroyTexture}, size, std::vector<int>(static_cast<size_t>(columns), 0), ++pageCount, frame});
+      {graphics->MakeTexture(size), size, std::vector<int>(static_cast<size_t>(columns), 0), ++pageCount, frame});
   bytes += Bytes(size);
 }
 
@@ -79,7 +69,7 @@ TextureRoom::Place TextureRoom::Add(int width, int height, const void* pixels, i
     hasRoom(*page);
   }
   const SDL_Rect area{corner.x, corner.y, width, height};
-  SDL_UpdateTexture(page->texture.get(), &area, pixels, pitch);
+  page->texture->Write(area, pixels, pitch);
   const Vec2 pixel{1 / static_cast<float>(page->size.x), 1 / static_cast<float>(page->size.y)};
   return {page->texture.get(), pixel * Vec2{static_cast<float>(corner.x), static_cast<float>(corner.y)}, pixel,
           page->number};

@@ -1,42 +1,37 @@
 #pragma once
 
-#include <SDL.h>
-
 #include <memory>
 #include <vector>
 
 #include "engine/geometry.h"
-
-// The blend mode of everything that is drawn: colours are multiplied by their alpha beforehand. A vertex without alpha
-// then adds its colour to what is there.
-SDL_BlendMode PremultipliedBlend();
+#include "engine/graphics.h"
 
 // Puts many small bitmaps onto few large textures, so that a frame needs few calls to draw them. Nothing is ever moved
 // or taken away alone: when the room runs short, textures that have not been seen for a while are given up.
 class TextureRoom {
  public:
-  void Open(SDL_Renderer& r) { renderer = &r; }
-  void Close() { pages.clear(); }  // Before the renderer goes.
+  void Open(Graphics& g) { graphics = &g; }
+  void Close() { pages.clear(); }  // Before the graphics go.
 
   struct Place {
-    SDL_Texture* texture = nullptr;
+    Texture* texture = nullptr;
     Vec2 corner;  // In shares of the texture's size, as is `pixel`.
     Vec2 pixel;
     int page = 0;
   };
-  // `pixels`: premultiplied RGBA, with clear edges.
+  // The bitmap has clear edges.
   Place Add(int width, int height, const void* pixels, int pitch);
   bool Has(const Place& place) const;
   // Changes when some places have become worthless.
   int Age() const { return age; }
 
   // In every frame, for each texture that is drawn.
-  void See(SDL_Texture* texture);
+  void See(Texture* texture);
   void Frame();
 
  private:
   struct Page {
-    std::unique_ptr<SDL_Texture, void (*)(SDL_Texture*)> texture;
+    std::unique_ptr<Texture> texture;
     SDL_Point size;
     std::vector<int> skyline;  // How far each of its columns is filled, from the top.
     int number;
@@ -46,7 +41,7 @@ class TextureRoom {
   void AddPage(SDL_Point size);
   static bool FindRoom(Page& page, int width, int height, SDL_Point& place);
 
-  SDL_Renderer* renderer = nullptr;
+  Graphics* graphics = nullptr;
   std::vector<Page> pages;
   size_t bytes = 0;
   int age = 1;

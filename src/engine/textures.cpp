@@ -29,7 +29,7 @@ void ChangeColours(SDL_Surface& surface, Variant variant) {
   for (int y = 0; y < surface.h; ++y) {
     auto* pixel = static_cast<uint8_t*>(surface.pixels) + y * surface.pitch;
     for (int x = 0; x < surface.w; ++x, pixel += 4) {
-      const int grey = variant == Variant::White ? pixel[3] : (pixel[0] * 77 + pixel[1] * 151 + pixel[2] * 28) >> 8;
+      const int grey = variant == Variant::White ? pixel[3] : (pixel[2] * 77 + pixel[1] * 151 + pixel[0] * 28) >> 8;
       std::fill_n(pixel, 3, static_cast<uint8_t>(grey));
     }
   }
@@ -100,16 +100,16 @@ void Textures::LoadWaiting() {
   }
 }
 
-Textures::Surface Textures::Read(const Wish& wish) {
+Surface Textures::Read(const Wish& wish) {
   std::ostringstream file;
   file << wish.sheet->file << wish.sheet->densities[wish.density] << ".qoi";
   Surface surface(IMG_Load(file.str().c_str()));
   if (!surface) {
     LogWarning(file.str() + ": " + IMG_GetError());
-    return Surface(SDL_CreateRGBSurfaceWithFormat(0, 1, 1, 32, SDL_PIXELFORMAT_RGBA32));
+    return Surface(SDL_CreateRGBSurfaceWithFormat(0, 1, 1, 32, Graphics::Format));
   }
-  if (surface->format->format != SDL_PIXELFORMAT_RGBA32) {
-    surface.reset(SDL_ConvertSurfaceFormat(surface.get(), SDL_PIXELFORMAT_RGBA32, 0));
+  if (surface->format->format != Graphics::Format) {
+    surface.reset(SDL_ConvertSurfaceFormat(surface.get(), Graphics::Format, 0));
   }
   if (wish.variant != Variant::Plain) ChangeColours(*surface, wish.variant);
   return surface;

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <SDL.h>
-
 #include <array>
 #include <future>
 #include <memory>
@@ -22,7 +20,7 @@ class Textures {
   static Textures* Current();  // None while nobody looks.
 
   struct Found {
-    SDL_Texture* texture = nullptr;
+    Texture* texture = nullptr;
     Vec2 corner;  // In shares of the texture's size, as is `unit`.
     Vec2 unit;
   };
@@ -46,10 +44,6 @@ class Textures {
   struct Loaded {
     std::array<std::vector<Slot>, 3> variants;
   };
-  struct SurfaceCloser {
-    void operator()(SDL_Surface* surface) const { SDL_FreeSurface(surface); }
-  };
-  using Surface = std::unique_ptr<SDL_Surface, SurfaceCloser>;
   struct Wish {
     const Sheet* sheet;
     Variant variant;

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/graphics.h"
+
+// Draws with the graphics card.
+class CardGraphics final : public Graphics {
+ public:
+  // Waits for the monitor if told to. Throws std::runtime_error when it cannot draw in this window.
+  CardGraphics(SDL_Window& window, bool isPaced);
+
+  std::unique_ptr<Texture> MakeTexture(SDL_Point size) override;
+  void SetSize(SDL_Point size) override;
+  void Fill(const SDL_Rect& area, Colour colour) override;
+  void Draw(Texture& texture, const SDL_Rect& clip, std::span<const SDL_Vertex> corners,
+            std::span<const int> triangles) override;
+  Surface Read() override;
+  void Show(const SDL_Rect& changed) override;
+
+ private:
+  std::unique_ptr<SDL_Renderer, void (*)(SDL_Renderer*)> renderer;
+  std::unique_ptr<SDL_Texture, void (*)(SDL_Texture*)> frame;
+  SDL_Point size{};
+};

@@ -1,0 +1,64 @@
+#include "engine/plain_graphics.h"
+
+#include <algorithm>
+#include <vector>
+
+#include "engine/shape.h"
+
+namespace {
+
+Surface MakeSurface(SDL_Point size) {
+  return Surface(SDL_CreateRGBSurfaceWithFormat(0, size.x, size.y, 32, Graphics::Format));
+}
+
+class PlainTexture final : public Texture {
+ public:
+  explicit PlainTexture(SDL_Point size) : surface(MakeSurface(size)) {}
+  void Write(const SDL_Rect& area, const void* pixels, int pitch) override {
+    auto* to = static_cast<uint8_t*>(surface->pixels) + area.y * surface->pitch + area.x * 4;
+    const auto* from = static_cast<const uint8_t*>(pixels);
+    for (int y = 0; y < area.h; ++y, to += surface->pitch, from += pitch) {
+      std::copy_n(from, area.w * 4, to);
+    }
+  }
+
+  const Surface surface;
+};
+
+}  // namespace
+
+std::unique_ptr<Texture> PlainGraphics::MakeTexture(SDL_Point size) { return std::make_unique<PlainTexture>(size); }
+
+void PlainGraphics::SetSize(SDL_Point size) { frame = MakeSurface(size); }
+
+void PlainGraphics::Fill(const SDL_Rect& area, Colour colour) {
+  SDL_FillRect(frame.get(), &area, SDL_MapRGBA(frame->format, colour.r, colour.g, colour.b, colour.a));
+}
+
+void PlainGraphics::Draw(Texture& texture, const SDL_Rect& clip, std::span<const SDL_Vertex> corners,
+                         std::span<const int> triangles) {
+  const SDL_Surface& from = *static_cast<PlainTexture&>(texture).surface;
+  std::vector<SDL_Vertex> shape;
+  for (size_t i = 0; i < triangles.size();) {
+    const int first = triangles[i];
+    int last = triangles[i + 1];
+    shape = {corners[static_cast<size_t>(first)], corners[static_cast<size_t>(last)]};
+    // Triangles that turn about the same corner are one shape.
+    for (; i < triangles.size() && triangles[i] == first && triangles[i + 1] == last; i += 3) {
+      last = triangles[i + 2];
+      shape.push_back(corners[static_cast<size_t>(last)]);
+    }
+    FillShape(*frame, clip, from, shape);
+  }
+}
+
+Surface PlainGraphics::Read() { return Surface(SDL_DuplicateSurface(frame.get())); }
+
+void PlainGraphics::Show(const SDL_Rect& changed) {
+  SDL_Surface* seen = window ? SDL_GetWindowSurface(window) : nullptr;
+  if (!seen) return;
+  SDL_Rect place = changed;
+  SDL_SetSurfaceBlendMode(frame.get(), SDL_BLENDMODE_NONE);
+  SDL_BlitSurface(frame.get(), &changed, seen, &place);
+  SDL_UpdateWindowSurfaceRects(window, &changed, 1);
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/graphics.h"
+
+// Draws with the processor: the same picture as a graphics card's, without the driver's compiler in memory.
+class PlainGraphics final : public Graphics {
+ public:
+  explicit PlainGraphics(SDL_Window* w = nullptr) : window(w) {}
+
+  std::unique_ptr<Texture> MakeTexture(SDL_Point size) override;
+  void SetSize(SDL_Point size) override;
+  void Fill(const SDL_Rect& area, Colour colour) override;
+  void Draw(Texture& texture, const SDL_Rect& clip, std::span<const SDL_Vertex> corners,
+            std::span<const int> triangles) override;
+  Surface Read() override;
+  void Show(const SDL_Rect& changed) override;
+
+ private:
+  SDL_Window* window;
+  Surface frame;
+};
