@@ -70,7 +70,7 @@ class Stage {
   }
   // Until everything is on the screen, or would be.
   void Finish() {
-    graphics->Show({0, 0, 1280, 720});
+    graphics->Show({});
     graphics->Fill({0, 0, 1280, 720}, Colour(0));
   }
 

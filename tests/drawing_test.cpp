@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include <csignal>
+#include <cstring>
 #include <fstream>
 
 #include "engine/app.h"
@@ -10,6 +11,8 @@
 #include "engine/card_graphics.h"
 #include "engine/label.h"
 #include "engine/plain_graphics.h"
+#include "engine/random.h"
+#include "engine/screen.h"
 #include "engine/sprite.h"
 #include "engine/text_layout.h"
 
@@ -58,10 +61,11 @@ class DrawingTest : public testing::Test {
   void Look(float scale = 1) {
     const auto file = folder / "seen.png";
     app.SavePicture(file, CanvasSize * scale);
-    SDL_Surface* read = IMG_Load(file.c_str());
-    ASSERT_NE(read, nullptr);
-    seen.reset(SDL_ConvertSurfaceFormat(read, SDL_PIXELFORMAT_RGBA32, 0));
-    SDL_FreeSurface(read);
+    seen = Load(file);
+  }
+  static Surface Load(const std::filesystem::path& file) {
+    const Surface read(IMG_Load(file.c_str()));
+    return Surface(SDL_ConvertSurfaceFormat(read.get(), SDL_PIXELFORMAT_RGBA32, 0));
   }
   std::string At(int x, int y) const {
     const auto* pixel = static_cast<const uint8_t*>(seen->pixels) + y * seen->pitch + x * 4;
@@ -70,11 +74,7 @@ class DrawingTest : public testing::Test {
 
   std::filesystem::path folder;
   App app{{.hasWindow = false, .preferences = folder / "preferences"}};
-
-  struct Closer {
-    void operator()(SDL_Surface* surface) const { SDL_FreeSurface(surface); }
-  };
-  std::unique_ptr<SDL_Surface, Closer> seen;
+  Surface seen;
 };
 
 TEST_F(DrawingTest, WhatLiesAboveFollowsOrderThenTree) {
@@ -101,6 +101,32 @@ TEST_F(DrawingTest, WhatLiesAboveFollowsOrderThenTree) {
   inner.PutBack();
   Look();
   EXPECT_EQ(At(20, 20), Hex(White));
+}
+
+TEST_F(DrawingTest, DrawingOnlyWhatHasChangedLeavesNothingBehind) {
+  Random random(7);
+  std::vector<Ref<Node>> boxes;
+  const auto add = [&] {
+    const Rect box{random.Float(0, 1200), random.Float(0, 700), random.Float(20, 200), random.Float(20, 200)};
+    boxes.emplace_back(AddBox(box, Colour(static_cast<uint32_t>(random.Int(0, 0xFFFFFF))), random.Int(0, 4)));
+  };
+  for (int i = 0; i < 60; ++i) add();
+  for (int step = 0; step < 40; ++step) {
+    add();
+    random.Pick(boxes)->position += {random.Float(0, 9), random.Float(0, 9)};
+    random.Pick(boxes)->order = random.Int(0, 4);  // The same shape, only above others.
+    random.Shuffle(boxes);
+    boxes.back()->Destroy();
+    boxes.pop_back();
+    app.Step();
+
+    Look(0.25f);
+    Screen fresh("", false);
+    fresh.Open();
+    fresh.Save(folder / "whole.png", CanvasSize * 0.25f);
+    const Surface whole = Load(folder / "whole.png");
+    ASSERT_EQ(std::memcmp(seen->pixels, whole->pixels, static_cast<size_t>(whole->pitch * whole->h)), 0) << step;
+  }
 }
 
 TEST_F(DrawingTest, NodesHandDownPlaceAlphaAndWindow) {

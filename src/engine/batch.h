@@ -1,8 +1,10 @@
 #pragma once
 
 #include <array>
+#include <span>
 #include <vector>
 
+#include "engine/changes.h"
 #include "engine/geometry.h"
 #include "engine/graphics.h"
 
@@ -21,11 +23,11 @@ class Batch {
 
   template <class F>
   void ForEachTexture(F call) const {
-    for (const Call& c : frame.calls) call(c.texture);
+    for (const Call& c : calls) call(c.texture);
   }
 
-  // The part of the whole that looks different from the last frame. Empty when nothing does.
-  SDL_Rect Changed(const SDL_Rect& whole) const;
+  // The parts that look different from the last frame, at most so many.
+  std::vector<SDL_Rect> Changed(size_t mostParts) const { return changes.Find(mostParts); }
   // Draws what lies in this part.
   void Show(Graphics& graphics, const SDL_Rect& part) const;
 
@@ -33,23 +35,15 @@ class Batch {
   struct Call {
     Texture* texture;
     SDL_Rect clip;
-    int firstVertex, firstIndex;
-  };
-  struct Frame {
-    std::vector<Call> calls;
-    std::vector<SDL_Vertex> vertices;
-    std::vector<int> indices;  // Counted from the first vertex of their call.
+    size_t firstVertex, firstIndex;
   };
 
-  struct End {
-    size_t vertex, index;
-  };
-  End EndOf(size_t call) const;
-  SDL_Rect ChangedIn(size_t call) const;
+  // Adds the corners of one shape; returns the number of the first one in its call.
+  int AddCorners(Texture* texture, std::span<const SDL_Vertex> corners);
 
-  // The number of the next vertex in its call.
-  int Next(Texture* texture);
-
-  Frame frame, last;
+  std::vector<Call> calls;
+  std::vector<SDL_Vertex> vertices;
+  std::vector<int> indices;  // Counted from the first vertex of their call.
+  Changes changes;
   SDL_Rect clip{};
 };

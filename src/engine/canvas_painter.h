@@ -18,8 +18,8 @@ class CanvasPainter final : public Painter {
   void Close() { room.Close(); }
   // Prepares a frame with all of the list. `canvas` is where the canvas lies on the screen, in pixels.
   void DrawAll(const std::vector<DrawItem>& items, const SDL_Rect& canvas);
-  // The part that would look different from the frame before.
-  SDL_Rect Changed(const SDL_Rect& whole) const { return batch.Changed(whole); }
+  // The parts that would look different from the frame before, at most so many.
+  std::vector<SDL_Rect> Changed(size_t mostParts) const { return batch.Changed(mostParts); }
   void Show(const SDL_Rect& part) const { batch.Show(*graphics, part); }
 
   void DrawPicture(const Picture& picture, const Transform& place, const PictureLook& look) override;

@@ -66,7 +66,7 @@ Surface CardGraphics::Read() {
   return seen;
 }
 
-void CardGraphics::Show(const SDL_Rect&) {
+void CardGraphics::Show(std::span<const SDL_Rect>) {
   SDL_SetRenderTarget(renderer.get(), nullptr);
   SDL_RenderCopy(renderer.get(), frame.get(), nullptr, nullptr);
   SDL_RenderPresent(renderer.get());

@@ -14,7 +14,8 @@ class CardGraphics final : public Graphics {
   void Draw(Texture& texture, const SDL_Rect& clip, std::span<const SDL_Vertex> corners,
             std::span<const int> triangles) override;
   Surface Read() override;
-  void Show(const SDL_Rect& changed) override;
+  size_t MostParts() const override { return 1; }
+  void Show(std::span<const SDL_Rect> changed) override;
 
  private:
   std::unique_ptr<SDL_Renderer, void (*)(SDL_Renderer*)> renderer;

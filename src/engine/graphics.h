@@ -17,6 +17,11 @@ class Texture {
  public:
   virtual ~Texture() = default;
   virtual void Write(const SDL_Rect& area, const void* pixels, int pitch) = 0;
+
+  const int number = ++count;  // No other ever has the same, not even in the same place.
+
+ private:
+  static inline int count = 0;
 };
 
 // What frames are drawn with: a graphics card or, where there is none, the processor.
@@ -36,6 +41,8 @@ class Graphics {
                     std::span<const int> triangles) = 0;
   virtual Surface Read() = 0;
 
-  // Puts the frame into the window. Only `changed` differs from what is seen there.
-  virtual void Show(const SDL_Rect& changed) = 0;
+  // So many parts of a frame are worth drawing apart, without what lies between them.
+  virtual size_t MostParts() const = 0;
+  // Puts the frame into the window. Only these parts differ from what is seen there.
+  virtual void Show(std::span<const SDL_Rect> changed) = 0;
 };

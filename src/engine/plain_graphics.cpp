@@ -54,11 +54,10 @@ void PlainGraphics::Draw(Texture& texture, const SDL_Rect& clip, std::span<const
 
 Surface PlainGraphics::Read() { return Surface(SDL_DuplicateSurface(frame.get())); }
 
-void PlainGraphics::Show(const SDL_Rect& changed) {
+void PlainGraphics::Show(std::span<const SDL_Rect> changed) {
   SDL_Surface* seen = window ? SDL_GetWindowSurface(window) : nullptr;
   if (!seen) return;
-  SDL_Rect place = changed;
   SDL_SetSurfaceBlendMode(frame.get(), SDL_BLENDMODE_NONE);
-  SDL_BlitSurface(frame.get(), &changed, seen, &place);
-  SDL_UpdateWindowSurfaceRects(window, &changed, 1);
+  for (SDL_Rect part : changed) SDL_BlitSurface(frame.get(), &part, seen, &part);
+  SDL_UpdateWindowSurfaceRects(window, changed.data(), static_cast<int>(changed.size()));
 }

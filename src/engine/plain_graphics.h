@@ -13,7 +13,8 @@ class PlainGraphics final : public Graphics {
   void Draw(Texture& texture, const SDL_Rect& clip, std::span<const SDL_Vertex> corners,
             std::span<const int> triangles) override;
   Surface Read() override;
-  void Show(const SDL_Rect& changed) override;
+  size_t MostParts() const override { return 16; }
+  void Show(std::span<const SDL_Rect> changed) override;
 
  private:
   SDL_Window* window;

@@ -93,26 +93,26 @@ void Screen::ToggleFullScreen() {
   SDL_SetWindowFullscreen(window.get(), isFull ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP);
 }
 
-SDL_Rect Screen::Draw(SDL_Point wanted) {
+std::vector<SDL_Rect> Screen::Draw(SDL_Point wanted) {
   if (wanted.x != size.x || wanted.y != size.y) {
     graphics->SetSize(wanted);
     size = wanted;
     isStale = true;
   }
-  const SDL_Rect whole{0, 0, size.x, size.y};
   painter.DrawAll(list.Collect(), CanvasIn(size));
-  const SDL_Rect part = std::exchange(isStale, false) ? whole : painter.Changed(whole);
-  if (SDL_RectEmpty(&part)) return part;
-  graphics->Fill(part, Surroundings);
-  painter.Show(part);
-  return part;
+  std::vector<SDL_Rect> parts = painter.Changed(graphics->MostParts());
+  if (std::exchange(isStale, false)) parts = {{0, 0, size.x, size.y}};
+  for (const SDL_Rect& part : parts) {
+    graphics->Fill(part, Surroundings);
+    painter.Show(part);
+  }
+  return parts;
 }
 
 bool Screen::DrawFrame() {
-  const SDL_Rect part = Draw(WindowSize());
-  if (SDL_RectEmpty(&part)) return false;
-  graphics->Show(part);
-  return true;
+  const std::vector<SDL_Rect> changed = Draw(WindowSize());
+  if (!changed.empty()) graphics->Show(changed);
+  return !changed.empty();
 }
 
 void Screen::Save(const std::filesystem::path& file, Vec2 pixels) {

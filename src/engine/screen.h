@@ -37,8 +37,8 @@ class Screen {
   // As large as fits, in the middle.
   static SDL_Rect CanvasIn(SDL_Point size);
   SDL_Point WindowSize() const;
-  // Draws what is in the list; returns the part that has changed.
-  SDL_Rect Draw(SDL_Point size);
+  // Draws what is seen now; returns the parts that have changed.
+  std::vector<SDL_Rect> Draw(SDL_Point size);
 
   std::string title;
   bool isVisible;

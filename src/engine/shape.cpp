@@ -19,7 +19,6 @@ inline Pair Widen(uint64_t pixels) {
 
 // The first of the two.
 inline uint32_t Narrow(Pair pixels) {
-  pixels = (pixels | -(pixels >> 8)) & 0xFF;  // What is too bright is as bright as can be.
   uint64_t first = reinterpret_cast<Halves>(pixels)[0];
   first = (first | first >> 8) & 0x0000FFFF0000FFFF;
   return static_cast<uint32_t>(first | first >> 16);
@@ -32,8 +31,12 @@ inline Pair Times(Pair a, Pair b) {
 }
 
 inline void Blend(uint32_t& below, Pair colour) {
-  const Pair alpha = __builtin_shufflevector(colour, colour, 3, 3, 3, 3, 3, 3, 3, 3);
-  below = Narrow(colour + Times(Widen(below), 255 - alpha));
+  if (colour[3] < 255) {
+    const Pair alpha = __builtin_shufflevector(colour, colour, 3, 3, 3, 3, 3, 3, 3, 3);
+    colour += Times(Widen(below), 255 - alpha);
+    colour = (colour | -(colour >> 8)) & 0xFF;  // What is too bright is as bright as can be.
+  }
+  below = Narrow(colour);
 }
 
 // How much two neighbours count between them, in steps of 1/256.
@@ -171,14 +174,16 @@ class Shape {
     const int64_t right = steps(texture.w - 1) - 1, bottom = steps(texture.h - 1) - 1;
     const int64_t stepX = steps(mapping.right.x), stepY = steps(mapping.right.y);
     int64_t x = steps(texel.x - 0.5), y = steps(texel.y - 0.5);
+    const uint32_t* texels = Texel(0, 0);
+    const int64_t pitch = texture.pitch / 4;
     for (uint32_t& pixel : row) {
       const int64_t u = std::clamp<int64_t>(x, 0, right), v = std::clamp<int64_t>(y, 0, bottom);
       x += stepX;
       y += stepY;
       uint64_t upper, lower;
-      const uint32_t* corner = Texel(u >> 16, v >> 16);
+      const uint32_t* corner = texels + (v >> 16) * pitch + (u >> 16);
       std::memcpy(&upper, corner, sizeof(upper));
-      std::memcpy(&lower, corner + texture.pitch / 4, sizeof(lower));
+      std::memcpy(&lower, corner + pitch, sizeof(lower));
       if ((upper | lower) == 0) continue;
       const Pair down = weights.down[static_cast<size_t>(v >> 8 & 255)];
       Pair colour = (Widen(upper) * (256 - down) + Widen(lower) * down) >> 8;

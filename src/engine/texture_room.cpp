@@ -14,7 +14,8 @@ size_t Bytes(SDL_Point size) { return static_cast<size_t>(size.x) * static_cast<
 }  // namespace
 
 bool TextureRoom::Has(const Place& place) const {
-  return std::any_of(pages.begin(), pages.end(), [&](const Page& page) { return page.number == place.page; });
+  return std::any_of(pages.begin(), pages.end(),
+                     [&](const Page& page) { return page.texture->number == place.number; });
 }
 
 void TextureRoom::See(Texture* texture) {
@@ -36,8 +37,7 @@ void TextureRoom::Frame() {
 
 void TextureRoom::AddPage(SDL_Point size) {
   const int columns = (size.x + ColumnWidth - 1) / ColumnWidth;
-  pages.push_back(
-      {graphics->MakeTexture(size), size, std::vector<int>(static_cast<size_t>(columns), 0), ++pageCount, frame});
+  pages.push_back({graphics->MakeTexture(size), size, std::vector<int>(static_cast<size_t>(columns), 0), frame});
   bytes += Bytes(size);
 }
 
@@ -72,5 +72,5 @@ TextureRoom::Place TextureRoom::Add(int width, int height, const void* pixels, i
   page->texture->Write(area, pixels, pitch);
   const Vec2 pixel{1 / static_cast<float>(page->size.x), 1 / static_cast<float>(page->size.y)};
   return {page->texture.get(), pixel * Vec2{static_cast<float>(corner.x), static_cast<float>(corner.y)}, pixel,
-          page->number};
+          page->texture->number};
 }

@@ -17,7 +17,7 @@ class TextureRoom {
     Texture* texture = nullptr;
     Vec2 corner;  // In shares of the texture's size, as is `pixel`.
     Vec2 pixel;
-    int page = 0;
+    int number = 0;  // Of the texture.
   };
   // The bitmap has clear edges.
   Place Add(int width, int height, const void* pixels, int pitch);
@@ -34,7 +34,6 @@ class TextureRoom {
     std::unique_ptr<Texture> texture;
     SDL_Point size;
     std::vector<int> skyline;  // How far each of its columns is filled, from the top.
-    int number;
     int lastSeen;
   };
 
@@ -45,6 +44,5 @@ class TextureRoom {
   std::vector<Page> pages;
   size_t bytes = 0;
   int age = 1;
-  int pageCount = 0;
   int frame = 0;
 };
