@@ -1,5 +1,6 @@
 #include "engine/card_graphics.h"
 
+#include <algorithm>
 #include <stdexcept>
 #include <string>
 
@@ -64,6 +65,10 @@ Surface CardGraphics::Read() {
   Surface seen(SDL_CreateRGBSurfaceWithFormat(0, size.x, size.y, 32, Format));
   SDL_RenderReadPixels(renderer.get(), nullptr, Format, seen->pixels, seen->pitch);
   return seen;
+}
+
+void CardGraphics::Cover(std::span<const SDL_Rect> parts, const DrawPiece& draw) {
+  std::for_each(parts.begin(), parts.end(), draw);
 }
 
 void CardGraphics::Show(std::span<const SDL_Rect>) {

@@ -14,6 +14,7 @@ class CardGraphics final : public Graphics {
   void Draw(Texture& texture, const SDL_Rect& clip, std::span<const SDL_Vertex> corners,
             std::span<const int> triangles) override;
   Surface Read() override;
+  void Cover(std::span<const SDL_Rect> parts, const DrawPiece& draw) override;
   size_t MostParts() const override { return 1; }
   void Show(std::span<const SDL_Rect> changed) override;
 

@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 
+#include <functional>
 #include <memory>
 #include <span>
 
@@ -41,6 +42,9 @@ class Graphics {
                     std::span<const int> triangles) = 0;
   virtual Surface Read() = 0;
 
+  // Has all parts drawn, perhaps in pieces on several processors at once.
+  using DrawPiece = std::function<void(const SDL_Rect& piece)>;
+  virtual void Cover(std::span<const SDL_Rect> parts, const DrawPiece& draw) = 0;
   // So many parts of a frame are worth drawing apart, without what lies between them.
   virtual size_t MostParts() const = 0;
   // Puts the frame into the window. Only these parts differ from what is seen there.

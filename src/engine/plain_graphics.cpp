@@ -1,11 +1,15 @@
 #include "engine/plain_graphics.h"
 
 #include <algorithm>
+#include <future>
+#include <thread>
 #include <vector>
 
 #include "engine/shape.h"
 
 namespace {
+
+constexpr int PixelsEach = 200'000;  // Fewer are not worth another thread.
 
 Surface MakeSurface(SDL_Point size) {
   return Surface(SDL_CreateRGBSurfaceWithFormat(0, size.x, size.y, 32, Graphics::Format));
@@ -53,6 +57,24 @@ void PlainGraphics::Draw(Texture& texture, const SDL_Rect& clip, std::span<const
 }
 
 Surface PlainGraphics::Read() { return Surface(SDL_DuplicateSurface(frame.get())); }
+
+// Parts may overlap, bands don't: each has its own rows.
+void PlainGraphics::Cover(std::span<const SDL_Rect> parts, const DrawPiece& draw) {
+  int pixels = 0;
+  for (const SDL_Rect& part : parts) pixels += part.w * part.h;
+  const int processors = static_cast<int>(std::thread::hardware_concurrency());
+  const int bands = std::clamp(pixels / PixelsEach, 1, std::max(processors, 1));
+  const auto drawBand = [&](int number) {
+    const int top = frame->h * number / bands, bottom = frame->h * (number + 1) / bands;
+    const SDL_Rect band{0, top, frame->w, bottom - top};
+    for (SDL_Rect piece : parts) {
+      if (SDL_IntersectRect(&piece, &band, &piece)) draw(piece);
+    }
+  };
+  std::vector<std::future<void>> others;
+  for (int i = 1; i < bands; ++i) others.push_back(std::async(std::launch::async, drawBand, i));
+  drawBand(0);
+}
 
 void PlainGraphics::Show(std::span<const SDL_Rect> changed) {
   SDL_Surface* seen = window ? SDL_GetWindowSurface(window) : nullptr;

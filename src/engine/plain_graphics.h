@@ -13,6 +13,7 @@ class PlainGraphics final : public Graphics {
   void Draw(Texture& texture, const SDL_Rect& clip, std::span<const SDL_Vertex> corners,
             std::span<const int> triangles) override;
   Surface Read() override;
+  void Cover(std::span<const SDL_Rect> parts, const DrawPiece& draw) override;
   size_t MostParts() const override { return 16; }
   void Show(std::span<const SDL_Rect> changed) override;
 

@@ -102,10 +102,10 @@ std::vector<SDL_Rect> Screen::Draw(SDL_Point wanted) {
   painter.DrawAll(list.Collect(), CanvasIn(size));
   std::vector<SDL_Rect> parts = painter.Changed(graphics->MostParts());
   if (std::exchange(isStale, false)) parts = {{0, 0, size.x, size.y}};
-  for (const SDL_Rect& part : parts) {
-    graphics->Fill(part, Surroundings);
-    painter.Show(part);
-  }
+  graphics->Cover(parts, [this](const SDL_Rect& piece) {
+    graphics->Fill(piece, Surroundings);
+    painter.Show(piece);
+  });
   return parts;
 }
 
