@@ -1,6 +1,7 @@
 #include "engine/card_graphics.h"
 
 #include <algorithm>
+#include <cstring>
 #include <stdexcept>
 #include <string>
 
@@ -36,6 +37,13 @@ CardGraphics::CardGraphics(SDL_Window& window, bool isPaced)
                SDL_DestroyRenderer),
       frame(nullptr, SDL_DestroyTexture) {
   if (!renderer) throw std::runtime_error(std::string("The window cannot be drawn in: ") + SDL_GetError());
+}
+
+bool CardGraphics::IsImitated() const {
+  constexpr unsigned RendererName = 0x1F01;
+  const auto ask = reinterpret_cast<const char* (*)(unsigned)>(SDL_GL_GetProcAddress("glGetString"));
+  const char* name = ask ? ask(RendererName) : nullptr;
+  return name && (std::strstr(name, "llvmpipe") || std::strstr(name, "softpipe"));
 }
 
 std::unique_ptr<Texture> CardGraphics::MakeTexture(SDL_Point wanted) {

@@ -7,6 +7,8 @@ class CardGraphics final : public Graphics {
  public:
   // Waits for the monitor if told to. Throws std::runtime_error when it cannot draw in this window.
   CardGraphics(SDL_Window& window, bool isPaced);
+  // The driver leaves everything to the processor, as on a screen far away.
+  bool IsImitated() const;
 
   std::unique_ptr<Texture> MakeTexture(SDL_Point size) override;
   void SetSize(SDL_Point size) override;

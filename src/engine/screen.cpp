@@ -20,13 +20,27 @@ constexpr double RelaxedFrame = 1 / 30.;  // While the player works with somethi
 
 [[noreturn]] void Fail(const std::string& what) { throw std::runtime_error(what + ": " + SDL_GetError()); }
 
+std::unique_ptr<Graphics> FindCard(SDL_Window& window) {
+  if (!device::HasGraphicsCard()) return nullptr;
+  try {
+    auto card = std::make_unique<CardGraphics>(window, true);
+    if (!card->IsImitated()) return card;
+  } catch (const std::runtime_error& error) {
+    LogWarning(error.what());
+  }
+  return nullptr;
+}
+
 }  // namespace
 
 Screen::Screen(std::string t, bool v) : title(std::move(t)), isVisible(v) { painter.SetPatient(!isVisible); }
 
 void Screen::Open() {
   mallopt(M_MMAP_THRESHOLD, 256 << 10);  // Large pictures on their way to the screen leave no gaps in our memory.
-  if (isVisible) OpenWindow();
+  if (isVisible) {
+    OpenWindow();
+    graphics = FindCard(*window);
+  }
   if (!graphics) graphics = std::make_unique<PlainGraphics>(window.get());
   painter.Open(*graphics);
 }
@@ -41,7 +55,6 @@ void Screen::OpenWindow() {
                                 SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
   if (!window) Fail("The window cannot be opened");
   SDL_SetWindowMinimumSize(window.get(), 640, 360);
-  if (device::HasGraphicsCard()) graphics = std::make_unique<CardGraphics>(*window, true);
 }
 
 Screen::~Screen() {
