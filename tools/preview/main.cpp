@@ -10,6 +10,7 @@
 #include "cards/card_factory.h"
 #include "data/player_data_controller.h"
 #include "engine/app.h"
+#include "engine/device.h"
 #include "gallery.h"
 #include "scenes/all_scenes.h"
 #include "scenes/long_lived.h"
@@ -119,7 +120,9 @@ void GiveCards(int copies) {
 int Show(const Wishes& wishes) {
   const DataFolder data(wishes.data);
   const bool hasWindow = wishes.shot.empty() && wishes.steps.empty() && !wishes.scene.empty();
-  App app({.title = "Brainy Picnic: " + wishes.scene, .hasWindow = hasWindow, .preferences = {}});
+  App::Settings settings{.title = "Brainy Picnic: " + wishes.scene, .hasWindow = hasWindow, .preferences = {}};
+  if (!wishes.data.empty()) settings.preferences = device::DataFolder() / "preferences.txt";
+  App app(settings);
   AddAllScenes(app.scenes);
   AddGallery(app.scenes);
   if (!app.scenes.Has(wishes.scene)) {
