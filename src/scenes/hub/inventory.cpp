@@ -73,12 +73,12 @@ class InventoryView : public Component {
 };
 
 CardInventorySlot& AddCell(Node& grid, DeckEditorPanel& editor, int place) {
-  const Vec2 at{31 + 130 * static_cast<float>(place % CellsInRow), 75 + 144 * static_cast<float>(place / CellsInRow)};
+  const Vec2 at{31 + 130 * static_cast<float>(place % CellsInRow), 72 + 144 * static_cast<float>(place / CellsInRow)};
   const parts::CardFaceParts face = parts::CardFace(grid, at, CardWidth);
   Node& cell = face.node;
   Node& inDeck = parts::Scenery(cell, "ui/button-s/leaf", {10, 48, 76, 26});
   parts::Text(inDeck, {.size = {76, 24}, .text = "Generic/g_in_deck", .style = parts::OnFace(14)});
-  Label& countLeft = parts::GainBadge(cell, {80, 127});
+  Label& countLeft = parts::GainBadge(cell, {82, 131});
   countLeft.style.colour = tint::White;
   auto& card = cell.Add<DeckEditorCard>(editor, DeckEditorPanel::Source::Inventory);
   editor.inventoryController->cardInventorySlots.emplace_back(cell);

@@ -30,6 +30,12 @@ std::string PictureOf(const char* path, CardId id) {
   return path + std::string(digits);
 }
 
+TextStyle NameStyle(float size, bool isFriend) {
+  TextStyle style = Aligned(Body(size, isFriend ? tint::White : tint::Ink), Align::Centre);
+  if (isFriend) style.outline = tint::Ink;
+  return style;
+}
+
 Image& AddImage(Node& parent, const Rect& box) { return *AddBox(parent, box, {}).Get<Image>(); }
 
 }  // namespace
@@ -42,8 +48,7 @@ void CardFaceParts::Show(CardId id) {
   picture.SetPicture(PictureOf("charactervisual/cardform/card_", id));
   ribbon.SetPicture(isFriend ? Numbered("ui/card/ribbon", cards.GetFaction(id)) : "ui/card/ribbon/neutral");
   role.SetPicture(Numbered("icon/roles", cards.GetRole(id)));
-  const float size = name.style.size;
-  name.style = isFriend ? OnFace(size) : Aligned(Title(size, tint::Ink), Align::Centre);
+  name.style = NameStyle(name.style.size, isFriend);
   const CardInfo* info = cards.GetInfo(id);
   Say(name, info ? "CharName/" + info->lkCharName : "");
 }
@@ -70,8 +75,8 @@ CardFaceParts CardFace(Node& parent, Vec2 at, float width, CardId id) {
   figure.position = FeetOnCard;
   Sprite& picture = figure.Add<Sprite>();
   Image& ribbon = AddImage(face, {-10, 206, 220, 54});
-  Label& name =
-      Text(face, {.at = {-4, 205}, .size = {208, 54}, .style = OnFace(std::max(NameSize, SmallestName / scale))});
+  Label& name = Text(
+      face, {.at = {-4, 205}, .size = {208, 54}, .style = NameStyle(std::max(NameSize, SmallestName / scale), true)});
   Image& role = AddImage(face, {-8, -8, 56, 56});
 
   CardFaceParts parts{place, frame, ground, picture, ribbon, name, role, ring};
@@ -98,7 +103,7 @@ ThumbnailParts Thumbnail(Node& parent, Vec2 at, float size, CardId id) {
   Node& node = parent.AddChild("thumbnail");
   node.SetBox({at.x, at.y, size, size});
   const Rect inner{Inset, Inset, size - 2 * Inset, size - 2 * Inset};
-  Image& ground = AddImage(node, inner);
+  Image& ground = AddImage(node, {0, 0, size, size});  // Also below the frame, so that no corner stays open.
   Image& picture = AddImage(node, inner);
   Image& frame = AddImage(node, {0, 0, size, size});
   Node& ring = Ring(node);
