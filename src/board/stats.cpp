@@ -31,10 +31,10 @@ double NumberValueMag::Ratio() const { return maxValue.IsZero() ? 1 : (currentVa
 
 namespace CardStatsComposer {
 
-constexpr double BaseFactor = 1.2422;
+double LevelFactor(double level) { return std::pow(1.2422, level - 1); }
 
 LevelBindedStats CreateLevelBindedStats(double level, const CardStats& baseStats) {
-  const Number factor(std::pow(BaseFactor, level - 1));
+  const Number factor(LevelFactor(level));
   return {.attack = NumberValueMag(Number(baseStats.baseAttack) * factor),
           .health = NumberValueMag(Number(baseStats.baseHealth) * factor)};
 }

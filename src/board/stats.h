@@ -76,6 +76,7 @@ struct LevelBindedStats {
 
 // Builds the stats of a card for a level.
 namespace CardStatsComposer {
+double LevelFactor(double level);  // What attack and health grow by.
 LevelBindedStats CreateLevelBindedStats(double level, const CardStats& baseStats);
 CardGameStats CreateGameStats(double level, const CardStats& baseStats);
 }  // namespace CardStatsComposer

@@ -1,12 +1,13 @@
 // Prints how long every card lives and how fast it kills, from the first wave to the thousandth: `card_balance [role]`.
 #include <algorithm>
-#include <cmath>
 #include <cstdio>
 #include <string>
 #include <vector>
 
+#include "board/stats.h"
 #include "cards/card_factory.h"
 #include "cards/card_identity.h"
+#include "modes/generic_wave_composer.h"
 
 namespace {
 
@@ -28,17 +29,6 @@ constexpr Moment Moments[] = {
 constexpr int EnemiesPerWave = 4;
 constexpr int CardsOnBoard = 8;
 constexpr double SwingSeconds = 0.4;  // The attack timer rests while a card strikes.
-
-double LevelFactor(int level) { return std::pow(1.2422, level - 1); }
-int EnemyLevel(int wave) { return wave <= 500 ? wave / 15 + 1 : 34 + (wave - 500) / 13; }
-
-double WaveFactor(int wave) {
-  const int block = wave / 500;
-  return 5 * block * std::pow(2, block) + wave % 25 * 0.001 + 0.5 + wave / 25 * 0.05 * (block + 1);
-}
-
-double BossAttackFactor(int wave) { return 0.5 + 1.1 * (wave / 500 + 1) + 5 * (wave / 2500); }
-double BossHealthFactor(int wave) { return 1 + 0.01 * (EnemyLevel(wave) * 0.5 + wave / 25); }
 
 struct Strength {
   double health = 0;
@@ -66,22 +56,30 @@ Strength Average(Filter filter, int cardLevel) {
   return sum * (1.0 / count);
 }
 
+// What the curve of the waves makes of a plain enemy.
+double EnemyFactor(int wave) {
+  return GenericWaveComposer::GetStatsFactor(wave) *
+         CardStatsComposer::LevelFactor(GenericWaveComposer::GetLevelIndex(wave));
+}
+
 Strength Enemy(const Moment& moment) {
   const auto isEnemy = [&](const CardDataPair& c) {
     return c.faction == moment.enemies && c.role == CardRole::Neutral;
   };
-  return Average(isEnemy, 1) * (WaveFactor(moment.wave) * LevelFactor(EnemyLevel(moment.wave)));
+  return Average(isEnemy, 1) * EnemyFactor(moment.wave);
 }
 
 Strength Boss(const Moment& moment) {
   const auto isBoss = [&](const CardDataPair& c) { return c.faction == moment.enemies && CardIdentity::IsBoss(c.key); };
-  Strength boss = Average(isBoss, 1) * (WaveFactor(moment.wave) * LevelFactor(EnemyLevel(moment.wave)));
-  boss.damage *= BossAttackFactor(moment.wave);
-  boss.health *= BossAttackFactor(moment.wave) * BossHealthFactor(moment.wave);
+  Strength boss =
+      Average(isBoss, 1) * (EnemyFactor(moment.wave) * GenericWaveComposer::GetBossAttackMultiplier(moment.wave));
+  boss.health *= GenericWaveComposer::GetBossHealthMultiplier(moment.wave);
   return boss;
 }
 
-Strength Own(const Moment& moment, Strength card) { return card * (LevelFactor(moment.shareLevel) * moment.bonus); }
+Strength Own(const Moment& moment, Strength card) {
+  return card * (CardStatsComposer::LevelFactor(moment.shareLevel) * moment.bonus);
+}
 
 void PrintRow(const std::string& name, const auto& cell) {
   std::printf("%-24s", name.c_str());
