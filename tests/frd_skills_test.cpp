@@ -173,6 +173,29 @@ TEST(FrdSkills, LalaZaiForgetsNothingUntilHeHasStruck) {
   EXPECT_NEAR(SkillBattle::HealthOf(enemy), 1000 - 220, 1);
 }
 
+TEST(FrdSkills, SkillPointsMakeAHealthyNerdHitHarder) {
+  SkillBattle battle;
+  Card& nerd = battle.AddOwn(CardId::FrdNerd, 0, 0.5f);
+  nerd.SetPassiveLevel(1);
+  nerd.Passive()->InitUpgradePointCurrent(CardUpgradePointsRuntime(std::vector<int>(20, 1)));
+  Card& enemy = battle.AddEnemy(3);
+  battle.Cast(nerd, 1);
+  EXPECT_NEAR(SkillBattle::HealthOf(enemy), 1000 - 330 * (1 + 0.5 * 1.6), 1);
+}
+
+TEST(FrdSkills, HomeworkIsMarkedAfterTheStudentHasLeft) {
+  SkillBattle battle;
+  Card& student = battle.AddOwn(CardId::FrdStudentGirl, 0);
+  student.SetPassiveLevel(1);
+  student.Stats().damageKit.critChance = ValueMag(60);  // Twice that is sure.
+  Card& enemy = battle.AddEnemy(3);
+  battle.Cast(student);
+  student.KillThis(true);
+  EXPECT_EQ(&battle.AddOwn(CardId::NeuPizzaBoy, 0), &student);
+  battle.Run(5);
+  EXPECT_NEAR(SkillBattle::HealthOf(enemy), 1000 - 750, 1);
+}
+
 TEST(FrdSkills, TheRoadblockerGuardsHisFrontline) {
   SkillBattle battle;
   Card& blocker = battle.AddOwn(CardId::FrdRoadblocker, 1);

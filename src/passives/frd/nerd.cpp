@@ -12,7 +12,7 @@ class CardPass_000004_Nerd final : public CardPassive {
   void OnPassiveConnect(int) override {
     const SkillSource source(*card);
     DamageInfo hit = source.Critical(DamageMultiplier());
-    if (PassiveLevel() > 0) hit.value = hit.value * (1 + card->HealthPercent());
+    if (PassiveLevel() > 0) hit.value = hit.value * (1 + card->HealthPercent() * BonusAtFullHealth());
     for (Plate* plate : Enemies().GetPlatesOnRow(ChooseRow())) {
       source.Hit(*plate, hit);
       effects::Show(GameplayEffectType::BigImpact, *plate);
@@ -21,11 +21,12 @@ class CardPass_000004_Nerd final : public CardPassive {
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
-    return Format(format, Percent(1) + Points(1));
+    return Format(format, BonusAtFullHealth());
   }
 
  private:
   float DamageMultiplier() const { return Percent(0) + Points(0); }
+  float BonusAtFullHealth() const { return Percent(1) + Points(1); }
 
   std::string Describe(const std::string& format) const override { return Format(format, DamageMultiplier()); }
 

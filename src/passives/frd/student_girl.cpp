@@ -21,13 +21,12 @@ class CardPass_000013_StudentGirl final : public CardPassive {
       skill::ShowDebuff(plate, CardBuffType::AttackSpeed);
       effects::ShowFor(GameplayEffectType::StudentGirlBookTableEffect, plate, seconds);
     });
-    const SkillSource source(*card);
     skill::After(seconds, pupils,
-                 [=, self = Ref(*this), isFirst = true, share = DelayedDamage() / count](Plate& plate) mutable {
+                 [source = SkillSource(*card), self = Ref(*this), isFirst = true, share = DelayedDamage() / count,
+                  critFactor = PassiveLevel() > 0 ? 2.f : 0.f](Plate& plate) mutable {
                    if (!plate.IsReady()) return;
-                   if (source.Hit(plate, source.Roll(share, self ? self->CritChance(source) : 0)) && self) {
-                     self->OnPupilFailed(plate);
-                   }
+                   const DamageInfo hit = source.Roll(share, source.Kit().critChance.CurrentValue() * critFactor);
+                   if (source.Hit(plate, hit) && self) self->OnPupilFailed(plate);
                    effects::Show(GameplayEffectType::StudentGirlImpactEffect, plate);
                    if (std::exchange(isFirst, false)) effects::Shake();
                  });
@@ -42,9 +41,6 @@ class CardPass_000013_StudentGirl final : public CardPassive {
   float Duration() const { return Value(1) + Points(1); }
   float DelayedDamage() const { return Percent(2) + Points(2) / 100; }
   int KillsPerCharge() const { return static_cast<int>(Value(3)); }
-  float CritChance(const SkillSource& source) const {
-    return PassiveLevel() > 0 ? source.Kit().critChance.CurrentValue() * 2 : 0;
-  }
 
   std::string Describe(const std::string& format) const override {
     return Format(format, AttackSpeedDebuff(), Duration(), DelayedDamage() * 100);
