@@ -42,7 +42,8 @@ class CardPass_070006_Shap final : public CardPassive {
     effects::Shake();
     const SkillSource source(*card);
     const bool isKind = PassiveLevel() > 0;
-    const int kills = HitSide(source, Friends(), isKind ? paid * 0.5 : paid) + HitSide(source, Enemies(), paid);
+    int kills = HitSide(source, Friends(), isKind ? paid * 0.5 : paid);
+    kills += HitSide(source, Enemies(), paid);
     if (!card || kills == 0) return;
     const float share = HealPerKill() * static_cast<float>(kills) * (isKind ? 2 : 1);
     skill::Heal(*card->CurrentPlate(), card->Stats().health.MaxValue() * share);

@@ -32,11 +32,12 @@ class CardPass_010011_HangTiger final : public CardPassive {
 
   void Cheer() {
     const skill::Buffs buffs{{CardBuffType::AttackSpeed, AttackSpeedBonus()}, {CardBuffType::Attack, AttackBonus()}};
-    const bool hasCharge = PassiveLevel() > 0 && Random::Game().Int(0, 2) == 0;
-    if (hasCharge) card->AddPassive(1);
-    skill::BuffCards({card->CurrentPlate()}, Duration(), buffs, [=](const Plate& plate) {
-      skill::ShowBuffs(plate, {CardBuffType::AttackSpeed, CardBuffType::Attack}, hasCharge);
+    skill::BuffCards({card->CurrentPlate()}, Duration(), buffs, [](const Plate& plate) {
+      skill::ShowBuffs(plate, {CardBuffType::AttackSpeed, CardBuffType::Attack});
     });
+    if (PassiveLevel() < 1 || Random::Game().Int(0, 2) > 0) return;
+    card->AddPassive(1);
+    effects::Show(GameplayEffectType::StackPlate, *card->CurrentPlate());
   }
 };
 
