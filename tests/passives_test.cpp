@@ -92,6 +92,50 @@ TEST(CardPassive, EndsItsWorkWhenItsCardIsTakenForAnother) {
   EXPECT_TRUE(isGone);
 }
 
+// Both sides cast whatever there is, at any level, while cards come and go around them.
+TEST(CardPassive, LeavesNothingBehindWhoeverDiesMeanwhile) {
+  SkillBattle battle;
+  Random& random = Random::Game();
+  CardPlayerController* const sides[] = {&battle.Hand(), &battle.Enemy()};
+  const std::vector<CardDataPair>& cards = CardFactory::Instance().Cards();
+  const auto changeSomething = [&](CardPlayerController& side, const Plate& plate) {
+    if (plate.IsEmpty()) {
+      side.CreateCardToBoard({random.Pick(cards).key, plate.RowId(), plate.ColumnId(), 1}, 1, 1, random.Int(0, 4));
+    } else if (plate.IsReady()) {
+      Card& card = *plate.Target();
+      const int fate = random.Int(0, 10);
+      if (fate < 2) return card.KillThis(fate == 0);
+      if (fate < 4) card.SetHealthPercent(fate == 2 ? 0.01f : 0.3f);
+      card.AddPassive(1);
+    }
+  };
+  for (int round = 0; round < 300; ++round) {
+    for (CardPlayerController* side : sides) {
+      for (const Plate* plate : side->Grid().ActivePlates()) changeSomething(*side, *plate);
+    }
+    battle.Run(random.Float(0.1f, 0.7f));
+  }
+
+  for (CardPlayerController* side : sides) side->stopCreating = true;
+  for (CardPlayerController* side : sides) {
+    for (const Plate* plate : side->Grid().GetOccupiedPlates()) {
+      if (Card* card = plate->Target()) card->KillThis(true);
+    }
+  }
+  battle.Run(30);
+  for (CardPlayerController* side : sides) {
+    for (const Plate* plate : side->Grid().ActivePlates()) {
+      for (int type = 0; type < ToInt(CardBuffType::Count); ++type) {
+        EXPECT_NEAR(plate->plateBuffs.GetAdditiveBonus(static_cast<CardBuffType>(type)), 0, 1e-6);
+        EXPECT_NEAR(plate->targetBuffs.GetAdditiveBonus(static_cast<CardBuffType>(type)), 0, 1e-6);
+      }
+      for (const GameTagId tag : {GameTagId::Oily, GameTagId::BigOil, GameTagId::Void, GameTagId::Whirlpool}) {
+        EXPECT_FALSE(plate->HasTag(tag));
+      }
+    }
+  }
+}
+
 // A text with a number that nobody fills in would show its braces.
 TEST(CardPassive, EveryTextHasItsNumbers) {
   for (const CardDataPair& row : CardFactory::Instance().Cards()) {
