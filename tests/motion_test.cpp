@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <vector>
 
 #include "engine/animator.h"
@@ -11,6 +12,7 @@
 #include "looks/figure.h"
 #include "looks/figure_cast.h"
 #include "looks/floating_text.h"
+#include "looks/text_crowd.h"
 
 namespace {
 
@@ -213,6 +215,32 @@ TEST(Effects, EndOnceAndStartAgainWhenShown) {
   EXPECT_EQ(ended, 2);
   EXPECT_EQ(shakes, std::vector<float>({3, 3}));
   Effect::shake = nullptr;
+}
+
+TEST(FloatingTexts, MakeWayForNewerOnes) {
+  World world;
+  Node& parent = world.SceneRoot().AddChild();
+  parent.Add<TextCrowd>();
+  const auto add = [&](int id, float x) -> FloatingText& {
+    Node& node = parent.AddChild();
+    node.position = {x, 300};
+    return node.Add<FloatingText>(id);
+  };
+  constexpr int Damage = 0, Debuff = 6;  // One rises while the other sinks.
+  FloatingText& first = add(Damage, 700);
+  FloatingText& neighbour = add(Damage, 824);
+  FloatingText& atOnce = add(Debuff, 700);
+  world.Frame(0.1f);
+  FloatingText& newest = add(Damage, 700);
+  for (int i = 0; i < 12; ++i) world.Frame(1 / 30.f);
+
+  EXPECT_EQ(newest.lift, 0);
+  EXPECT_EQ(neighbour.lift, 0);
+  std::vector<float> heights;
+  for (const FloatingText* text : {&first, &atOnce, &newest}) heights.push_back(text->Place().y - text->lift);
+  std::ranges::sort(heights);
+  EXPECT_GT(heights[1] - heights[0], 15);
+  EXPECT_GT(heights[2] - heights[1], 15);
 }
 
 }  // namespace

@@ -49,7 +49,16 @@ void FloatingText::Awake() {
   body->Add<Body>(*this);
 }
 
-void FloatingText::OnShown() { age = 0; }
+void FloatingText::OnShown() { age = lift = 0; }
+
+float FloatingText::Size() const { return Look().size; }
+Vec2 FloatingText::Place() const { return node.position + Offset(); }
+
+Vec2 FloatingText::Offset() const {
+  const TextMotion* motion = Look().motion;
+  if (!motion) return {};
+  return {motion->at.x * SideOf(node.WorldPosition()), motion->at.y - Blend(motion->rise, age / motion->life)};
+}
 
 void FloatingText::Update(float seconds) {
   const TextMotion* motion = Look().motion;
@@ -63,7 +72,7 @@ void FloatingText::Layout() {
   if (!motion) return;
   const float progress = age / motion->life;
   const float scale = Blend(motion->scale, progress);
-  body->position = {motion->at.x * SideOf(node.WorldPosition()), motion->at.y - Blend(motion->rise, progress)};
+  body->position = Offset() - Vec2{0, lift};
   body->scale = {scale, scale};
   body->alpha = age < motion->life ? Blend(motion->alpha, progress) : 0;
 }

@@ -28,10 +28,17 @@ class FloatingText : public Component {
   // Draws itself into its own space, where 0,0 is its middle.
   void DrawText(Painter& painter) const;
 
+  float Age() const { return age; }
+  float Size() const;
+  // Its middle, as its parent reckons, before it makes way for others.
+  Vec2 Place() const;
+
   Event<> Ended;
+  float lift = 0;  // So much higher it stands, to make way.
 
  private:
   const FloatingTextLook& Look() const;
+  Vec2 Offset() const;
 
   const FloatingTextRow* row;
   Node* body = nullptr;  // Moves about the place where the text was put.

@@ -6,6 +6,7 @@
 #include "board/player_deck.h"
 #include "engine/camera.h"
 #include "looks/figure.h"
+#include "looks/text_crowd.h"
 #include "scenes/battle/card_prefab.h"
 #include "scenes/battle/motion.h"
 #include "scenes/battle/orders.h"
@@ -113,6 +114,7 @@ Battlefield BuildBattlefield(Node& scene, const BattlefieldFields& fields) {
   scene.Add<GameQueue>();
   Node& texts = field.AddChild("texts");
   texts.order = order::Texts;
+  texts.Add<TextCrowd>();
   Node& effects = field.AddChild("effects");
   scene.Add<GameplayEffects>(
       GameplayEffects::Settings{.worldParent = effects, .textParent = texts, .camera = *camera.Get<Camera>()});

@@ -1,0 +1,16 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/component.h"
+
+class FloatingText;
+
+// Keeps the texts below its node readable: the newest stands where it belongs, older ones in its way move up.
+class TextCrowd : public Component {
+ public:
+  void Update(float seconds) override;
+
+ private:
+  std::vector<FloatingText*> TakeNewestFirst() const;
+};
