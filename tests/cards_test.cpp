@@ -14,6 +14,7 @@
 #include "cards/deck_composer.h"
 #include "engine/log.h"
 #include "engine/table.h"
+#include "records/card_links.h"
 
 using testing::Contains;
 using testing::ElementsAre;
@@ -62,6 +63,13 @@ TEST(CardTables, NameAWrongRow) {
 }
 
 // A skill's text may name only numbers that the skill fills in; the skills' own tests see to that.
+TEST(CardTables, HoldExactlyTheCardsThatAPlayerCanHave) {
+  for (const auto& [number, name] : EnumNames(CardId{})) {
+    const auto id = static_cast<CardId>(number);
+    EXPECT_EQ(IsKnown(id), CardFactory::Instance().GetRarity(id) != CardRarity::Undefined) << name;
+  }
+}
+
 TEST(CardTexts, NothingIsUnsaid) {
   const Table names = ReadTable("texts/en/cards.json");
   const Table skills = ReadTable("texts/en/card_skills.json");

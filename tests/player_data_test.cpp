@@ -150,6 +150,36 @@ TEST_F(PlayerDataTest, EveryTwentiethPackIsSpecial) {
   EXPECT_EQ(special, 3);
 }
 
+TEST_F(PlayerDataTest, WhoeverHasLostAllCardsCanStillPlay) {
+  player->AddToGem(5);
+  for (size_t i = player->cardsList.size(); i-- > 0;) {
+    Preferences::Get().SetText("card_" + std::to_string(i), "3|1*signed by another machine");
+  }
+  Preferences::Get().SetText("deck_0", "");
+  Preferences::Get().Save();
+  for (const char* start : {"the first", "the next"}) {
+    SCOPED_TRACE(start);
+    Restart();
+    EXPECT_GT(player->TotalUniqueCards(), 0);
+    EXPECT_FALSE(player->CurrentDeck().empty());
+    EXPECT_EQ(player->Data().gem, 5) << "all else stays";
+  }
+}
+
+TEST_F(PlayerDataTest, NoNumberInARecordBreaksTheGame) {
+  for (const int number : {INT_MIN, -1, 0, INT_MAX}) {
+    SCOPED_TRACE(number);
+    player->SetEndlessDeckId(number);
+    player->Data().cardUpgradePointDict[CardId::FrdChef] = {CardId::FrdChef, number, {number}};
+    player->Data().cardsDict = {{CardId::FrdChef, number}, {CardId::FrdNerd, number}};
+    player->SetCurrentDeckPicked(player->Data().endlessDeckId);
+    EXPECT_LT(player->CurrentDeck().size(), 16u);
+    EXPECT_GE(player->GetCardLevel(CardId::FrdChef), 1);
+    player->ResetCardUpgradePoint(CardId::FrdChef);
+    EXPECT_EQ(player->TotalCardCount() > 0, number > 0);
+  }
+}
+
 TEST_F(PlayerDataTest, OnlyTimeThatWasPlayedCounts) {
   const auto start = std::chrono::sys_days(std::chrono::year(2026) / 7 / 1);
   Clock::Get().StopAt(start);

@@ -158,6 +158,8 @@ TEST_F(StorageTest, ABrokenPartStartsAfreshAndTheOldFileIsKept) {
       {"a gap", [] { Preferences::Get().Delete("card_1"); }, [](const auto& d) { return d.cardsDict.size() == 1; }},
       {"a card of a newer game", [] { SecuredPlayerPrefs::SetString("card_0", "88888|1"); },
        [](const auto& d) { return d.cardsDict.size() == 2; }},
+      {"a card that is only a name", [] { SecuredPlayerPrefs::SetString("card_0", "11000|1"); },
+       [](const auto& d) { return d.cardsDict.size() == 2; }},
       {"a mission of a newer game", [] { SecuredPlayerPrefs::SetString("dailymission_0", R"({"id":"DM_Fly"})"); },
        [](const auto& d) { return d.dailyMission.size() == 1; }},
       {"half a record", [] { SecuredPlayerPrefs::SetString("dms_", R"({"startDay")"); },

@@ -6,6 +6,7 @@
 
 #include "data/player_runtime_data.h"
 #include "engine/log.h"
+#include "records/card_links.h"
 #include "records/text_record.h"
 
 namespace {
@@ -132,7 +133,7 @@ void Down(const Json& json, std::shared_ptr<MissionRecord>& mission) {
 
 void Down(const Json& json, Deck& deck) {
   for (const Json& card : json) {
-    if (const auto id = static_cast<CardId>(Int(card)); HasName(id)) deck.push_back(id);
+    if (const auto id = static_cast<CardId>(Int(card)); IsKnown(id)) deck.push_back(id);
   }
 }
 
@@ -160,7 +161,7 @@ template <class E, class Value>
 void Down(const Json& json, OrderedMap<E, Value>& map) {
   for (const Json& entry : json) {
     const auto id = static_cast<E>(Int(entry.at("id")));
-    if (HasName(id)) DownValue(entry, map[id] = {});
+    if (IsKnown(id)) DownValue(entry, map[id] = {});
   }
 }
 

@@ -23,11 +23,19 @@ void PlayerDataController::LoadRecord() {
   bonusHealthPerLevel = start.bonusHealthPerLevel;
   if (PlayerPrefsDataLayer::PlayerExist() && !start.startAsDebugPlayer) {
     PutInPlace(PlayerPrefsDataLayer::LoadPlayerData());
+    if (cardsList.empty()) GiveFirstCards(start.newPlayer);
     return;
   }
   PutInPlace(std::move(start.startAsDebugPlayer ? start.debugPlayer : start.newPlayer));
   PlayerPrefsDataLayer::SaveAll(runtimeData);
   runtimeData.bounds.Init();
+}
+
+// Without a card nobody can play, nor win one. A record from another machine has lost all of them.
+void PlayerDataController::GiveFirstCards(const PlayerRuntimeData& newPlayer) {
+  runtimeData.decksList = newPlayer.decksList;
+  Save(runtimeData.decksList);
+  BulkAddCard(newPlayer.cardsDict);
 }
 
 void PlayerDataController::PutInPlace(PlayerRuntimeData data) {

@@ -102,6 +102,7 @@ class PlayerDataController : public Component, public Single<PlayerDataControlle
 
  private:
   void LoadRecord();
+  void GiveFirstCards(const PlayerRuntimeData& newPlayer);
   void PutInPlace(PlayerRuntimeData data);
   void SavePart(const void* part) const;
   void SaveWhatCountsOn();

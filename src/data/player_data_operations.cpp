@@ -10,6 +10,11 @@
 
 namespace {
 
+int Saturated(int64_t count) {
+  constexpr int64_t Most = std::numeric_limits<int>::max();
+  return static_cast<int>(std::clamp(count, -Most, Most));
+}
+
 size_t SkillPointsAt(int cardLevel) { return GameConstantData::SkillPointPerLevel * std::max(cardLevel - 1, 0); }
 
 }  // namespace
@@ -32,8 +37,7 @@ void PlayerDataController::AddCopies(CardId id, int count) {
     runtimeData.cardsDict.Erase(id);
     std::erase(cardsList, id);
   } else {
-    constexpr int64_t Most = std::numeric_limits<int>::max();
-    runtimeData.cardsDict[id] = static_cast<int>(std::clamp(sum, -Most, Most));
+    runtimeData.cardsDict[id] = Saturated(sum);
   }
 }
 
@@ -49,9 +53,9 @@ bool PlayerDataController::CardOwned(CardId id) const {
 }
 
 int PlayerDataController::TotalCardCount() const {
-  int total = 0;
+  int64_t total = 0;
   for (const auto& [id, count] : runtimeData.cardsDict) total += count;
-  return total;
+  return Saturated(total);
 }
 
 int PlayerDataController::TotalUniqueCards() const {
@@ -65,7 +69,9 @@ double PlayerDataController::BonusHealthByCount() const { return bonusHealthPerL
 
 int PlayerDataController::GetCardLevel(CardId id) const {
   const CardUpgradePoint* record = runtimeData.cardUpgradePointDict.Find(id);
-  return record ? record->level : 1;
+  // Far above what anybody reaches: no number in a forged record makes the prices overflow.
+  constexpr int Highest = 9999;
+  return record ? std::clamp(record->level, 1, Highest) : 1;
 }
 
 CardUpgradePointsRuntime PlayerDataController::GetCardUpgradePoints(CardId id) const {
@@ -95,14 +101,14 @@ void PlayerDataController::SetNextCardUpgradePoint(CardId id, int option) {
 void PlayerDataController::ResetCardUpgradePoint(CardId id) {
   CardUpgradePoint* record = runtimeData.cardUpgradePointDict.Find(id);
   if (!record) return;
-  record->indexes.assign(SkillPointsAt(record->level), CardUpgradePoint::Unspent);
+  record->indexes.assign(SkillPointsAt(GetCardLevel(id)), CardUpgradePoint::Unspent);
   Save(runtimeData.cardUpgradePointDict);
 }
 
 // --- Decks
 
 void PlayerDataController::SetCurrentDeckPicked(int deckId) {
-  currentDeckPicked = deckId;
+  currentDeckPicked = std::clamp(deckId, 0, GameConstantData::MaxDecks - 1);  // It may come from a broken record.
   DeckPickChanged.Raise();
 }
 

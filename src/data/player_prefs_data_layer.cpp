@@ -6,6 +6,7 @@
 #include "data/secured_player_prefs.h"
 #include "engine/log.h"
 #include "engine/preferences.h"
+#include "records/card_links.h"
 #include "records/text_record.h"
 
 namespace {
@@ -61,7 +62,7 @@ bool HasMore(const char* prefix, size_t index) {
 template <class E>
 bool ReadId(int number, E& id) {
   id = static_cast<E>(number);
-  return HasName(id);
+  return IsKnown(id);
 }
 
 std::string EntryToText(const Deck& deck) {
@@ -105,7 +106,8 @@ bool AddEntry(const std::string& text, std::vector<Deck>& decks) {
   bool isSound = ReadText(text, numbers);
   Deck& deck = decks.emplace_back();
   for (const int number : numbers) {
-    if (CardId card; ReadId(number, card)) {
+    // Boards have empty places.
+    if (CardId card; ReadId(number, card) || card == CardId::Undefined) {
       deck.push_back(card);
     } else {
       isSound = false;

@@ -30,6 +30,11 @@ std::optional<CardId> CardCollectionLinks::GetParentLink(CardId child) {
   }
 }
 
+bool IsKnown(CardId id) {
+  const bool isIdol = id >= CardId::IdolSinger && id <= CardId::IdolBoss;
+  return id < CardId::Count && !isIdol && HasName(id);
+}
+
 bool CardDrawExcludeList::Contains(CardId id) {
   return id == CardId::MsiaWarlock || id == CardId::HawaiiAenjinear || CardCollectionLinks::GetParentLink(id);
 }

@@ -15,6 +15,13 @@ namespace CardCollectionLinks {
 std::optional<CardId> GetParentLink(CardId child);
 }
 
+// Whether this game has such a thing. Idols and the special forms of friends are only names so far.
+bool IsKnown(CardId id);
+template <class E>
+bool IsKnown(E id) {
+  return HasName(id);
+}
+
 // Cards that no pack hands out.
 namespace CardDrawExcludeList {
 bool Contains(CardId id);
