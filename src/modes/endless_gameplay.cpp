@@ -5,7 +5,6 @@
 #include "board/game_queue.h"
 #include "board/hand_controller.h"
 #include "cards/deck_composer.h"
-#include "core/audio_manager.h"
 #include "core/game_constant_data.h"
 #include "data/player_data_controller.h"
 #include "engine/app.h"
@@ -66,7 +65,6 @@ void EndlessGameplay::StartGameAtIndex(int waveIndex) {
 }
 
 void EndlessGameplay::GoHomeScreen() {
-  AudioManager::Play(AudioId::SFX_GenericButtonPress);
   SaveCurrentProgress();
   GameplayPVE::GoHomeScreen();
 }

@@ -107,7 +107,8 @@ void BuildTitle(Node& root) {
   title.activator = parts::Button(root, {.at = {490, 580},
                                          .size = {300, 68},
                                          .text = "Generic/g_start",
-                                         .onClick = Bind(title, &TitleScreenController::StartGame)})
+                                         .onClick = Bind(title, &TitleScreenController::StartGame),
+                                         .sound = AudioId::Undefined})  // The game starts with one of its own.
                         .node;
   title.activator->Hide();
   Button& gear = parts::IconButton(root, {.at = {1216, 12}, .icon = "icon/ui/gear"});

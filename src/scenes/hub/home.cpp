@@ -71,7 +71,8 @@ Button& AddRunPanel(Node& home, Vec2 at, DeckScreen& screen) {
   Button& button = parts::Button(panel, {.at = {17, 157},
                                          .size = {358, 116},
                                          .text = "Generic/g_start",
-                                         .onClick = Bind(screen, &DeckScreen::OnStartGameClicked)});
+                                         .onClick = Bind(screen, &DeckScreen::OnStartGameClicked),
+                                         .sound = AudioId::Undefined});  // Its answer has one.
   view.button = *button.Content().GetInChildren<Label>();
   panel.Add<RunView>(std::move(view));
   return button;
