@@ -111,6 +111,15 @@ TEST_F(Shell, ANewPlayerAnswersOnceAndFindsTheSettingsAgain) {
   EXPECT_THAT(warnings, Each(HasSubstr("The game is silent"))) << "no text and no picture is missing";
 }
 
+TEST_F(Shell, AWindowThatNoLongerFitsIsOpenedSmaller) {
+  for (const auto& [kept, opened] : {std::pair(3200, 1280), std::pair(-5, 1280), std::pair(0, 0)}) {
+    Preferences::Get().SetInt("settings_window_width", kept);
+    Preferences::Get().Save();
+    StartAt(SceneId::Title);
+    EXPECT_EQ(SettingsManager::Instance()->CurrentWindowWidth(), opened) << kept;
+  }
+}
+
 TEST_F(Shell, WhoDoesNotAgreeIsAskedAgain) {
   StartGame();
   Wait(0.5f);

@@ -1,5 +1,7 @@
 #include "core/settings_manager.h"
 
+#include <algorithm>
+
 #include "core/audio_manager.h"
 #include "engine/app.h"
 #include "engine/device.h"
@@ -28,7 +30,10 @@ void SettingsManager::Awake() {
   if (!BecomeInstance(*this)) return;
   node.SurviveSceneChange();
   SetPerformance(static_cast<PerformanceId>(Preferences::Get().GetInt(PPKeySettingsPerformanceId)));
-  windowWidth = Preferences::Get().GetInt(PPKeySettingsWindowWidth, SmallestWindowWidth);
+  // The monitor may be a smaller one today.
+  const int kept = Preferences::Get().GetInt(PPKeySettingsWindowWidth, SmallestWindowWidth);
+  const std::vector<int> widths = WindowWidths();
+  windowWidth = std::ranges::count(widths, kept) > 0 ? kept : SmallestWindowWidth;
   if (windowWidth != SmallestWindowWidth) App::Get().SetWindowWidth(windowWidth);
 }
 
