@@ -12,8 +12,6 @@
 
 namespace {
 
-constexpr auto Hour = std::chrono::hours(1);
-
 class PlayerDataTest : public StoredPlayer {
  protected:
   PlayerDataTest() { Start(); }
@@ -181,24 +179,23 @@ TEST_F(PlayerDataTest, NoNumberInARecordBreaksTheGame) {
 }
 
 TEST_F(PlayerDataTest, OnlyTimeThatWasPlayedCounts) {
-  const auto start = std::chrono::sys_days(std::chrono::year(2026) / 7 / 1);
-  Clock::Get().StopAt(start);
-  Restart();
+  constexpr double Hour = 3600;
   const auto played = [&] { return player->Data().careerStatsData.totalPlaytime; };
-
-  Clock::Get().StopAt(start + 2 * Hour);
+  Clock::Get().Advance(2 * Hour);
   app->SetPaused(true);
-  EXPECT_EQ(played(), 2 * Hour);
-  Clock::Get().StopAt(start + 10 * Hour);
+  EXPECT_EQ(played(), std::chrono::hours(2));
+  Clock::Get().Advance(8 * Hour);
   app->SetPaused(false);
-  Clock::Get().StopAt(start + 11 * Hour);
+  Clock::Get().Advance(Hour);
   player->UpdateCareerStats();
-  EXPECT_EQ(played(), 3 * Hour) << "not the pause";
-  Clock::Get().StopAt(start);
-  player->UpdateCareerStats();
-  EXPECT_EQ(played(), 3 * Hour) << "not a clock that was set back";
+  EXPECT_EQ(played(), std::chrono::hours(3)) << "not the pause";
+  for (const int days : {400, -800}) {
+    Clock::Get().StopAt(Clock::Get().Wall() + std::chrono::days(days));
+    player->UpdateCareerStats();
+    EXPECT_EQ(played(), std::chrono::hours(3)) << "not a clock that was set";
+  }
   Restart();
-  EXPECT_EQ(played(), 3 * Hour);
+  EXPECT_EQ(played(), std::chrono::hours(3));
 }
 
 TEST_F(PlayerDataTest, WhatChangesInPlaceIsSavedOnPauseAndOnceAMinute) {

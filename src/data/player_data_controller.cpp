@@ -2,10 +2,12 @@
 
 #include <algorithm>
 #include <limits>
+#include <utility>
 
 #include "data/new_player.h"
 #include "data/player_prefs_data_layer.h"
 #include "engine/app.h"
+#include "engine/clock.h"
 #include "engine/preferences.h"
 
 void PlayerDataController::Awake() {
@@ -13,7 +15,7 @@ void PlayerDataController::Awake() {
   node.SurviveSceneChange();
   App::Get().MinutePassed.Add(Bind(*this, &PlayerDataController::SaveWhatCountsOn));
   LoadRecord();
-  lastActiveTime = DateTime::Now();
+  countedUntil = Clock::Get().Monotonic();
   loadedPlayerData = true;
   PlayerDataLoaded.Raise();
 }
@@ -54,7 +56,7 @@ void PlayerDataController::OnAppPaused(bool paused) {
   if (paused) {
     SaveWhatCountsOn();
   } else {
-    lastActiveTime = DateTime::Now();  // The pause is no time played.
+    countedUntil = Clock::Get().Monotonic();  // The pause is no time played.
   }
 }
 
@@ -70,10 +72,9 @@ void PlayerDataController::SaveWhatCountsOn() {
 void PlayerDataController::SavePart(const void* part) const { PlayerPrefsDataLayer::Save(runtimeData, part); }
 
 void PlayerDataController::UpdateCareerStats() {
-  const DateTime now = DateTime::Now();
-  // The player may have set his clock back.
-  runtimeData.careerStatsData.totalPlaytime += std::max(now - lastActiveTime, TimeSpan::zero());
-  lastActiveTime = now;
+  const double now = Clock::Get().Monotonic();
+  const std::chrono::duration<double> played(now - std::exchange(countedUntil, now));
+  runtimeData.careerStatsData.totalPlaytime += std::chrono::round<TimeSpan>(played);
   Save(runtimeData.careerStatsData);
 }
 

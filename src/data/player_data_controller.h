@@ -79,7 +79,6 @@ class PlayerDataController : public Component, public Single<PlayerDataControlle
   static bool EndlessProgressExist();
 
   // --- Lifetime statistics
-  DateTime LastActiveTime() const { return lastActiveTime; }
   void UpdateCareerStats();  // Counts the time played up to now.
   void SetCareerStatsData(const CareerStatsData& data);
 
@@ -112,7 +111,7 @@ class PlayerDataController : public Component, public Single<PlayerDataControlle
   PlayerRuntimeData runtimeData;
   double bonusHealthPerLevel = 0;
   int currentDeckPicked = 0;
-  DateTime lastActiveTime;
+  double countedUntil = 0;  // Time played. The clock on the wall may be set, and goes on while the computer sleeps.
   bool loadedPlayerData = false;
   Event<> PlayerDataLoaded;
 };
