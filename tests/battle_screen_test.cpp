@@ -6,6 +6,7 @@
 #include "engine/input.h"
 #include "engine/label.h"
 #include "engine/toggle.h"
+#include "looks/floating_text.h"
 #include "tap/auto_tap.h"
 #include "tap/tap_controller.h"
 
@@ -43,6 +44,9 @@ TEST_F(BattleScreen, ADrawTakesAChargeAndNeedsRoomInTheHand) {
   limit.SetCurrentCount(2);
   Click(DrawPile);
   EXPECT_EQ(limit.CurrentCount(), 2) << "the hand is full";
+  const auto* notice = Find("texts").GetInChildren<FloatingText>();
+  ASSERT_TRUE(notice);
+  EXPECT_NEAR(notice->Place().y, 548, 10) << "said between the board and the hand";
   app.input.ClickAt({460, 650});
   Run(0.2f);
   Click({552, 292});

@@ -88,7 +88,7 @@ bool CardTouchHandler::DropAt(Vec2 place) {
       plate->OnPointerUp();
       return true;
     }
-    effects::ShowText(GameplayUIEffectType::CannotPlaceOnDifferentCardText, place);
+    effects::ShowNotice(GameplayUIEffectType::CannotPlaceOnDifferentCardText);
     return false;
   }
   if (!Probe(place, "Field")) return false;
@@ -97,7 +97,7 @@ bool CardTouchHandler::DropAt(Vec2 place) {
   const Plates same = CardIdentity::IsFriend(card->Id()) ? Plates{side.GetPlateWithCard(card->Id())}
                                                          : side.GetPlatesWithCard(card->Id());
   if (same.empty() || !same.front()) {
-    effects::ShowText(GameplayUIEffectType::NoSameCardOnBoardText, place);
+    effects::ShowNotice(GameplayUIEffectType::NoSameCardOnBoardText);
     return false;
   }
   Random::Game().Pick(same)->OnPointerUp();

@@ -66,6 +66,11 @@ TextIndicator* GameplayEffects::DoText(GameplayUIEffectType type, Vec2 place) {
   return text;
 }
 
+void GameplayEffects::DoNotice(GameplayUIEffectType type) {
+  if (notice) notice->ReturnObject();
+  notice = DoText(type, CanvasSize * 0.5f);
+}
+
 void GameplayEffects::DoTextQueue(std::vector<QueuedText> texts, Vec2 place) {
   StartRoutine(ShowTexts(std::move(texts), place));
 }
@@ -120,6 +125,10 @@ void ShowText(GameplayUIEffectType type, Vec2 place, const std::function<void(Te
 
 void ShowTexts(const std::vector<GameplayEffects::QueuedText>& texts, Vec2 place) {
   if (auto* service = GameplayEffects::Instance()) service->DoTextQueue(texts, place);
+}
+
+void ShowNotice(GameplayUIEffectType type) {
+  if (auto* service = GameplayEffects::Instance()) service->DoNotice(type);
 }
 
 void Shake() {

@@ -27,6 +27,8 @@ class GameplayEffects : public Component, public Single<GameplayEffects> {
   PoolObject* DoEffect(GameplayEffectType type, const Plate& plate);
   PoolObject* DoEffect(GameplayEffectType type, Vec2 place);
   TextIndicator* DoText(GameplayUIEffectType type, Vec2 place);
+  // Tells the player why something cannot be done. A new one takes the place of the last.
+  void DoNotice(GameplayUIEffectType type);
 
   // One text after the other at the same place.
   struct QueuedText {
@@ -45,6 +47,7 @@ class GameplayEffects : public Component, public Single<GameplayEffects> {
 
   Settings settings;
   ObjectPoolDictionary effectPoolers, textPoolers;
+  UseRef<PoolObject> notice;
 };
 
 namespace effects {
@@ -58,6 +61,7 @@ ParticleCountPoolObject* ShowCounter(GameplayEffectType type, const Plate& plate
 // The text is set before it is first seen.
 void ShowText(GameplayUIEffectType type, Vec2 place, const std::function<void(TextIndicator&)>& set = {});
 void ShowTexts(const std::vector<GameplayEffects::QueuedText>& texts, Vec2 place);
+void ShowNotice(GameplayUIEffectType type);
 void Shake();
 void ShakeSlightly();
 

@@ -105,11 +105,10 @@ void HandController::SetMaxCardBonus(int count) { maxCardsInHand = handSettings.
 
 void HandController::OnDeckPressed() {
   if (DrawCardFromDeck(false)) return;
-  constexpr Vec2 AboveTheHand{640, 540};
   if (HandIsFull()) {
-    effects::ShowText(GameplayUIEffectType::HandIsFullText, AboveTheHand);
+    effects::ShowNotice(GameplayUIEffectType::HandIsFullText);
   } else if (normalDrawCheck && !normalDrawCheck()) {
-    effects::ShowText(GameplayUIEffectType::NoDrawChargeLeftText, AboveTheHand);
+    effects::ShowNotice(GameplayUIEffectType::NoDrawChargeLeftText);
   }
 }
 

@@ -1,7 +1,10 @@
 #include "scenes/battle/card_prefab.h"
 
+#include <algorithm>
+
 #include "board/card_animation.h"
 #include "board/card_touch.h"
+#include "board/hand_controller.h"
 #include "scenes/battle/orders.h"
 #include "scenes/parts/cards.h"
 
@@ -46,12 +49,19 @@ class CardFaceView : public Component {
   }
 
   void Layout() override {
-    const bool isCovered = card->IsCardForm() && !face.ring.IsShownSelf();
     face.role.node.alpha = back->IsShownSelf() ? 0 : 1;  // It would stand out over the edge.
-    face.name.node.size.x = isCovered ? nameWidth - CoveredWidth : nameWidth;
+    face.name.node.size.x = IsCovered() ? nameWidth - CoveredWidth : nameWidth;
   }
 
  private:
+  bool IsCovered() const {
+    const auto* side = dynamic_cast<const HandController*>(&card->Side());
+    if (!side || face.ring.IsShownSelf()) return false;
+    const std::vector<Card*>& hand = side->Hand();
+    const auto place = std::ranges::find(hand, card.Get());
+    return place != hand.end() && std::next(place) != hand.end();
+  }
+
   void Refresh() {
     if (card->Id() != CardId::Undefined) face.Show(card->Id());
   }
