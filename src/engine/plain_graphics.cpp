@@ -2,9 +2,11 @@
 
 #include <algorithm>
 #include <future>
+#include <string>
 #include <thread>
 #include <vector>
 
+#include "engine/log.h"
 #include "engine/shape.h"
 
 namespace {
@@ -77,8 +79,9 @@ void PlainGraphics::Cover(std::span<const SDL_Rect> parts, const DrawPiece& draw
 }
 
 void PlainGraphics::Show(std::span<const SDL_Rect> changed) {
-  SDL_Surface* seen = window ? SDL_GetWindowSurface(window) : nullptr;
-  if (!seen) return;
+  if (!window) return;
+  SDL_Surface* seen = SDL_GetWindowSurface(window);
+  if (!seen) return LogWarningOnce(std::string("The window shows nothing: ") + SDL_GetError());
   SDL_SetSurfaceBlendMode(frame.get(), SDL_BLENDMODE_NONE);
   for (SDL_Rect part : changed) SDL_BlitSurface(frame.get(), &part, seen, &part);
   SDL_UpdateWindowSurfaceRects(window, changed.data(), static_cast<int>(changed.size()));

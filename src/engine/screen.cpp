@@ -48,8 +48,9 @@ void Screen::Open() {
 void Screen::OpenWindow() {
   SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengles2,opengl");
   SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
-  SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");  // Where we draw ourselves, no driver is loaded either.
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("There is no screen");
+  // This one takes what we draw ourselves as it is; others need a driver even for that.
+  if (SDL_GetCurrentVideoDriver() == std::string("x11")) SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
   window.reset(SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
                                 static_cast<int>(CanvasSize.x), static_cast<int>(CanvasSize.y),
                                 SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
