@@ -123,6 +123,8 @@ TEST_F(Shell, AWindowThatNoLongerFitsIsOpenedSmaller) {
 TEST_F(Shell, WhoDoesNotAgreeIsAskedAgain) {
   StartGame();
   Wait(0.5f);
+  Click("Privacy policy");
+  Press(Key::Escape);  // Back to the question.
   Click("Quit");
   EXPECT_TRUE(app->IsQuitting());
   StartGame();

@@ -68,12 +68,17 @@ void DeckEditorPanel::Release(const PointerEvent& e) {
 
 void DeckEditorPanel::Drop(const Held& dropped) {
   const bool isOverDeck = dropped.lastOverDeck >= 0 && World::Get().Now() - dropped.lastOverDeck <= OverDeckSeconds;
-  if (dropped.source == Source::Deck) {
-    if (!isOverDeck && deckController->RemoveCardToDecklist(dropped.card)) AudioManager::Play(AudioId::SFX_DrawCard);
-    return;
+  const bool comesIn = dropped.source == Source::Inventory;
+  if (comesIn != isOverDeck) return;
+  if (!(comesIn ? TakeIn(dropped.card) : deckController->RemoveCardToDecklist(dropped.card))) {
+    return DropRefused.Raise();
   }
-  if (!isOverDeck || (CardIdentity::IsFriend(dropped.card) && deckController->FriendsCountIsMaxed())) return;
-  if (AddCardToDeck(dropped.card)) AudioManager::Play(AudioId::SFX_PlayCard);
+  AudioManager::Play(comesIn ? AudioId::SFX_PlayCard : AudioId::SFX_DrawCard);
+}
+
+bool DeckEditorPanel::TakeIn(CardId card) {
+  if (CardIdentity::IsFriend(card) && deckController->FriendsCountIsMaxed()) return false;
+  return AddCardToDeck(card);
 }
 
 bool DeckEditorPanel::CancelDrag() {

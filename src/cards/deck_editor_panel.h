@@ -26,6 +26,7 @@ class DeckEditorPanel : public UIPanel {
 
   Event<> DeckEditEnded;
   Event<CardId> DraggedCardChanged;  // `Undefined` when it is over.
+  Event<> DropRefused;               // The deck is full or locked, or has all the friends it may have.
 
   Ref<DeckPanelController> deckController;
   Ref<CardInventoryPanelController> inventoryController;
@@ -51,6 +52,7 @@ class DeckEditorPanel : public UIPanel {
 
   void Release(const PointerEvent& e);
   void Drop(const Held& dropped);
+  bool TakeIn(CardId card);
   void NoticeDeck();
 
   std::optional<Held> held;

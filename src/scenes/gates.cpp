@@ -4,6 +4,7 @@
 #include "core/wx_localization.h"
 #include "engine/app.h"
 #include "engine/device.h"
+#include "engine/input.h"
 #include "engine/preferences.h"
 #include "scenes/backdrop.h"
 #include "scenes/loader.h"
@@ -121,6 +122,18 @@ class AskForLanguage : public Component {
   }
 };
 
+// The back key belongs to the loader's objects, and they do not exist yet.
+class ClosesWithEscape : public Component {
+ public:
+  explicit ClosesWithEscape(StandardUI& p) : page(p) {}
+  void Update(float) override {
+    if (Input::Get().WentDown(Key::Escape)) page.OnClosed();
+  }
+
+ private:
+  StandardUI& page;
+};
+
 Node& AddPermissionPanel(Node& root, const char* text, const parts::ButtonFields& action) {
   Node& panel = Gate(root, "Generic/g_permission_title", Paint::Coral);
   AddView(panel, CardId::FrdRoadblocker, CardId::FrdPrefectGuy);
@@ -146,6 +159,7 @@ Node& AddAgreement(Node& root, TarvoldAgreeD& agreement) {
   AddPaper(gate, "Generic/g_agreement", 92);
   StandardUI& privacy = AddReading(root, "Generic/g_privacy", "Page/privacy");
   StandardUI& terms = AddReading(root, "Generic/g_terms", "Page/terms");
+  for (StandardUI* page : {&privacy, &terms}) page->node.Add<ClosesWithEscape>(*page);
   const auto link = [&](float x, const char* text, StandardUI& page) {
     parts::Button(gate, {.at = {x, 324},
                          .size = {206, 48},

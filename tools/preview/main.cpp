@@ -141,6 +141,7 @@ int Show(const Wishes& wishes) {
   Play(app, wishes.steps);
   Wait(app, wishes.seconds);
   if (!wishes.shot.empty()) app.SavePicture(wishes.shot, wishes.pixels);
+  app.SetPaused(true);  // Saves, as closing the window does.
   return 0;
 }
 

@@ -46,6 +46,7 @@ class DeckView : public Component {
   void Awake() override {
     deck.CurrentDeckListUpdated.Add(Bind(*this, &DeckView::Refresh));
     editor.DraggedCardChanged.Add(Bind(*this, &DeckView::Refresh));
+    editor.DropRefused.Add(Bind(*this, &DeckView::ShowWhyNot));
   }
   void OnShown() override { Refresh(); }  // The language may be another one, a run may have begun.
 
@@ -70,6 +71,19 @@ class DeckView : public Component {
     const bool isSameDeck = std::exchange(shownDeck, deck.CurrentPickedDeck()) == deck.CurrentPickedDeck();
     const size_t before = std::exchange(shownCards, cards.size());
     if (isSameDeck && shownCards == before + 1) Land(view.slots[before].thumbnail.node);
+  }
+
+  // What keeps the card out catches the eye.
+  void ShowWhyNot() {
+    constexpr float Growth = 18, Seconds = 0.3f;
+    const bool isFull = static_cast<int>(deck.DeckList().size()) >= deck.maxCardInDeck;
+    Node& reason = deck.IsDeckLocked() ? *view.locked : *(isFull ? view.cardCount : view.friendCount)->node.Parent();
+    World::Get().tweens.Start(
+        reason, "tells why not",
+        Tween<float>{
+            .from = 1 + Growth / reason.size.x, .to = 1, .seconds = Seconds, .step = [&reason](float scale, float) {
+              reason.scale = {scale, scale};
+            }});
   }
 
   // The card that has just been added settles in its place.
