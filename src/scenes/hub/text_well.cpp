@@ -11,6 +11,12 @@ void TextWell::SetText(const std::string& text) {
   scroll->ScrollToTop();
 }
 
+void TextWell::ShowFrom(size_t letters) {
+  scroll->Layout();  // The text may be a new one.
+  const std::string before = label->Text().substr(0, letters);
+  scroll->ScrollTo(before.empty() ? 0 : Painter::MeasureText(before, label->style, label->node.size.x).y);
+}
+
 TextWell& AddTextWell(Node& parent, const parts::BoxFields& fields, const TextStyle& style) {
   constexpr Vec2 Margin{15, 10};
   constexpr float BarMargin = 6;

@@ -9,6 +9,8 @@
 class TextWell : public Component {
  public:
   void SetText(const std::string& text);
+  // Scrolls to the line that follows so many letters.
+  void ShowFrom(size_t letters);
 
   Ref<ScrollView> scroll;
   Ref<Label> label;

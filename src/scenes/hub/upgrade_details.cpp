@@ -34,20 +34,27 @@ std::string Indent(const std::string& text) {
   return result + line;
 }
 
-// Every step of the card's level; those that it has reached stand out.
-std::string DescribeSteps(CardId id) {
-  const int cardLevel = PlayerDataController::Instance()->GetCardLevel(id);
+struct StepsText {
   std::string text;
+  size_t latest = 0;  // Where the step begins that the card has reached last.
+};
+
+// Every step of the card's level; those that it has reached stand out.
+StepsText DescribeSteps(CardId id) {
+  const int cardLevel = PlayerDataController::Instance()->GetCardLevel(id);
+  StepsText steps;
+  std::string& text = steps.text;
   int stepLevel = 1;
   for (const CardUpgradeData& step : CardFactory::Instance().GetBaseStats(id)->upgrade.data) {
     ++stepLevel;
     const bool isReached = cardLevel >= stepLevel;
     const std::string header = CardTexts::GetLevelText(stepLevel) + ":\n";
     const std::string line = Indent(CardSkillTexts::DescribeStep(id, step));
+    if (isReached) steps.latest = text.size();
     if (!text.empty()) text += "\n";
     text += isReached ? header + GameConstants::YellowThis(line) : GameConstants::GreyThis(header + line);
   }
-  return text;
+  return steps;
 }
 
 std::string OutOf(int owned, int needed) {
@@ -89,7 +96,10 @@ class UpgradeDetails : public Component {
     view.name.SetText(CardTexts::GetTranslatedName(id));
     view.level.SetText(CardTexts::GetLevelText(PlayerDataController::Instance()->GetCardLevel(id)));
     parts::ShowRarity(view.rarity, CardFactory::Instance().GetRarity(id));
-    if (const std::string steps = DescribeSteps(id); steps != view.steps.label->Text()) view.steps.SetText(steps);
+    const StepsText steps = DescribeSteps(id);
+    if (steps.text == view.steps.label->Text()) return;  // Stays where the player has scrolled to.
+    view.steps.SetText(steps.text);
+    view.steps.ShowFrom(steps.latest);
   }
 
   void ShowPrice(CardId id) {
