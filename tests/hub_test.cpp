@@ -249,6 +249,8 @@ TEST_F(Hub, TheInventoryFollowsItsBar) {
   bar.ClickSearch();
   EXPECT_EQ(inventory.Page().current, 0) << "what is found fits on the first page";
   EXPECT_TRUE(inventory.EntryAt(0));
+  bar.searchField->SetText("");
+  EXPECT_EQ(inventory.CardCount(), 99u) << "without words there is nothing to look for";
 
   bar.searchField->SetText("qwertz");
   bar.ClickSearch();

@@ -80,3 +80,8 @@ void CardListSortUI::ClickReset() {
   ToggleOrder(true);
   ResetClicked.Raise();
 }
+
+// Whoever takes the words away again wants to see all cards, and has no button for it but the one that also sorts.
+void CardListSortUI::OnSearchChanged(const std::string& text) {
+  if (text.empty()) ResetClicked.Raise();
+}

@@ -21,6 +21,7 @@ class CardListSortUI : public Component {
   void ClickDescending() { Turn(false); }
   void ClickSearch();
   void ClickReset();
+  void OnSearchChanged(const std::string& text);
 
   Order SortIndex() const { return sortIndex; }
   bool IsAscending() const { return ascending; }

@@ -118,6 +118,7 @@ Label& AddBar(Node& panel, DeckEditorPanel& editor) {
   const auto search = Bind(bar, &CardListSortUI::ClickSearch);
   TextInput& field = parts::TextField(
       panel, {.at = {16, 16}, .size = {234, 42}, .placeholder = "Generic/g_search_cards", .onSubmitted = search});
+  field.Changed.Add(Bind(bar, &CardListSortUI::OnSearchChanged));
   bar.searchField = field;
   parts::IconButton(panel,
                     {.at = {258, 14}, .size = 44, .icon = "icon/ui/search", .colour = Paint::Sky, .onClick = search});
