@@ -8,6 +8,7 @@
 #include "scenes/hub/entrances.h"
 #include "scenes/hub/screens.h"
 #include "scenes/hub/turning_pages.h"
+#include "scenes/parts/block.h"
 #include "scenes/parts/dialogs.h"
 #include "scenes/parts/parts.h"
 
@@ -59,6 +60,7 @@ void AddCards(Node& sheet) {
     const Vec2 at{49 + 168 * static_cast<float>(i % CardsInRow), 87 + 206 * static_cast<float>(i / CardsInRow)};
     const parts::CardFaceParts face = parts::CardFace(sheet, at, CardWidth);
     auto& item = face.node.Add<CollectionCardItem>(face);
+    parts::GrowWith(face.node, face.node);
     face.node.Add<Button>().Clicked.Add(Bind(item, &CollectionCardItem::OnClickedThis));
   }
 }

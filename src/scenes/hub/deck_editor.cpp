@@ -23,11 +23,13 @@ struct DeckCardSlot {
     card.card = id;
     thumbnail.Show(id);
     thumbnail.node.alpha = isDragged ? 0.35f : 1;
+    thumbnail.node.interactable = true;
   }
   void NoCard() {
     card.card = CardId::Undefined;
     thumbnail.Clear();
     thumbnail.node.alpha = 1;
+    thumbnail.node.interactable = false;
   }
 };
 
@@ -121,6 +123,7 @@ Image& AddStar(Node& paper, DeckPanelController& deck) {
   Button& button = node.Add<Button>();
   button.Clicked.Add(Bind(deck, &DeckPanelController::SetCurrentDeckToFavourite));
   parts::SoundWith(button);
+  parts::GrowWith(node, node);
   return parts::Icon(node, {2, 2}, 36, "icon/ui/star");
 }
 
@@ -141,6 +144,7 @@ std::vector<DeckCardSlot> AddSlots(Node& paper, DeckEditorPanel& editor) {
   for (int i = 0; i < editor.deckController->maxCardInDeck; ++i) {
     const Vec2 at{103 * static_cast<float>(i % SlotsInRow), 108 * static_cast<float>(i / SlotsInRow)};
     const parts::ThumbnailParts thumbnail = parts::Thumbnail(area, at, 98);
+    parts::GrowWith(thumbnail.node, thumbnail.node);
     slots.push_back({thumbnail, thumbnail.node.Add<DeckEditorCard>(editor, DeckEditorPanel::Source::Deck)});
   }
   return slots;

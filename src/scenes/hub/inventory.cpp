@@ -1,5 +1,6 @@
 #include "data/player_data_controller.h"
 #include "scenes/hub/screens.h"
+#include "scenes/parts/block.h"
 #include "scenes/parts/dialogs.h"
 #include "scenes/parts/parts.h"
 
@@ -76,6 +77,7 @@ CardInventorySlot& AddCell(Node& grid, DeckEditorPanel& editor, int place) {
   const Vec2 at{31 + 130 * static_cast<float>(place % CellsInRow), 72 + 144 * static_cast<float>(place / CellsInRow)};
   const parts::CardFaceParts face = parts::CardFace(grid, at, CardWidth);
   Node& cell = face.node;
+  parts::GrowWith(cell, cell);
   Node& inDeck = parts::Scenery(cell, "ui/button-s/leaf", {10, 48, 76, 26});
   parts::Text(inDeck, {.size = {76, 24}, .text = "Generic/g_in_deck", .style = parts::OnFace(14)});
   Label& countLeft = parts::GainBadge(cell, {82, 131});

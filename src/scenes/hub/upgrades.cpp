@@ -50,6 +50,7 @@ CardUpgradeItem AddItem(Node& grid, CardUpgradeUI& upgrades, int cell) {
   const parts::ThumbnailParts thumbnail = parts::Thumbnail(node, pictureAt, PictureSize);
   Node& pill = parts::Slate(node, {.at = {70, 66}, .size = {44, 24}});
   Label& level = parts::Text(pill, {.size = pill.size, .style = parts::Aligned(parts::Title(15), Align::Centre)});
+  parts::GrowWith(node, thumbnail.node);
   return {button, ground, parts::Ring(node), thumbnail, level};
 }
 

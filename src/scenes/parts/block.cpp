@@ -1,9 +1,12 @@
 #include "scenes/parts/block.h"
 
+#include <algorithm>
+
 #include "core/audio_manager.h"
 #include "engine/label.h"
 #include "engine/node.h"
 #include "engine/sprite.h"
+#include "engine/tween.h"
 
 namespace parts {
 
@@ -40,6 +43,44 @@ class GreyContent : public Component {
   Ref<::Button> button;
   std::vector<std::pair<Ref<Label>, TextStyle>> before;
   bool isGrey = false;
+};
+
+class Light : public PointerTarget {
+ public:
+  explicit Light(Node& l) : light(l) {}
+  void OnPointerEnter(const PointerEvent&) override { light.Show(); }
+  void OnPointerExit(const PointerEvent&) override { light.Hide(); }
+  void OnHidden() override { light.Hide(); }
+
+ private:
+  Node& light;
+};
+
+class Growth : public PointerTarget {
+ public:
+  explicit Growth(Node& c) : card(c) {}
+  void OnPointerEnter(const PointerEvent&) override { isHovered = true; }
+  void OnPointerExit(const PointerEvent&) override { isHovered = false; }
+  void OnHidden() override {
+    isHovered = false;
+    Grow(-amount);
+  }
+  void Update(float seconds) override {
+    constexpr float Seconds = 0.08f;
+    if (amount != (isHovered ? 1 : 0)) Grow(isHovered ? seconds / Seconds : -seconds / Seconds);
+  }
+
+ private:
+  void Grow(float by) {
+    constexpr float Largest = 1.05f;
+    amount = std::clamp(amount + by, 0.f, 1.f);
+    const float scale = Lerp(1, Largest, amount);
+    card.scale = {scale, scale};
+  }
+
+  Node& card;
+  bool isHovered = false;
+  float amount = 0;
 };
 
 }  // namespace
@@ -93,6 +134,18 @@ Node& AddBox(Node& parent, const Rect& box, const std::string& picture) {
 void SoundWith(::Button& button, AudioId sound) {
   button.Clicked.Add([sound] { AudioManager::Play(sound); });
 }
+
+void LightWith(Node& tab, Node& face) {
+  constexpr float Outline = 3, Brighter = 0.12f;
+  const Vec2 size = face.size - Vec2{2 * Outline, Outline};
+  Node& light = AddBox(face, BoxAt({Outline, Outline}, size), "ui/round");
+  light.Get<Image>()->look.tint = tint::White.WithAlpha(Brighter);
+  light.takesPointer = false;
+  light.Hide();
+  tab.Add<Light>(light);
+}
+
+void GrowWith(Node& touched, Node& card) { touched.Add<Growth>(card); }
 
 void GreyWith(::Button& button) { button.node.Add<GreyContent>(); }
 

@@ -29,6 +29,11 @@ Node& AddBox(Node& parent, const Rect& box, const std::string& picture);
 // Every button is heard when it is pressed.
 void SoundWith(::Button& button, AudioId sound = AudioId::SFX_GenericButtonPress);
 
+// What can be pressed without looking like a button answers the pointer, too: a tab turns brighter, a card comes
+// closer.
+void LightWith(Node& tab, Node& face);
+void GrowWith(Node& touched, Node& card);
+
 // The text and the pictures on a button turn grey with it.
 void GreyWith(::Button& button);
 

@@ -148,6 +148,7 @@ TabRow& Tabs(Node& parent, const TabsFields& fields) {
       Text(tab.Content(), {.size = face, .text = name, .style = OnFace(fields.textSize)});
     }
     SoundWith(tab);
+    LightWith(node, tab.Content());
     tabs.Add(tab);
   }
   tabs.Show(0);

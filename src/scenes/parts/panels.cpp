@@ -55,6 +55,7 @@ AnimObjectSwitcher& PanelTab(Node& parent, const PanelTabFields& fields) {
     PutAbove(plain, fields, Body(14));
     PutAbove(chosen, fields, Body(14, tint::Ink));
   }
+  LightWith(tab, plain);
   chosen.Hide();
   return tab.Add<AnimObjectSwitcher>(std::vector<Ref<Node>>{plain, chosen});
 }
