@@ -1,4 +1,5 @@
 #include "board/enemy_controller.h"
+#include "board/gameplay_effects.h"
 #include "board/player_deck.h"
 #include "core/scene_transition_controller.h"
 #include "core/standard_ui_controller.h"
@@ -120,6 +121,16 @@ TEST_F(BattleScreen, CardsReachASmallBoardInItsSize) {
   ASSERT_TRUE(Hand().PlayCardToRandomLoc(card, DeployType::DeployOnly));
   Run(1);
   EXPECT_FLOAT_EQ(card.node.scale.x, 1);
+}
+
+TEST_F(BattleScreen, TextsInAQueueStayOnTheirPlateWhileTheBoardShrinks) {
+  const Vec2 place = Hand().Grid().ActivePlates().front()->Position();
+  effects::ShowTexts({{GameplayUIEffectType::LeveledText, {}}, {GameplayUIEffectType::StackedText, {}}}, place);
+  Click(LevelButton);
+  const std::vector<FloatingText*> texts = Find("texts").GetAllInChildren<FloatingText>();
+  ASSERT_EQ(texts.size(), 2u);
+  EXPECT_NEAR(texts[1]->node.position.x, texts[0]->node.position.x, 0.1f);
+  EXPECT_NEAR(texts[1]->node.position.y, texts[0]->node.position.y, 0.1f);
 }
 
 TEST_F(BattleScreen, ABossCanBeLeftAndFoughtAgain) {

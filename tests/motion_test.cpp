@@ -221,12 +221,14 @@ TEST(FloatingTexts, MakeWayForNewerOnes) {
   World world;
   Node& parent = world.SceneRoot().AddChild();
   parent.Add<TextCrowd>();
+  constexpr int Damage = 0, Debuff = 6;  // One rises while the other sinks.
   const auto add = [&](int id, float x) -> FloatingText& {
     Node& node = parent.AddChild();
     node.position = {x, 300};
-    return node.Add<FloatingText>(id);
+    auto& text = node.Add<FloatingText>(id);
+    text.SetText(id == Damage ? "12" : "HP--");
+    return text;
   };
-  constexpr int Damage = 0, Debuff = 6;  // One rises while the other sinks.
   FloatingText& first = add(Damage, 700);
   FloatingText& neighbour = add(Damage, 824);
   FloatingText& atOnce = add(Debuff, 700);
@@ -241,6 +243,12 @@ TEST(FloatingTexts, MakeWayForNewerOnes) {
   std::ranges::sort(heights);
   EXPECT_GT(heights[1] - heights[0], 15);
   EXPECT_GT(heights[2] - heights[1], 15);
+
+  int ended = 0;
+  for (FloatingText* text : {&first, &atOnce}) text->Ended.Add([&] { ++ended; });
+  add(Debuff, 700);
+  world.Frame(1 / 60.f);
+  EXPECT_EQ(ended, 1) << "repeated words are shown once, numbers all";
 }
 
 }  // namespace

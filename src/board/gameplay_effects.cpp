@@ -72,12 +72,13 @@ void GameplayEffects::DoNotice(GameplayUIEffectType type) {
 }
 
 void GameplayEffects::DoTextQueue(std::vector<QueuedText> texts, Vec2 place) {
-  StartRoutine(ShowTexts(std::move(texts), place));
+  StartRoutine(ShowTexts(std::move(texts), settings.textParent->WorldTransform().Inverse().Apply(place)));
 }
 
-Routine GameplayEffects::ShowTexts(std::vector<QueuedText> texts, Vec2 place) {
+// The board may shrink or shake meanwhile, so the place is one on the board.
+Routine GameplayEffects::ShowTexts(std::vector<QueuedText> texts, Vec2 placeOnBoard) {
   for (const QueuedText& text : texts) {
-    TextIndicator* shown = DoText(text.type, place);
+    TextIndicator* shown = DoText(text.type, settings.textParent->WorldTransform().Apply(placeOnBoard));
     if (text.set) text.set(*shown);
     co_await Seconds(settings.queueInterval);
   }

@@ -43,7 +43,7 @@ class GameplayEffects : public Component, public Single<GameplayEffects> {
   void ShakeCamera(float amount, float seconds);
 
  private:
-  Routine ShowTexts(std::vector<QueuedText> texts, Vec2 place);
+  Routine ShowTexts(std::vector<QueuedText> texts, Vec2 placeOnBoard);
 
   Settings settings;
   ObjectPoolDictionary effectPoolers, textPoolers;

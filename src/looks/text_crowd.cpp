@@ -12,9 +12,32 @@ constexpr float Reach = 100;         // Farther apart, two texts do not touch.
 constexpr float LineHeight = 1.05f;  // Times the size of a text.
 constexpr float MovePerSecond = 18;  // Of the way that is left.
 
+struct Line {
+  Vec2 middle;
+  float height;
+};
+
+// The lines from the lowest up: what moves up only meets those that come later.
+float FreeHeight(const Line& wanted, const std::vector<Line>& taken) {
+  float y = wanted.middle.y;
+  for (const Line& line : taken) {
+    const float room = (wanted.height + line.height) / 2;
+    if (std::abs(line.middle.x - wanted.middle.x) < Reach && std::abs(line.middle.y - y) < room) {
+      y = line.middle.y - room;
+    }
+  }
+  return y;
+}
+
+// Numbers count each time.
+bool SaysTheSameWords(const FloatingText& a, const FloatingText& b) {
+  return a.Text() == b.Text() && a.Text().find_first_of("0123456789") == std::string::npos &&
+         a.node.position == b.node.position;
+}
+
 }  // namespace
 
-std::vector<FloatingText*> TextCrowd::TakeNewestFirst() const {
+std::vector<FloatingText*> TextCrowd::NewestFirst() const {
   std::vector<FloatingText*> texts;
   for (const auto& child : node.Children()) {
     auto* text = child->Get<FloatingText>();
@@ -25,22 +48,18 @@ std::vector<FloatingText*> TextCrowd::TakeNewestFirst() const {
 }
 
 void TextCrowd::Update(float seconds) {
-  struct Line {
-    Vec2 middle;
-    float height;
-  };
-  std::vector<Line> taken;  // From the lowest up: what moves up only meets those that come later.
-  for (FloatingText* text : TakeNewestFirst()) {
+  std::vector<FloatingText*> staying;
+  std::vector<Line> taken;
+  for (FloatingText* text : NewestFirst()) {
+    if (std::ranges::any_of(staying, [&](const FloatingText* newer) { return SaysTheSameWords(*text, *newer); })) {
+      text->Ended.Raise();
+      continue;
+    }
+    staying.push_back(text);
     const Vec2 own = text->Place();
     Line line{own - Vec2{0, text->lift}, text->Size() * LineHeight};
-    for (const Line& other : taken) {
-      const float room = (line.height + other.height) / 2;
-      const bool isInTheWay =
-          std::abs(other.middle.x - line.middle.x) < Reach && std::abs(other.middle.y - line.middle.y) < room;
-      if (isInTheWay) line.middle.y = other.middle.y - room;
-    }
-    const float wanted = own.y - line.middle.y;
-    text->lift += (wanted - text->lift) * std::min(1.f, MovePerSecond * seconds);
-    taken.insert(std::ranges::upper_bound(taken, -line.middle.y, {}, [](const Line& l) { return -l.middle.y; }), line);
+    line.middle.y = FreeHeight(line, taken);
+    text->lift += (own.y - line.middle.y - text->lift) * std::min(1.f, MovePerSecond * seconds);
+    taken.insert(std::ranges::find_if(taken, [&](const Line& other) { return other.middle.y < line.middle.y; }), line);
   }
 }
