@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include <algorithm>
+#include <cmath>
 #include <csignal>
 #include <cstdlib>
 #include <stdexcept>
@@ -93,9 +94,8 @@ void App::Run() {
     }
     screen->DrawFrame();
     // Drawing waits for the monitor, but not everywhere, and not when nothing has changed.
-    const double wanted = std::max(screen->ShortestFrame(), 0.9 / frameRate);
-    const double left = now + wanted - Clock::Get().Monotonic();
-    if (left > 0) SDL_Delay(static_cast<Uint32>(left * 1000));
+    const double left = now + screen->ShortestFrame(frameRate) - Clock::Get().Monotonic();
+    if (left > 0) SDL_Delay(static_cast<Uint32>(std::lround(left * 1000)));
   }
   End();
 }

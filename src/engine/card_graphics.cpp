@@ -30,12 +30,13 @@ class CardTexture final : public Texture {
 
 }  // namespace
 
-CardGraphics::CardGraphics(SDL_Window& window, bool isPaced)
-    : renderer(SDL_CreateRenderer(&window, -1,
-                                  SDL_RENDERER_ACCELERATED | SDL_RENDERER_TARGETTEXTURE |
-                                      (isPaced ? Uint32{SDL_RENDERER_PRESENTVSYNC} : 0)),
+CardGraphics::CardGraphics(SDL_Window& window, bool p)
+    : renderer(SDL_CreateRenderer(
+                   &window, -1,
+                   SDL_RENDERER_ACCELERATED | SDL_RENDERER_TARGETTEXTURE | (p ? Uint32{SDL_RENDERER_PRESENTVSYNC} : 0)),
                SDL_DestroyRenderer),
-      frame(nullptr, SDL_DestroyTexture) {
+      frame(nullptr, SDL_DestroyTexture),
+      isPaced(p) {
   if (!renderer) throw std::runtime_error(std::string("The window cannot be drawn in: ") + SDL_GetError());
 }
 

@@ -19,9 +19,11 @@ class CardGraphics final : public Graphics {
   void Cover(std::span<const SDL_Rect> parts, const DrawPiece& draw) override;
   size_t MostParts() const override { return 1; }
   void Show(std::span<const SDL_Rect> changed) override;
+  bool WaitsForMonitor() const override { return isPaced; }
 
  private:
   std::unique_ptr<SDL_Renderer, void (*)(SDL_Renderer*)> renderer;
   std::unique_ptr<SDL_Texture, void (*)(SDL_Texture*)> frame;
   SDL_Point size{};
+  bool isPaced;
 };

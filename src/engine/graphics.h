@@ -49,4 +49,5 @@ class Graphics {
   virtual size_t MostParts() const = 0;
   // Puts the frame into the window. Only these parts differ from what is seen there.
   virtual void Show(std::span<const SDL_Rect> changed) = 0;
+  virtual bool WaitsForMonitor() const = 0;
 };

@@ -16,6 +16,7 @@ class PlainGraphics final : public Graphics {
   void Cover(std::span<const SDL_Rect> parts, const DrawPiece& draw) override;
   size_t MostParts() const override { return 16; }
   void Show(std::span<const SDL_Rect> changed) override;
+  bool WaitsForMonitor() const override { return false; }
 
  private:
   SDL_Window* window;

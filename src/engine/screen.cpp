@@ -87,12 +87,13 @@ Vec2 Screen::ToCanvas(Vec2 share) const {
          (CanvasSize.x / static_cast<float>(canvas.w));
 }
 
-double Screen::ShortestFrame() const {
+double Screen::ShortestFrame(int mostFramesASecond) const {
   if (!(SDL_GetWindowFlags(window.get()) & (SDL_WINDOW_INPUT_FOCUS | SDL_WINDOW_MOUSE_FOCUS))) return RelaxedFrame;
   SDL_DisplayMode mode{};
   const bool isKnown = SDL_GetCurrentDisplayMode(SDL_GetWindowDisplayIndex(window.get()), &mode) == 0;
-  // A little less than the monitor takes: whoever comes too late waits for its next turn.
-  return 0.9 / (isKnown && mode.refresh_rate > 0 ? mode.refresh_rate : 60);
+  const int frames = std::min(mostFramesASecond, isKnown && mode.refresh_rate > 0 ? mode.refresh_rate : 60);
+  // Where drawing waits for the monitor, whoever comes a little too late has to wait for its next turn.
+  return (graphics->WaitsForMonitor() ? 0.9 : 1.0) / frames;
 }
 
 void Screen::SetWidth(int pixels) {

@@ -25,7 +25,7 @@ class Screen {
   void Save(const std::filesystem::path& file, Vec2 pixels);
 
   // In seconds. Shorter ones would only be waited for.
-  double ShortestFrame() const;
+  double ShortestFrame(int mostFramesASecond) const;
 
   void ToggleFullScreen();
   void SetWidth(int pixels);  // The canvas then fills the window. 0: the whole monitor.
