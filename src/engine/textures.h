@@ -12,7 +12,7 @@
 // The sheets as they are, without colour, and as white shapes.
 enum class Variant { Plain, Grey, White };
 
-// The sheets on the graphics card. Each density is loaded beside the game when something is drawn that needs it.
+// The sheets as textures. Each density is loaded beside the game when something is drawn that needs it.
 class Textures {
  public:
   explicit Textures(TextureRoom& room);

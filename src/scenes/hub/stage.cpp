@@ -91,7 +91,7 @@ CharacterDisplayPosition& AddPlace(Node& stage, Vec2 feet, bool isInFront) {
 
 void hub::BuildStage(Node& home) {
   Node& stage = home.AddChild("stage");
-  parts::Scenery(stage, "scenery/pavilion", {122, 66, 736, 448});
+  parts::Scenery(stage, "scenery/pavilion", {120, 66, 740, 450});
   parts::Scenery(stage, "scenery/stage", {112, 482, 756, 146});
   PunchingBag& bag = AddBag(stage);
   // From the left to the right; those behind are drawn first.
