@@ -138,13 +138,16 @@ TEST_F(BattleScreen, ABossCanBeLeftAndFoughtAgain) {
   Mode().StartGameAtIndex(24);
   while (!Mode().Parts().enemy->IsWaveReady()) app.Step();
   ASSERT_TRUE(Mode().IsBossWave());
+  Run(0.1f);
   Click(BossEscapeButton);
   EXPECT_EQ(Mode().Escape(), BossEscape::GoToBoss);
   EXPECT_FALSE(escape.Children().front()->IsShown());
-  Run(2);
-  while (!Mode().Parts().enemy->IsWaveReady()) app.Step();
+  while (Mode().Parts().enemy->IsWaveReady()) app.Step();
   Click(BossEscapeButton);
-  EXPECT_EQ(Mode().Escape(), BossEscape::LeaveBoss);
+  EXPECT_EQ(Mode().Escape(), BossEscape::GoToBoss) << "a wave is still arriving";
+  while (!Mode().Parts().enemy->IsWaveReady()) app.Step();
+  Run(0.1f);
+  EXPECT_EQ(Mode().Escape(), BossEscape::LeaveBoss) << "one press is enough";
 }
 
 TEST_F(BattleScreen, SwitchesPlayByThemselves) {

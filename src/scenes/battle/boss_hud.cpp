@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "board/enemy_controller.h"
 #include "core/wx_localization.h"
 #include "engine/format.h"
 #include "modes/endless_gameplay.h"
@@ -41,6 +42,7 @@ class BossTimerView : public Component {
   int shownSeconds = 0;
 };
 
+// There is no way to a boss or from it while a wave is still arriving. Who wants to go there waits until it is open.
 class BossEscapeView : public Component {
  public:
   BossEscapeView(EndlessGameplay& m, Node& l, Node& b) : mode(m), leave(l), back(b) {}
@@ -49,17 +51,28 @@ class BossEscapeView : public Component {
     mode->EscapeChanged.Add(Bind(*this, &BossEscapeView::Refresh));
     Refresh();
   }
-  void Leave() { (void)mode->DoRepeatPreviousWave(); }  // Refused while the boss arrives.
-  void GoBack() { mode->StopRepeatPreviousWave(); }
+  void Update(float) override {
+    const bool isOpen = mode->Parts().enemy->IsWaveReady();
+    leave->interactable = isOpen;
+    if (isGoingBack && isOpen) mode->StopRepeatPreviousWave();
+  }
+  void Leave() { (void)mode->DoRepeatPreviousWave(); }
+  void GoBack() { SetGoingBack(true); }
 
  private:
   void Refresh() {
+    SetGoingBack(false);
     leave->SetShown(mode->Escape() == BossEscape::LeaveBoss);
     back->SetShown(mode->Escape() == BossEscape::GoToBoss);
+  }
+  void SetGoingBack(bool value) {
+    isGoingBack = value;
+    back->interactable = !value;
   }
 
   Ref<EndlessGameplay> mode;
   Ref<Node> leave, back;
+  bool isGoingBack = false;
 };
 
 }  // namespace
