@@ -167,6 +167,21 @@ TEST_F(Endless, ATimeOutLeavesTheBossUntilThePlayerGoesBack) {
   EXPECT_EQ(Mode().Index(), 25);
 }
 
+TEST_F(Endless, ABossThatIsLeftAgainAtOnceComesOnceAndUnhurt) {
+  Mode().StartGameAtIndex(24);
+  AwaitWholeWave();
+  EXPECT_TRUE(Mode().DoRepeatPreviousWave());
+  Mode().StopRepeatPreviousWave();
+  EXPECT_FALSE(Mode().DoRepeatPreviousWave()) << "the boss is not back yet";
+  AwaitNextWave();
+  EXPECT_EQ(Mode().Index(), 24);
+  EXPECT_TRUE(IsBossWave());
+  EXPECT_EQ(Enemy().CurrentWave()->TotalCurrentHealth(), Enemy().CurrentWave()->TotalMaxHealth());
+  FellWave();
+  EXPECT_EQ(Mode().Index(), 25);
+  EXPECT_FALSE(IsBossWave());
+}
+
 TEST_F(Endless, TheRunComesThroughTheUnlockedWorldsAndStartsOver) {
   const struct {
     int bestIndex;

@@ -95,7 +95,8 @@ bool EnemyController::RemoveCurrentWave() {
 }
 
 bool EnemyController::DoRepeatPreviousWave() {
-  if (repeatPreviousWave || !waveReady) return false;
+  // Between two waves there is nothing to leave: the one that would be kept may stand in the queue already.
+  if (repeatPreviousWave || !waveReady || !currentWaveData) return false;
   storedWaveData = currentWave;
   // The next wave is asked for when this one has been cleared away, and must find the index lowered.
   if (RemoveCurrentWave()) RepeatWave.Raise();
