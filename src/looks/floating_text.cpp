@@ -16,6 +16,7 @@ constexpr float BurstMargin = 34;
 constexpr float BurstSeconds = 0.45f;
 constexpr float NoticeHeight = 36;
 constexpr float NoticeMargin = 14;
+constexpr float GoneAtLift = 72, FadeOverLift = 20;  // Three lines are enough to read.
 const std::vector<float> BurstGrow = {0.4f, 1.15f, 1, 1, 1, 0};
 
 class Body : public Component {
@@ -74,7 +75,8 @@ void FloatingText::Layout() {
   const float scale = Blend(motion->scale, progress);
   body->position = Offset() - Vec2{0, lift};
   body->scale = {scale, scale};
-  body->alpha = age < motion->life ? Blend(motion->alpha, progress) : 0;
+  const float stay = std::clamp((GoneAtLift - lift) / FadeOverLift, 0.f, 1.f);
+  body->alpha = age < motion->life ? Blend(motion->alpha, progress) * stay : 0;
 }
 
 void FloatingText::DrawText(Painter& painter) const {
