@@ -115,6 +115,29 @@ TEST_F(BattleScreen, OneSheetIsOpenAtATimeAndTheBoardComesBack) {
   EXPECT_EQ(field.position, Vec2());
 }
 
+TEST_F(BattleScreen, ACardThatIsLetGoOverTheBoardGoesToItsLikeButNotOneThatIsPutBack) {
+  Hand().ForceDraw({CardId::NeuPizzaBoy, CardId::NeuPizzaBoy});
+  Run(3);
+  Card& first = *Hand().Hand()[6];
+  const Ref<Card> second = Hand().Hand()[7];
+  ASSERT_TRUE(Hand().PlayCardToRandomLoc(first, DeployType::DeployOnly));
+  Run(1);
+  const auto drag = [&](std::vector<Vec2> way) {
+    app.input.PressAt(second->node.WorldPosition());
+    for (const Vec2 place : way) {
+      Run(0.05f);
+      app.input.MoveTo(place);
+    }
+    app.input.ReleaseAt(way.back());
+    Run(0.5f);
+  };
+  drag({{700, 500}, {700, 640}});
+  EXPECT_TRUE(second->inHand);
+  EXPECT_EQ(Hand().CardsInHandCount(), 7);
+  drag({{640, 450}});
+  EXPECT_EQ(Hand().CardsInHandCount(), 6);
+}
+
 TEST_F(BattleScreen, CardsReachASmallBoardInItsSize) {
   Click(LevelButton);
   Card& card = *Hand().Hand().front();

@@ -108,7 +108,10 @@ Battlefield BuildBattlefield(Node& scene, const BattlefieldFields& fields) {
   Node& field = camera.AddChild("field");
   field.size = {1280, 720};
   field.pivot = {0, 0};
-  field.Add<ProbeArea>("Field");
+  // Not the hand below it: there a card is simply put back.
+  Node& board = field.AddChild("board");
+  board.SetBox({202, 136, 876, 420});
+  board.Add<ProbeArea>("Field");
   AddBlankets(field);
 
   scene.Add<GameQueue>();
