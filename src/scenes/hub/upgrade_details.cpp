@@ -14,7 +14,7 @@
 
 namespace {
 
-constexpr Rect StepsBox{21, 139, 382, 196};
+constexpr Rect StepsBox{21, 139, 382, 196}, UpgradeBox{21, 401, 382, 68};
 constexpr float StepsWidth = 340;
 
 // In lines that all stand a little to the right.
@@ -72,7 +72,9 @@ class UpgradeDetails : public Component {
     TextWell& steps;
     Label &copies, &books;
     Image& bookIcon;
-    Button &upgrade, &skillPoints;
+    Button& upgrade;
+    Node& tooLittle;  // Stands in its place.
+    Button& skillPoints;
     Label& pointsLeft;
   };
   UpgradeDetails(CardUpgradeUI& u, const Parts& p) : upgrades(u), view(p) {}
@@ -108,6 +110,7 @@ class UpgradeDetails : public Component {
     view.books.SetText(OutOf(price.booksOwned, price.books));
     view.bookIcon.SetPicture(GameConstants::GetBookIconByRarity(CardFactory::Instance().GetRarity(id)));
     view.upgrade.node.SetShown(price.IsAffordable());
+    view.tooLittle.SetShown(!price.IsAffordable());
     const int points = CardUpgrading::PointsLeft(id);
     view.skillPoints.node.SetShown(!CardFactory::Instance().GetCardUpgradePointPack(id)->upgradePoints.empty());
     view.pointsLeft.SetText(points > 0 ? "+" + std::to_string(points) : "");
@@ -160,11 +163,16 @@ void hub::BuildUpgradeDetails(CardUpgradeUI& upgrades, StandardUI& skillPoints) 
       .copies = copies.text,
       .books = books.text,
       .bookIcon = books.icon,
-      .upgrade = parts::Button(details, {.at = {21, 401},
-                                         .size = {382, 68},
+      .upgrade = parts::Button(details, {.at = UpgradeBox.Position(),
+                                         .size = UpgradeBox.Size(),
                                          .text = "Generic/g_upgrade",
                                          .colour = Paint::Sun,
                                          .onClick = Bind(upgrades, &CardUpgradeUI::Upgrade)}),
+      .tooLittle = parts::Text(details, {.at = UpgradeBox.Position(),
+                                         .size = UpgradeBox.Size(),
+                                         .text = "Generic/g_upgrade_sources",
+                                         .style = parts::Aligned(parts::Body(17, tint::OnPaper), Align::Centre)})
+                       .node,
       .skillPoints = points,
       .pointsLeft = parts::GainBadge(points.node, {352, 5})};
   paper.Add<UpgradeDetails>(upgrades, view);
