@@ -30,10 +30,10 @@ class CardInventorySlot : public Component {
 
  private:
   void Dim(bool isDim) {
-    const Colour light = isDim ? Colour(0x77707E) : tint::White;
+    const Colour light = isDim ? Colour(0xA099A6) : tint::White;
     for (Image* image : {&face.rarityFrame, &face.ground, &face.ribbon, &face.role}) image->look.tint = light;
     face.picture.look.tint = light;
-    face.name.node.alpha = isDim ? 0.5f : 1;
+    face.name.node.alpha = isDim ? 0.7f : 1;
   }
 
   parts::CardFaceParts face;
