@@ -5,6 +5,7 @@
 #include "cards/deck_screen.h"
 #include "cards/popout_card_info_controller.h"
 #include "core/scene_transition_controller.h"
+#include "core/standard_ui_controller.h"
 #include "data/player_data_controller.h"
 #include "data/player_prefs_data_layer.h"
 #include "engine/app.h"
@@ -270,6 +271,19 @@ TEST_F(Hub, TheInventoryFollowsItsBar) {
   EXPECT_EQ(inventory.EntryAt(0)->card, CardListFiltSort::Catalogue().back());
   bar.ClickReset();
   EXPECT_EQ(inventory.EntryAt(0)->card, first);
+}
+
+TEST_F(Hub, PressingHomeAtHomeTakesNothingAway) {
+  constexpr Vec2 HomeTab{810, 684}, Gear{1240, 32};
+  Enter();
+  for (int presses = 1; presses <= 3; ++presses) {
+    app.input.ClickAt(HomeTab);
+    Wait(0.5f);
+    app.input.ClickAt(Gear);
+    Wait(0.1f);
+    EXPECT_TRUE(StandardUIController::Instance()->CloseLatest()) << "no settings after press " << presses;
+    Wait(0.5f);
+  }
 }
 
 TEST_F(Hub, ANewRunAsksForItsDeck) {

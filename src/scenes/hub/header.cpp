@@ -107,7 +107,10 @@ class OnlyAtHome : public Component {
   void Awake() override { PanelsController::Instance()->PanelsStateChanged.Add(Bind(*this, &OnlyAtHome::Refresh)); }
 
  private:
-  void Refresh(bool isPageOpen) { node.SetShown(!isPageOpen); }
+  void Refresh(bool) {
+    const PanelProperties* page = PanelsController::Instance()->CurrentPanel();
+    node.SetShown(!page || page->id == hub::HomePanelId);  // Its tab can be pressed at home, too.
+  }
 };
 
 }  // namespace
