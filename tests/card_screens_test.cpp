@@ -7,6 +7,7 @@
 #include "cards/card_upgrading.h"
 #include "cards/popout_card_info_controller.h"
 #include "core/panels_controller.h"
+#include "core/standard_ui_controller.h"
 #include "data/player_data_controller.h"
 #include "engine/preferences.h"
 #include "modes/gameplay_pve.h"
@@ -144,7 +145,9 @@ TEST_F(CardScreens, TheDetailsLeadToTheUpgradesOfTheirCard) {
   Wait(0.2f);
   PanelsController& panels = *PanelsController::Instance();
   const auto& upgrades = *panels.GetThisPanel(hub::UpgradesPanel)->Get<CardUpgradeUI>();
-  constexpr Vec2 Upgrade{266, 600};
+  constexpr Vec2 Collection{60, 120}, Upgrade{266, 600};
+  app.input.ClickAt(Collection);  // It may be open below the details.
+  Wait(0.4f);
   const CardId last = CardUpgrading::Cards().back();  // Not on the first page.
   for (const CardId id : {Epic, last}) {
     SCOPED_TRACE(ToName(id));
@@ -158,6 +161,7 @@ TEST_F(CardScreens, TheDetailsLeadToTheUpgradesOfTheirCard) {
     ASSERT_TRUE(panels.CurrentPanel());
     EXPECT_EQ(panels.CurrentPanel()->id, hub::UpgradesPanel);
     EXPECT_EQ(upgrades.Shown(), id);
+    EXPECT_FALSE(StandardUIController::Instance()->CloseLatest()) << "something still covers the page";
     int cell = 0;
     while (cell < CardUpgradeUI::CardsPerPage && upgrades.CardAt(cell) != id) ++cell;
     EXPECT_LT(cell, CardUpgradeUI::CardsPerPage) << "it is not on the page";

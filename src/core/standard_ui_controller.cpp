@@ -56,6 +56,13 @@ bool StandardUIController::CloseLatest() {
   return true;
 }
 
+void StandardUIController::CloseAll() {
+  const std::vector<Ref<StandardUI>> open = navStack;
+  for (auto ui = open.rbegin(); ui != open.rend(); ++ui) {
+    if (*ui) (*ui)->OnClosed();
+  }
+}
+
 void StandardUIController::OnBackButtonClicked() {
   const auto* transition = SceneTransitionController::Instance();
   if (disabled || disabledUntilSceneSwitched || (transition && transition->IsSwitching())) return;

@@ -23,6 +23,7 @@ class StandardUIController : public Component, public Single<StandardUIControlle
   // Those opened after it go, too; they stay shown.
   void RemoveFromStack(const StandardUI& ui);
   bool CloseLatest();
+  void CloseAll();
 
   void OnBackButtonClicked();
   // The back key does nothing until it is enabled again, or until the next scene.

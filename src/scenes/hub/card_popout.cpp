@@ -6,6 +6,7 @@
 #include "cards/card_upgrading.h"
 #include "core/audio_manager.h"
 #include "core/pop_up.h"
+#include "core/standard_ui_controller.h"
 #include "data/player_data_controller.h"
 #include "scenes/hub/card_info_panel.h"
 #include "scenes/hub/entrances.h"
@@ -28,7 +29,7 @@ class CardPopout : public PopoutCardInfoController {
   void ClosePopout() override { popout->OnClosed(); }
 
   void GoToUpgrades() {
-    ClosePopout();
+    StandardUIController::Instance()->CloseAll();  // The collection, too, if it was opened from there.
     PanelsController& panels = *PanelsController::Instance();
     const PanelProperties* page = panels.CurrentPanel();
     if (!page || page->id != hub::UpgradesPanel) panels.OpenPanel(hub::UpgradesPanel);
