@@ -33,6 +33,21 @@ class CharacterPanelController : public Component {
   Ref<MiniDeckPanel> deckPanel;
 };
 
+// Woven like the blanket on the lawn.
+void AddBlanket(Node& page, const Rect& box) {
+  constexpr int Columns = 9, Rows = 7;
+  constexpr float Outline = 3;
+  Node& blanket = parts::Swatch(page, box, Colour(0xA9D6DB));
+  const Vec2 check{(box.w - 2 * Outline) / Columns, (box.h - 2 * Outline) / Rows};
+  const auto addStripe = [&](const Rect& stripe) {
+    Node& node = blanket.AddChild("stripe");
+    node.SetBox(stripe);
+    node.Add<Image>("ui/white").look.tint = tint::White.WithAlpha(0.28f);
+  };
+  for (float i = 1; i < Columns; i += 2) addStripe({Outline + i * check.x, Outline, check.x, box.h - 2 * Outline});
+  for (float i = 1; i < Rows; i += 2) addStripe({Outline, Outline + i * check.y, box.w - 2 * Outline, check.y});
+}
+
 }  // namespace
 
 void BuildCharacterPage(Node& page) {
@@ -44,8 +59,8 @@ void BuildCharacterPage(Node& page) {
   parts::Paper(page, {.at = {14, 408}, .size = {313, 226}});
   CardInfoPanel& details =
       AddCardInfoPanel(parts::Panel(page, {.at = {340, 384}, .size = {928, 328}}), CardInfoSize::Small);
-  Node& blanket = parts::Swatch(page, {22, 416, 297, 210}, Colour(0xB9DFE2));
-  auto& board = blanket.Parent()->AddChild("board").Add<MiniBoardPanel>(details);
+  AddBlanket(page, {22, 416, 297, 210});
+  auto& board = page.AddChild("board").Add<MiniBoardPanel>(details);
   auto& deck = page.AddChild("reserve").Add<MiniDeckPanel>(details);
   auto& controller = page.AddChild("characters").Add<CharacterPanelController>(details, board, deck);
   tabs.Chosen.Add(Bind(controller, &CharacterPanelController::Open));
