@@ -52,6 +52,11 @@ void FloatingText::Awake() {
 
 void FloatingText::OnShown() { age = lift = 0; }
 
+void FloatingText::SkipEntrance() {
+  constexpr float Entrance = 0.29f;  // Of its life: the first two steps of its scale.
+  if (const TextMotion* motion = Look().motion) age = std::max(age, Entrance * motion->life);
+}
+
 float FloatingText::Size() const { return Look().size; }
 Vec2 FloatingText::Place() const { return node.position + Offset(); }
 

@@ -28,6 +28,7 @@ class FloatingText : public Component {
   // Draws itself into its own space, where 0,0 is its middle.
   void DrawText(Painter& painter) const;
 
+  void SkipEntrance();  // It goes on for another one that said the same.
   float Age() const { return age; }
   float Size() const;
   // Its middle, as its parent reckons, before it makes way for others.

@@ -11,6 +11,7 @@ namespace {
 constexpr float Reach = 100;         // Farther apart, two texts do not touch.
 constexpr float LineHeight = 1.05f;  // Times the size of a text.
 constexpr float MovePerSecond = 18;  // Of the way that is left.
+constexpr size_t MostLayers = 40;
 
 struct Line {
   Vec2 middle;
@@ -32,7 +33,7 @@ float FreeHeight(const Line& wanted, const std::vector<Line>& taken) {
 // Numbers count each time.
 bool SaysTheSameWords(const FloatingText& a, const FloatingText& b) {
   return a.Text() == b.Text() && a.Text().find_first_of("0123456789") == std::string::npos &&
-         a.node.position == b.node.position;
+         (a.node.position - b.node.position).Length() < 1;
 }
 
 }  // namespace
@@ -51,10 +52,14 @@ void TextCrowd::Update(float seconds) {
   std::vector<FloatingText*> staying;
   std::vector<Line> taken;
   for (FloatingText* text : NewestFirst()) {
-    if (std::ranges::any_of(staying, [&](const FloatingText* newer) { return SaysTheSameWords(*text, *newer); })) {
+    const auto again =
+        std::ranges::find_if(staying, [&](const FloatingText* newer) { return SaysTheSameWords(*text, *newer); });
+    if (again != staying.end()) {
+      (*again)->SkipEntrance();
       text->Ended.Raise();
       continue;
     }
+    text->node.order = -static_cast<int>(std::min<size_t>(staying.size(), MostLayers));
     staying.push_back(text);
     const Vec2 own = text->Place();
     Line line{own - Vec2{0, text->lift}, text->Size() * LineHeight};
