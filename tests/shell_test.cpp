@@ -146,6 +146,26 @@ TEST_F(Shell, TheGameWaitsUntilItCanSave) {
   EXPECT_TRUE(Find("I agree")) << "goes on by itself";
 }
 
+TEST_F(Shell, AGameOnADiskThatComesLaterGoesOn) {
+  const auto disk = folder / "disk", place = folder / "data";
+  std::filesystem::create_directories(disk / "brainy-picnic");
+  Preferences::Get().Open(disk / "brainy-picnic/preferences.txt");
+  Preferences::Get().SetInt("tvd_agree_d", 1);
+  Preferences::Get().SetText("playerSelectedLanguage", "");
+  Preferences::Get().Save();
+
+  std::ofstream(place) << "in the way";
+  setenv("XDG_DATA_HOME", place.c_str(), 1);
+  file = place / "brainy-picnic/preferences.txt";
+  StartGame();
+  Wait(0.5f);
+  Click("Try again");
+  std::filesystem::remove(place);
+  std::filesystem::rename(disk, place);
+  Wait(3);
+  EXPECT_EQ(Scene(), SceneId::Title) << "its player has answered all questions";
+}
+
 TEST_F(Shell, TheTitleLeadsToTheSavedRunTheDeckOrTheFirstLesson) {
   const struct {
     const char* name;

@@ -65,6 +65,8 @@ void Preferences::Open(const std::filesystem::path& file) {
   store->values = preferences_file::Read(file);
 }
 
+void Preferences::Reopen() { Open(std::filesystem::path(store->file)); }
+
 bool Preferences::Has(std::string_view key) const { return store->values.contains(key); }
 
 std::string Preferences::GetText(std::string_view key, std::string_view fallback) const {

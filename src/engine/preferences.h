@@ -17,6 +17,9 @@ class Preferences {
   // Reads the file; a broken one is put aside under a telling name and the last good copy read instead.
   void Open(const std::filesystem::path& file);
 
+  // Reads the same file again: its folder could not be opened before.
+  void Reopen();
+
   // A value that was set as another type reads as the fallback.
   bool Has(std::string_view key) const;
   std::string GetText(std::string_view key, std::string_view fallback = {}) const;

@@ -145,7 +145,8 @@ std::error_code Replace(const fs::path& file, const std::string& lines) {
 
 Values Read(const fs::path& file) {
   for (const fs::path& candidate : {file, LastGood(file)}) {
-    if (!fs::exists(candidate)) continue;
+    std::error_code closed;  // Nobody may look into the folder.
+    if (!fs::exists(candidate, closed)) continue;
     if (std::optional<Values> values = ReadSealed(candidate)) return *std::move(values);
     const fs::path aside = FreeNameBeside(file, "broken");
     std::error_code error;

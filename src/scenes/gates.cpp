@@ -48,7 +48,7 @@ class AskForObbPermission : public Component {
   }
 
   void AskForStorageReadPermission() {
-    if (device::CanWriteDataFolder()) return GoToNextScene();
+    if (device::CanWriteDataFolder()) return GoOn();
     startedAsking = true;
     firstAskRoot->Hide();
     secondAskRoot->Show();
@@ -63,10 +63,14 @@ class AskForObbPermission : public Component {
   Routine Check() {
     while (true) {
       co_await Seconds(1);
-      if (startedAsking && device::CanWriteDataFolder()) GoToNextScene();
+      if (startedAsking && device::CanWriteDataFolder()) GoOn();
     }
   }
 
+  static void GoOn() {
+    Preferences::Get().Reopen();  // There may be a saved game.
+    GoToNextScene();
+  }
   static void GoToNextScene() { Scenes::Get().Load(GatesScene); }
 
   Ref<Node> firstAskRoot, secondAskRoot;
