@@ -36,9 +36,13 @@ float OilFactor(const Plate& plate, std::initializer_list<GameTagId> oils) {
 bool IsHurt(const Plate* plate) { return !plate->Target()->IsFullHealth(); }
 
 void Heal(Plate& plate, const Number& amount) {
+  HealSilently(plate, amount);
+  AudioManager::Play(AudioId::SFX_Heal);
+}
+
+void HealSilently(Plate& plate, const Number& amount) {
   plate.Target()->AddHealth(amount);
   ShowHeal(plate, amount);
-  AudioManager::Play(AudioId::SFX_Heal);
 }
 
 void ShowHeal(const Plate& plate, const Number& amount) {

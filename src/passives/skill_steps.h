@@ -25,6 +25,7 @@ bool IsHurt(const Plate* plate);  // Its card has less than all its health.
 
 // --- Now
 void Heal(Plate& plate, const Number& amount);
+void HealSilently(Plate& plate, const Number& amount);  // Where the skill has a sound of its own.
 void ShowHeal(const Plate& plate, const Number& amount);
 // A share of the health it has. Is no hit and never kills; returns what was paid.
 Number PayHealth(Card& card, float share);

@@ -31,10 +31,8 @@ class CardPass_070007_Thoth final : public CardPassive {
 
   void HealLine() const {
     const float share = IsInFront() && PassiveLevel() > 0 ? 1 : HealShare();
-    for (const Plate* plate : PlateController::TrimToReadyOnly(Friends().GetLineOf(*card->CurrentPlate()))) {
-      const Number amount = plate->Target()->Stats().health.MaxValue() * share;
-      plate->Target()->AddHealth(amount);
-      skill::ShowHeal(*plate, amount);
+    for (Plate* plate : PlateController::TrimToReadyOnly(Friends().GetLineOf(*card->CurrentPlate()))) {
+      skill::HealSilently(*plate, plate->Target()->Stats().health.MaxValue() * share);
     }
   }
 

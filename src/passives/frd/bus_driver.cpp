@@ -14,10 +14,7 @@ class CardPass_000018_BusDriver final : public CardPassive {
     Plates bus = own->backPlatesEX;
     bus.insert(bus.begin(), own);
     for (Plate* plate : PlateController::TrimToReadyOnly(bus)) {
-      Card& passenger = *plate->Target();
-      const Number amount = passenger.Stats().health.MaxValue() * (HealShare() * ClassOf(*plate));
-      passenger.AddHealth(amount);
-      skill::ShowHeal(*plate, amount);
+      skill::HealSilently(*plate, plate->Target()->Stats().health.MaxValue() * (HealShare() * ClassOf(*plate)));
     }
     for (Plate* plate : bus) {
       skill::BuffPlates({plate}, Duration(), {{CardBuffType::Health, HealthBuff() * ClassOf(*plate)}},

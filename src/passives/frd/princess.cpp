@@ -14,11 +14,9 @@ class CardPass_000007_Princess final : public CardPassive {
  public:
   void OnPassiveConnect(int) override {
     for (Plate* plate : Crowd()) {
-      Card& waved = *plate->Target();
+      const Card& waved = *plate->Target();
       const float share = CardIdentity::IsFriend(waved.Id()) ? HealShare() / 2 : HealShare();
-      const Number amount = waved.Stats().health.MaxValue() * share;
-      waved.AddHealth(amount);
-      skill::ShowHeal(*plate, amount);
+      skill::HealSilently(*plate, waved.Stats().health.MaxValue() * share);
       AudioManager::Play(AudioId::SFX_Princess_Skill);
     }
   }

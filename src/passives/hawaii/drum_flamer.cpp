@@ -41,10 +41,8 @@ class CardPass_040000_DrumFlamer final : public CardPassive {
   bool DoPassive() override { return AnyEnemyReady() && StartPassive(); }
 
   void HealForemostLine() const {
-    for (const Plate* plate : PlateController::TrimToReadyOnly(Friends().GetForemostLine())) {
-      const Number amount = plate->Target()->Stats().health.MaxValue() * HealShare();
-      plate->Target()->AddHealth(amount);
-      skill::ShowHeal(*plate, amount);
+    for (Plate* plate : PlateController::TrimToReadyOnly(Friends().GetForemostLine())) {
+      skill::HealSilently(*plate, plate->Target()->Stats().health.MaxValue() * HealShare());
     }
   }
 };

@@ -45,10 +45,7 @@ class CardPass_040006_Pele final : public CardPassive {
     hit.value = hit.value * skill::OilFactor(*target, {GameTagId::Oily, GameTagId::BigOil});
     target->Damage(hit, DamageVariety::Skill, source.From());
     effects::Show(GameplayEffectType::PeleNormalPrimary, *target);
-    if (!card) return;
-    const Number amount = hit.value * HealShare();
-    card->AddHealth(amount);
-    skill::ShowHeal(*card->CurrentPlate(), amount);
+    if (card) skill::HealSilently(*card->CurrentPlate(), hit.value * HealShare());
   }
 
   void Transform() {

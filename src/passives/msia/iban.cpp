@@ -18,9 +18,7 @@ class CardPass_010007_Iban final : public CardPassive {
                              {CardBuffType::Attack, AttackPerMate() * mates}};
     skill::BuffCards(singers, Duration(), buffs, [share = HealPerMate() * mates](Plate& plate) {
       skill::ShowBuffs(plate, {CardBuffType::Health, CardBuffType::Attack});
-      const Number amount = plate.Target()->Stats().health.MaxValue() * share;
-      plate.Target()->AddHealth(amount);
-      skill::ShowHeal(plate, amount);
+      skill::HealSilently(plate, plate.Target()->Stats().health.MaxValue() * share);
     });
     effects::ShowOnCards(GameplayEffectType::IbanSelfBuff, singers, Duration());
     if (PassiveLevel() > 0) WashEnemies();

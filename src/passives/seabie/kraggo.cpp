@@ -52,10 +52,8 @@ class CardPass_050001_Kraggo final : public CardPassive {
 
   void HealOthers() {
     const Number amount = PassiveLevel() > 0 ? given * 2 : given;
-    for (const Plate* plate : Friends().GetOccupiedPlates()) {
-      if (plate->Target() == card) continue;
-      plate->Target()->AddHealth(amount);
-      skill::ShowHeal(*plate, amount);
+    for (Plate* plate : Friends().GetOccupiedPlates()) {
+      if (plate->Target() != card) skill::HealSilently(*plate, amount);
     }
   }
 
@@ -69,9 +67,8 @@ class CardPass_050001_Kraggo final : public CardPassive {
 
   void Emerge() {
     const float factor = PassiveLevel() > 1 ? 2.f : 1.f;
-    const Number healed = card->Stats().health.MaxValue() * (HealPerSecond() * DigDuration() * factor);
-    card->AddHealth(healed);
-    skill::ShowHeal(*card->CurrentPlate(), healed);
+    skill::HealSilently(*card->CurrentPlate(),
+                        card->Stats().health.MaxValue() * (HealPerSecond() * DigDuration() * factor));
     const SkillSource source(*card);
     const int count = PassiveLevel() > 0 ? WhirlpoolCount() + MoreWhirlpools() : WhirlpoolCount();
     whirlpool::Open(source, Enemies().GetSomePlate(count), source.Attack());

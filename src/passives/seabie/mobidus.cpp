@@ -61,8 +61,7 @@ class CardPass_050002_Mobidus final : public CardPassive {
     --bubbles;
     const Number damage = std::exchange(letThrough, Number(0));
     if (!card || damage == Number(0) || PassiveLevel() < 1) return;
-    card->AddHealth(damage * 0.5f);
-    skill::ShowHeal(*card->CurrentPlate(), damage * 0.5f);
+    skill::HealSilently(*card->CurrentPlate(), damage * 0.5f);
     if (PassiveLevel() < 2) return;
     effects::Shake();
     const SkillSource source(*card);
