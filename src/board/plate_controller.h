@@ -85,6 +85,7 @@ class PlateController : public Component {
   // A ready card of the foremost column that has one.
   Plate* GetAnyPlateSinceFront() const;
   Plates GetForemostLine() const;  // The line of such a card, empty plates included.
+  Plates GetForemostRow() const;   // Its row. With nobody there it is the middle one, for those who come.
 
   Event<CardBuffType> AnyPlateModifiedByBuff;
   Event<Plate&> CardReadyEnteredPlate;

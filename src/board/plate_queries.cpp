@@ -199,3 +199,8 @@ Plates PlateController::GetForemostLine() const {
   const Plate* foremost = GetAnyPlateSinceFront();
   return foremost ? GetLineOf(*foremost) : Plates();
 }
+
+Plates PlateController::GetForemostRow() const {
+  const Plate* foremost = GetAnyPlateSinceFront();
+  return GetPlatesOnRow(foremost ? foremost->RowId() : static_cast<int>(frontlinePlates.size()) / 2);
+}

@@ -13,7 +13,8 @@ class CardPass_000004_Nerd final : public CardPassive {
     const SkillSource source(*card);
     DamageInfo hit = source.Critical(DamageMultiplier());
     if (PassiveLevel() > 0) hit.value = hit.value * (1 + card->HealthPercent() * BonusAtFullHealth());
-    for (Plate* plate : Enemies().GetPlatesOnRow(ChooseRow())) {
+    if (AnyEnemyReady()) effects::Shake();
+    for (Plate* plate : Enemies().GetForemostRow()) {
       source.Hit(*plate, hit);
       effects::Show(GameplayEffectType::BigImpact, *plate);
       AudioManager::Play(AudioId::SFX_Nerd_Skill_Impact);
@@ -35,14 +36,6 @@ class CardPass_000004_Nerd final : public CardPassive {
     StartPassive();
     AudioManager::Play(AudioId::SFX_Nerd_Skill_Charge);
     return true;
-  }
-
-  // With nobody left, his formula bursts in the middle.
-  int ChooseRow() const {
-    const Plate* target = Enemies().GetAnyPlateSinceFront();
-    if (!target) return static_cast<int>(Enemies().FrontlinePlates().size()) / 2;
-    effects::Shake();
-    return target->RowId();
   }
 };
 

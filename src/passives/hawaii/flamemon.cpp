@@ -19,7 +19,8 @@ class CardPass_040001_Flamemon final : public CardPassive {
     const SkillSource source(*card);
     const bool bursts = PassiveLevel() > 0;
     const auto oilDamage = std::make_shared<std::map<int, Number>>();
-    const Plates row = TargetRow();
+    if (AnyEnemyReady()) effects::Shake();
+    const Plates row = Enemies().GetForemostRow();
     for (Plate* plate : row) {
       const float oil = skill::OilFactor(*plate, Oils);
       DamageInfo hit = source.Plain(DamageMultiplier() * oil);
@@ -56,14 +57,6 @@ class CardPass_040001_Flamemon final : public CardPassive {
   }
 
   bool DoPassive() override { return AnyEnemyReady() && StartPassive(); }
-
-  // With nobody left he burns the middle, for those who come.
-  Plates TargetRow() const {
-    const Plate* foremost = Enemies().GetAnyPlateSinceFront();
-    if (!foremost) return Enemies().GetPlatesOnRow(static_cast<int>(Enemies().FrontlinePlates().size()) / 2);
-    effects::Shake();
-    return Enemies().GetPlatesOnRow(foremost->RowId());
-  }
 };
 
 }  // namespace
