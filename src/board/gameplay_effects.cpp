@@ -80,7 +80,7 @@ Routine GameplayEffects::ShowTexts(std::vector<QueuedText> texts, Vec2 placeOnBo
   for (const QueuedText& text : texts) {
     TextIndicator* shown = DoText(text.type, settings.textParent->WorldTransform().Apply(placeOnBoard));
     if (text.set) text.set(*shown);
-    co_await Seconds(settings.queueInterval);
+    co_await Seconds(QueueInterval);
   }
 }
 

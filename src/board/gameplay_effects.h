@@ -18,8 +18,9 @@ class GameplayEffects : public Component, public Single<GameplayEffects> {
   struct Settings {
     Ref<Node> worldParent, textParent;
     Ref<Camera> camera;
-    float queueInterval = 0.3f;  // Between two texts of a queue.
   };
+  static constexpr float QueueInterval = 0.3f;  // Seconds between two texts of a queue.
+
   explicit GameplayEffects(Settings s);
   void Awake() override;
 

@@ -5,8 +5,6 @@
 
 namespace {
 
-constexpr float SecondsAfterBuffText = 0.3f;
-
 // Hits all neutrals of the enemies. Every kill gives attack to the neighbourhood for some time, and from level 1 on
 // health to himself.
 class CardPass_000016_PrefectGuy final : public CardPassive {
@@ -45,7 +43,7 @@ class CardPass_000016_PrefectGuy final : public CardPassive {
     if (!card || PassiveLevel() < 1) return;
     const Number amount = card->Stats().health.MaxValue() * (HealShare() * kills);
     card->AddHealth(amount);
-    skill::After(SecondsAfterBuffText, {card->CurrentPlate()},
+    skill::After(GameplayEffects::QueueInterval, {card->CurrentPlate()},
                  [amount](const Plate& plate) { skill::ShowHeal(plate, amount); });
   }
 };

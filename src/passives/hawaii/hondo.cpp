@@ -6,8 +6,6 @@
 
 namespace {
 
-constexpr float SecondsAfterAttackText = 0.3f;
-
 // Frowns at the foremost line of the enemies: it loses attack, and one of them health, too. From level 1 on he also
 // smiles at his own, which gains as much; at level 2 it then survives deadly hits.
 class CardPass_040005_Hondo final : public CardPassive {
@@ -49,11 +47,12 @@ class CardPass_040005_Hondo final : public CardPassive {
     Plate* chosen = line[static_cast<size_t>(Random::Game().Int(0, static_cast<int>(line.size())))];
     skill::BuffCards(line, Duration(), {{CardBuffType::Attack, AttackChange() * sign}},
                      [show](const Plate& plate) { show(plate, CardBuffType::Attack); });
-    skill::After(SecondsAfterAttackText, {chosen}, [=, seconds = Duration(), change = HealthChange()](Plate& plate) {
-      if (!plate.IsReady()) return;
-      skill::BuffCards({&plate}, seconds, {{CardBuffType::Health, change * sign}},
-                       [show](const Plate& shown) { show(shown, CardBuffType::Health); });
-    });
+    skill::After(GameplayEffects::QueueInterval, {chosen},
+                 [=, seconds = Duration(), change = HealthChange()](Plate& plate) {
+                   if (!plate.IsReady()) return;
+                   skill::BuffCards({&plate}, seconds, {{CardBuffType::Health, change * sign}},
+                                    [show](const Plate& shown) { show(shown, CardBuffType::Health); });
+                 });
     Plates others = line;
     std::erase(others, chosen);
     effects::ShowOnCards(GameplayEffectType::HondoDebuffAtk, others, Duration());
