@@ -6,12 +6,10 @@
 #include "board/game_queue.h"
 #include "engine/camera.h"
 #include "looks/effect.h"
+#include "looks/effect_table.h"
 #include "looks/floating_text.h"
 
 namespace {
-
-constexpr float ShakeSeconds = 0.3f;
-constexpr float SmallShake = 3, NormalShake = 6, BigShake = 12;
 
 // An effect of the tables as a pooled object. Those with parts that count something show a number.
 Node::Builder EffectTemplate(int id) {
@@ -84,9 +82,11 @@ Routine GameplayEffects::ShowTexts(std::vector<QueuedText> texts, Vec2 placeOnBo
   }
 }
 
-void GameplayEffects::ShakeCamera() { ShakeCamera(NormalShake, ShakeSeconds); }
-void GameplayEffects::SmallShakeCamera() { ShakeCamera(SmallShake, ShakeSeconds); }
-void GameplayEffects::BigShakeCamera(float durationScale) { ShakeCamera(BigShake, ShakeSeconds * durationScale); }
+void GameplayEffects::ShakeCamera() { ShakeCamera(CameraShakes::Get().normal, CameraShakes::Get().seconds); }
+void GameplayEffects::SmallShakeCamera() { ShakeCamera(CameraShakes::Get().small, CameraShakes::Get().seconds); }
+void GameplayEffects::BigShakeCamera(float durationScale) {
+  ShakeCamera(CameraShakes::Get().big, CameraShakes::Get().seconds * durationScale);
+}
 
 void GameplayEffects::ShakeCamera(float amount, float seconds) {
   if (settings.camera) settings.camera->Shake(amount, seconds);

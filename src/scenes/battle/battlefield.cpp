@@ -5,6 +5,7 @@
 #include "board/plate_indicator.h"
 #include "board/player_deck.h"
 #include "engine/camera.h"
+#include "looks/effect_table.h"
 #include "looks/figure.h"
 #include "looks/text_crowd.h"
 #include "scenes/battle/card_prefab.h"
@@ -104,7 +105,7 @@ void BuildBrain(Node& node) {
 
 Battlefield BuildBattlefield(Node& scene, const BattlefieldFields& fields) {
   Node& camera = scene.AddChild("camera");
-  camera.Add<Camera>();
+  camera.Add<Camera>().mostShift = CameraShakes::Get().most;
   Node& field = camera.AddChild("field");
   field.size = {1280, 720};
   field.pivot = {0, 0};
