@@ -1,5 +1,3 @@
-#include <map>
-
 #include "board/game_queue.h"
 #include "core/audio_manager.h"
 #include "engine/format.h"
@@ -67,16 +65,9 @@ class CardPass_070001_Tarvubis final : public CardPassive {
                       [](const Plate& plate) {
                         skill::ShowDebuffs(plate, {CardBuffType::Attack, CardBuffType::Health});
                       });
-    const auto tagIds = std::make_shared<std::map<int, int>>();
-    GameQueue::Instance()->AddEntry({
-        .targets = column,
-        .duration = VoidDuration(),
-        .onAdd =
-            [=, seconds = VoidDuration()](Plate& plate) {
-              (*tagIds)[plate.Id()] = plate.AddPlateTag(GameTagId::Void);
-              effects::ShowFor(GameplayEffectType::TarvubisVoidEffect, plate, seconds);
-            },
-        .onRemove = [=](Plate& plate) { plate.RemovePlateTag(tagIds->at(plate.Id())); },
+    GameQueue::Instance()->AddLasting(column, VoidDuration(), [seconds = VoidDuration()](Plate& plate) {
+      effects::ShowFor(GameplayEffectType::TarvubisVoidEffect, plate, seconds);
+      return [&plate, tagId = plate.AddPlateTag(GameTagId::Void)] { plate.RemovePlateTag(tagId); };
     });
   }
 };
