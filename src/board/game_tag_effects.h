@@ -12,6 +12,6 @@ void ApplyBigOil(float seconds, const Plates& targets);
 
 // Hits whoever stands there again and again, for a tenth of the source's damage.
 void ApplyWhirlpool(const Plates& targets, DamageVariety source, Plate* plateSource, const Number& sourceDamage,
-                    float seconds = 7);
+                    float seconds);
 
 }  // namespace GameTagEffects
