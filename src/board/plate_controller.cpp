@@ -86,10 +86,10 @@ bool PlateController::IsInFrontLine(int plateId) const {
   return GetPlate(plateId).ColumnId() == grid.horizontalCount - 1;
 }
 
-Vec2 PlateController::Center() const {
+Vec2 PlateController::Center(const Plates& plates) {
   Vec2 sum;
-  for (const Plate* plate : activePlates) sum += plate->Position();
-  return sum * (1.f / static_cast<float>(std::max(1, ActivePlateCount())));
+  for (const Plate* plate : plates) sum += plate->Position();
+  return sum * (1.f / static_cast<float>(std::max<size_t>(1, plates.size())));
 }
 
 void PlateController::CardEnter(Card& card, int plateId) {

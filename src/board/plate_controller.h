@@ -39,7 +39,8 @@ class PlateController : public Component {
   const Plates& GetLineOf(const Plate& plate) const {
     return IsInFrontLine(plate.Id()) ? frontlinePlates : backlinePlates;
   }
-  Vec2 Center() const;
+  Vec2 Center() const { return Center(activePlates); }
+  static Vec2 Center(const Plates& plates);
 
   // --- Cards
   void CardEnter(Card& card, int plateId);

@@ -40,12 +40,12 @@ class CardPass_070007_Thoth final : public CardPassive {
     if (IsInFront()) {
       Rewrite(Friends().FrontlinePlates(), Enemies().FrontlinePlates(), CardBuffType::Health, Value(0), Value(1),
               HealthDuration());
-      effects::Show(GameplayEffectType::ThothHealthBuff, Centre(Friends().FrontlinePlates()));
+      effects::Show(GameplayEffectType::ThothHealthBuff, PlateController::Center(Friends().FrontlinePlates()));
     } else {
       const float factor = PassiveLevel() > 0 ? 2 : 1;
       Rewrite(Friends().BacklinePlates(), Enemies().BacklinePlates(), CardBuffType::Attack, Value(3) * factor,
               Value(4) * factor, AttackDuration());
-      effects::Show(GameplayEffectType::ThothAttackBuff, Centre(Friends().BacklinePlates()));
+      effects::Show(GameplayEffectType::ThothAttackBuff, PlateController::Center(Friends().BacklinePlates()));
     }
     AudioManager::Play(AudioId::SFX_Thot_Skill);
   }
@@ -55,12 +55,6 @@ class CardPass_070007_Thoth final : public CardPassive {
     skill::BuffPlates(own, seconds, {{type, gain}}, [type](const Plate& plate) { skill::ShowBuffs(plate, {type}); });
     skill::BuffPlates(enemies, seconds, {{type, -loss}},
                       [type](const Plate& plate) { skill::ShowDebuff(plate, type); });
-  }
-
-  static Vec2 Centre(const Plates& line) {
-    Vec2 sum;
-    for (const Plate* plate : line) sum += plate->Position();
-    return sum * (1.f / static_cast<float>(line.size()));
   }
 };
 
