@@ -31,6 +31,7 @@ struct CardUpgradeItem {
     for (Image* image : {&picture.ground, &picture.picture, &picture.frame}) image->look.isGrey = !isOwned;
     picture.bow.Hide();
     level.SetText(std::to_string(player.GetCardLevel(id)));
+    level.style.colour = CardUpgrading::PriceOf(id).IsAffordable() ? tint::Enough : tint::White;
     level.node.Parent()->SetShown(isOwned);
     ground.look.tint = isChosen ? GameConstants::ColorSkyBlue : GameConstants::ColorDarkPaper;
     ring.SetShown(isChosen);
