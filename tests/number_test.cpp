@@ -54,6 +54,8 @@ TEST(Number, CalculatesToTheDigit) {
       {"minus times plus", Number(1500) * -2.5, "-3t1n750t0"},
 
       {"a quotient keeps 15 digits", Number(22) / Number(7), "3t0n142t-1n857t-2n142t-3n857t-4n142t-5"},
+      {"a round one by a long one", Number(7) / Stored("14t0n689t-1n866t-2n395t-3n686t-4n200t-5"),
+       "476t-1n518t-2n969t-3n706t-4n600t-5"},
       {"by an int it keeps the 7 digits of a float", Number(22) / 7, "3t0n142t-1n856t-2n288t-3"},
       {"by zero", Number(5) / 0, "0"},
       {"by a zero float", Number(5) / 0.0f, "0"},

@@ -111,8 +111,10 @@ Number operator*(const Number& a, double factor) { return a.Times(factor, Double
 
 Number operator/(const Number& a, const Number& b) {
   if (a.IsZero() || b.IsZero()) return Number();
-  const Number::Head headA = a.TakeHead();
+  Number::Head headA = a.TakeHead();
   const Number::Head headB = b.TakeHead();
+  // A round number by one with many digits: the quotient of the heads would lie below the decimals that are kept.
+  for (; headA.value * 1000 < headB.value; headA.value *= 1000) --headA.low;
   return Number::Rebuilt(headA.value / headB.value, 3 * (headA.low - headB.low), a.isNegative != b.isNegative);
 }
 
