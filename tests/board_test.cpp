@@ -153,10 +153,16 @@ TEST(Card, EachChargeOutlivesADeadlyBlow) {
   EXPECT_TRUE(strike());
 }
 
-TEST(Card, WhoPaysWithHealthCanStillBeHit) {
+TEST(Card, WhoHasNextToNothingLeftCanStillBeHit) {
   const std::pair<const char*, void (*)(Card&)> payments[] = {
       {"more than it has", [](Card& card) { card.AddHealth(Number(-1e12)); }},
       {"restored without any", [](Card& card) { card.SetHealthPercent(0); }},
+      {"strengthened with the last of a very large health",
+       [](Card& card) {
+         card.Stats().health.SetValue(Number(1e30));
+         card.SetHealth(1);
+         card.CurrentPlate()->AddBuff(CardBuffType::Health, 50);
+       }},
   };
   for (const auto& [name, pay] : payments) {
     SCOPED_TRACE(name);

@@ -17,9 +17,12 @@ void NumberValueMag::SetValue(const Number& base) {
 }
 
 void NumberValueMag::SetAdditiveBonus(const Number& bonus) {
+  const Number before = currentValue;
   const double ratio = Ratio();
   maxValue = value * (Number(1) + bonus);
   currentValue = maxValue * ratio;
+  // The last of a very large health is too small a share to reckon with. Who has it left lives on.
+  if (currentValue.IsZero()) currentValue = std::min(before, maxValue);
   previousAdditiveBonus = bonus;
 }
 
