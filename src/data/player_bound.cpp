@@ -18,7 +18,8 @@ void DailyBoundCount::Load() {
   // What is missing or broken reads as very old, and starts over too.
   const std::string stored = SecuredPlayerPrefs::GetString(key);
   *this = FromJson(stored, DailyBoundCount(key, resetCount)).value_or(DailyBoundCount(key, resetCount));
-  if (lastUpdated < DateTime::Now().Midnight()) Reset();
+  // Also when that day is still to come: the clock was wrong.
+  if (lastUpdated.Midnight() != DateTime::Now().Midnight()) Reset();
 }
 
 void PlayerBound::Init() {

@@ -25,7 +25,7 @@ class DailyBoundCount {
   void SetValue(int value);
   void Reset() { SetValue(resetCount); }
   void Save() const;
-  // Takes the stored count, or starts over when it is from an earlier day.
+  // Takes the stored count, or starts over when it is from another day.
   void Load();
 
   const char* Key() const { return key; }
