@@ -11,9 +11,10 @@
 
 namespace {
 
-// As players read them: whole numbers, critical damage as a share of the hit.
-std::string Whole(double value) { return std::to_string(static_cast<long long>(value)); }
-std::string Chance(double percent) { return std::to_string(static_cast<int>(percent)) + "%"; }
+// As players read them: whole numbers, critical damage as a share of the hit. What the sums fall short of a whole
+// number is no decimal.
+std::string Whole(double value) { return std::to_string(static_cast<long long>(value + 1e-4)); }
+std::string Chance(double percent) { return Whole(percent) + "%"; }
 std::string OfHit(double percent) { return Chance(percent + 100); }
 std::string InSeconds(double seconds) { return Format("{0:0.00}", seconds); }
 
