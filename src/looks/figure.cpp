@@ -13,6 +13,7 @@ namespace {
 
 constexpr Colour Ink(0x2E1B3C), ChosenRim(0xFFC02E);
 constexpr float LeaderScale = 1.35f;
+constexpr double StaggerSeconds = 0.26;
 constexpr float FlashWhiteness = 0.88f;  // Leaves a hint of who it is.
 constexpr float SettleSeconds = 0.12f;   // From a clip that was cut off into one that repeats.
 constexpr int StaggerLayer = 1;          // On top of what else it is doing.
@@ -55,7 +56,11 @@ void Figure::SetCharacter(int id) {
   idleShift = lastShift * 1.6f;
 }
 
+// Under a hail of blows it would only shake and be white, so it takes the next one when it stands again.
 void Figure::Hurt() {
+  const double now = World::Get().Now();
+  if (now < standsAgainAt) return;
+  standsAgainAt = now + StaggerSeconds;
   if (auto* animator = node.Get<Animator>()) animator->Play("char_stagger", StaggerLayer);
   Flash();
 }

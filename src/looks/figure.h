@@ -57,4 +57,5 @@ class Figure : public Component {
   bool hasPictures = false;
   float idleShift = 0;  // Nobody breathes in step with the others.
   double whiteUntil = 0;
+  double standsAgainAt = 0;
 };
