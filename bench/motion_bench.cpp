@@ -13,7 +13,7 @@ static void Frame300Characters(benchmark::State& state) {
     auto& animator = node.Add<Animator>(Figure::Clips(0), "char_duva");
     node.Add<Figure>(0);
     animator.Reached.Add([&animator, &hits](int id) {
-      if (id == 422) animator.Play("char_attk");
+      if (id == Figure::ActionDone) animator.Play("char_attk");
       ++hits;
     });
     animator.Play("char_attk");

@@ -6,9 +6,6 @@
 
 namespace {
 
-// The numbers that character clips send; all others belong to the skill.
-enum ClipEventId { AttackConnect = 0, ActionDone = 422, EntranceStart = 4219, EntranceEnd = 4220 };
-
 constexpr float ChosenLift = 24, HoveredLift = 9;
 constexpr float DeckScale = 0.5f;
 constexpr float SettlePerSecond = 20;
@@ -73,15 +70,15 @@ void CardAnimation::Update(float seconds) {
 
 void CardAnimation::OnClipEvent(int id) {
   switch (id) {
-    case AttackConnect:
+    case Figure::AttackConnect:
       return card->OnAttackConnect(id);
-    case ActionDone:
+    case Figure::ActionDone:
       actionClip.clear();
       return card->OnActionDone();
-    case EntranceStart:
+    case Figure::EntranceStart:
       parts.figure->node.alpha = 1;
       return;
-    case EntranceEnd:
+    case Figure::EntranceEnd:
       return OnEntranceEnd();
     default:
       return card->OnPassiveConnect(id);

@@ -16,6 +16,9 @@ struct CastMember;
 // A pose is reckoned only when somebody looks.
 class Figure : public Component {
  public:
+  // What the clips send. All other numbers belong to the character's skill.
+  enum ClipEventId { AttackConnect = 0, ActionDone = 422, EntranceStart = 4219, EntranceEnd = 4220 };
+
   explicit Figure(int character) { SetCharacter(character); }
 
   // What this character can play: content/clips/character.json, and its own skills of skills.json. Only who knows

@@ -6,8 +6,6 @@
 
 namespace {
 
-constexpr int ActionDone = 422;
-
 // A strike: swing back, then hit.
 constexpr float HitSeconds = 0.12f;
 // A spell: gather, rise, and stay up while it works.
@@ -60,7 +58,7 @@ Clip ComposeSkill(const TableRow& row) {
   clip.seconds = std::max(keys.empty() ? 0 : keys.back().at, lastConnect) + RecoverSeconds;
   keys.push_back({.at = clip.seconds, .name = "rest", .easing = Easing::SineInOut});
   clip.tracks.push_back({.target = "", .property = ClipProperty::Pose, .keys = std::move(keys)});
-  clip.events.push_back({clip.seconds, ActionDone});
+  clip.events.push_back({clip.seconds, Figure::ActionDone});
   return clip;
 }
 

@@ -41,8 +41,7 @@ class CharacterDisplayPosition : public PointerTarget {
   Animator& Character() const { return *figure.node.Get<Animator>(); }
 
   void OnClipEvent(int id) {
-    constexpr int Hit = 0;
-    if (id == Hit && bag) bag->GetPunched();
+    if (id == Figure::AttackConnect && bag) bag->GetPunched();
   }
 
   Figure& figure;
