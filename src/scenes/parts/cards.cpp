@@ -1,10 +1,10 @@
 #include "scenes/parts/cards.h"
 
 #include <algorithm>
-#include <cstdio>
 
 #include "cards/card_factory.h"
 #include "cards/card_identity.h"
+#include "core/game_resource_format.h"
 #include "engine/node.h"
 #include "scenes/parts/block.h"
 #include "scenes/parts/boxes.h"
@@ -24,12 +24,6 @@ std::string Numbered(const char* name, Enum value) {
   return std::string(name) + "/" + std::to_string(static_cast<int>(value));
 }
 
-std::string PictureOf(const char* path, CardId id) {
-  char digits[16];
-  std::snprintf(digits, sizeof digits, "%06d", static_cast<int>(id));
-  return path + std::string(digits);
-}
-
 TextStyle NameStyle(float size, bool isFriend) {
   TextStyle style = Aligned(Body(size, isFriend ? tint::White : tint::Ink), Align::Centre);
   if (isFriend) style.outline = tint::Ink;
@@ -45,7 +39,7 @@ void CardFaceParts::Show(CardId id) {
   const bool isFriend = CardIdentity::IsFriend(id);
   rarityFrame.SetPicture(Numbered("ui/card/frame", cards.GetRarity(id)));
   ground.SetPicture(Numbered("ui/card/ground", cards.GetFaction(id)));
-  picture.SetPicture(PictureOf("charactervisual/cardform/card_", id));
+  picture.SetPicture(GameResourceFormat::GetCharacterCardformString(id));
   ribbon.SetPicture(isFriend ? Numbered("ui/card/ribbon", cards.GetFaction(id)) : "ui/card/ribbon/neutral");
   role.SetPicture(Numbered("icon/roles", cards.GetRole(id)));
   name.style = NameStyle(name.style.size, isFriend);
@@ -86,7 +80,7 @@ CardFaceParts CardFace(Node& parent, Vec2 at, float width, CardId id) {
 
 void ThumbnailParts::Show(CardId id) {
   ground.SetPicture(Numbered("ui/thumb/ground", CardFactory::Instance().GetFaction(id)));
-  picture.SetPicture(PictureOf("charactervisual/thumbnail/thumb_", id));
+  picture.SetPicture(GameResourceFormat::GetCharacterThumbnailString(id));
   frame.SetPicture(Numbered("ui/thumb/frame", CardFactory::Instance().GetRarity(id)));
   bow.SetShown(CardIdentity::IsFriend(id));
 }
