@@ -1,5 +1,8 @@
 #include "scenes/battle/drawer.h"
 
+#include <array>
+
+#include "core/game_resource_format.h"
 #include "core/standard_ui_controller.h"
 #include "core/tween_object.h"
 #include "engine/world.h"
@@ -11,18 +14,18 @@
 #include "scenes/parts/buttons.h"
 #include "scenes/parts/panels.h"
 
-namespace drawer {
-
-const std::vector<Page>& Pages() {
-  static const std::vector<Page> pages = {
-      {"Battle/drawer_characters", "charactervisual/thumbnail/thumb_000007", BuildCharacterPage},
-      {"Battle/prestige", "icon/ui/prestige", BuildPrestigePage}};
-  return pages;
-}
-
-}  // namespace drawer
-
 namespace {
+
+struct Page {
+  const char* text;
+  std::string icon;
+  void (*build)(Node& page);  // In the coordinates of the canvas, from y 384 on, above the tabs at the lower left.
+};
+const std::array Pages = {
+    Page{"Battle/drawer_characters", GameResourceFormat::GetCharacterThumbnailString(CardId::FrdPrincess),
+         BuildCharacterPage},
+    Page{"Battle/prestige", "icon/ui/prestige", BuildPrestigePage},
+};
 
 constexpr Vec2 FirstTab{10, 650}, TabSize{78, 76};
 constexpr float TabStep = 80, ChosenHigher = 6;
@@ -63,7 +66,7 @@ class BottomOpenCloser : public TweenObject {
 
 void AddPages(Node& tabs, BattleSheet& sheet, PanelsController& panels) {
   int id = 0;
-  for (const drawer::Page& page : drawer::Pages()) {
+  for (const Page& page : Pages) {
     AnimObjectSwitcher& tab = parts::PanelTab(tabs, {.at = FirstTab + Vec2{TabStep * static_cast<float>(id), 0},
                                                      .size = TabSize,
                                                      .higher = ChosenHigher,
@@ -79,7 +82,6 @@ void AddPages(Node& tabs, BattleSheet& sheet, PanelsController& panels) {
 }  // namespace
 
 void BuildDrawer(Node& scene, SheetRoom& room, AutoUI& autoPanel) {
-  if (drawer::Pages().empty()) return;
   BattleSheet& sheet = AddSheet(scene, room, "drawer sheet");
   PanelsController& panels = parts::AddPanelsController(scene, {640, 400});
   Node& holder = scene.AddChild("drawer");
@@ -88,7 +90,7 @@ void BuildDrawer(Node& scene, SheetRoom& room, AutoUI& autoPanel) {
   AddPages(tabs, sheet, panels);
 
   Node& handle = holder.AddChild("handle");
-  handle.position = {FirstTab.x + TabStep * static_cast<float>(drawer::Pages().size()) + 4, 668};
+  handle.position = {FirstTab.x + TabStep * static_cast<float>(Pages.size()) + 4, 668};
   Button& opener = parts::ArrowButton(handle, {}, parts::Way::Up, {}, 36);
   Button& closer = parts::ArrowButton(handle, {}, parts::Way::Down, {}, 36);
   auto& drawer = holder.Add<BottomOpenCloser>(tabs, opener.node, closer.node);
