@@ -135,7 +135,7 @@ Battlefield BuildBattlefield(Node& scene, const BattlefieldFields& fields) {
   enemyDeck.position = {1340, 300};
 
   Node& handRoot = scene.AddChild("hand");
-  handRoot.position = {648, 642};
+  handRoot.position = {648, 636};
   PlayerDeck& deck = ownDeck.Add<PlayerDeck>();
   HandController& hand =
       handRoot.Add<HandController>(CardPlayerController::Settings{.plateController = ownGrid,

@@ -12,7 +12,7 @@ namespace {
 
 constexpr Vec2 FaceSize{104, 145.6f};
 constexpr float CharacterScale = 0.45f;
-constexpr float CoveredWidth = 42;  // On a face of full size.
+constexpr float CoveredWidth = 46, Margin = 5;  // On a face of full size.
 constexpr Rect HealthBarBox{-34, 9, 68, 13};
 
 // Shows only while something is missing, and somebody is left to miss it.
@@ -40,7 +40,7 @@ class HealthBar : public Component {
 // Keeps the face that of the card. In the hand, the next card covers the end of the ribbon: the name keeps to the rest.
 class CardFaceView : public Component {
  public:
-  CardFaceView(const parts::CardFaceParts& p, Node& b) : face(p), back(b), nameWidth(p.name.node.size.x) {}
+  CardFaceView(const parts::CardFaceParts& p, Node& b) : face(p), back(b) {}
 
   void Awake() override {
     card = node.GetInParents<Card>();
@@ -50,7 +50,8 @@ class CardFaceView : public Component {
 
   void Layout() override {
     face.role.node.alpha = back->IsShownSelf() ? 0 : 1;  // It would stand out over the edge.
-    face.name.node.size.x = IsCovered() ? nameWidth - CoveredWidth : nameWidth;
+    face.name.node.position.x = nameBox.x + (IsCovered() ? Margin : 0);
+    face.name.node.size.x = nameBox.w - (IsCovered() ? Margin + CoveredWidth : 0);
   }
 
  private:
@@ -68,7 +69,7 @@ class CardFaceView : public Component {
 
   parts::CardFaceParts face;
   Ref<Node> back;
-  float nameWidth;
+  const Rect nameBox{face.name.node.position.x, 0, face.name.node.size.x, 0};
   Ref<Card> card;
 };
 
