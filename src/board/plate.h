@@ -34,7 +34,7 @@ class Plate : public Component {
   void OnClicked() { Touched.Raise(*this); }
   void OnPointerUp() { PointerUpped.Raise(*this); }
 
-  // Only the PlateController calls these.
+  // The PlateController lets cards in and out; the card says when it has arrived.
   void Occupy(Card& card);
   void Leave();
   void CardReady();

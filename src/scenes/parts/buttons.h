@@ -13,7 +13,7 @@ struct ButtonFields {
   Vec2 at{};
   Vec2 size{160, 48};  // Heights: S 36, M 48, L 68.
   Words text{};
-  std::string icon{};  // Before the text: "icon/ui/gem".
+  std::string icon{};  // Before the text: "icon/ui/undo".
   Paint colour = Paint::Leaf;
   Callback<> onClick{};
   float textSize = 0;  // 0: what belongs to the height.

@@ -7,7 +7,7 @@
 
 // Pages that are opened by tabs at the lower edge of the screen:
 //   PanelsController& panels = parts::AddPanelsController(scene, {640, 660});
-//   DeckEditorPanel& deck = parts::AddPanel<DeckEditorPanel>(pages, panels, {.id = 1, .tab = parts::PanelTab(
+//   DeckEditorPanel& deck = parts::AddPanel<DeckEditorPanel>(pages, panels, {.id = 1, .switcher = parts::PanelTab(
 //       cloth, {.at = {387, 22}, .text = "Generic/g_deck", .icon = "icon/ui/decks"})});
 // The page is deck.node; fill it in.
 namespace parts {
