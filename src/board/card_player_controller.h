@@ -29,7 +29,6 @@ class CardPlayerController : public Component {
   // The frame's time for the cards of this side.
   float GetTimeDeltaTime(float frameSeconds) const { return frameSeconds * cardPlayerSpeed; }
   virtual void SetCardPlayerSpeed(float value);
-  float CardPlayerSpeed() const { return cardPlayerSpeed; }
   float CurrentSpawnSpeed() const { return currentSpawnSpeed; }
   virtual double GetStatsFactor() { return 1; }
 

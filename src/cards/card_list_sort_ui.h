@@ -24,7 +24,6 @@ class CardListSortUI : public Component {
   void OnSearchChanged(const std::string& text);
 
   Order SortIndex() const { return sortIndex; }
-  bool IsAscending() const { return ascending; }
 
   Event<> SortChanged, SearchClicked, ResetClicked;
 

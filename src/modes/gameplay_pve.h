@@ -81,7 +81,6 @@ class GameplayPVE : public Component, public Single<GameplayPVE> {
 
   // --- Time
   virtual void SetGameplaySpeed(float value) { currentGameplaySpeed = value; }
-  float GameplaySpeed() const { return currentGameplaySpeed; }
   void SetActionReady(bool active);  // While false, no card acts.
 
   // --- What others look at

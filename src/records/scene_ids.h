@@ -1,6 +1,5 @@
 #pragma once
 
-#include <array>
 #include <string_view>
 
 // The scenes of the game by name.
@@ -12,8 +11,5 @@ inline constexpr std::string_view Endless = "test_endless";
 inline constexpr std::string_view BossChallenge = "test_bosschallenge";
 inline constexpr std::string_view TapChallenge = "test_tapchallenge";
 inline constexpr std::string_view ArenaBattle = "test_arenabattle";
-
-// Tables name a scene by its place here.
-inline constexpr std::array ByNumber = {Title, Deck, Endless, BossChallenge, TapChallenge, ArenaBattle};
 
 }  // namespace SceneId

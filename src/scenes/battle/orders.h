@@ -11,5 +11,4 @@ inline constexpr int Cloth = 900;    // Of the table, below the hand.
 inline constexpr int Screen = 1000;  // Panels and counters.
 inline constexpr int Brains = 1100;  // They fly to their counter.
 inline constexpr int Sheets = 4500;  // Above the hand.
-inline constexpr int Dialogs = 6000;
 }  // namespace order
