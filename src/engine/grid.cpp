@@ -4,10 +4,6 @@
 
 void Grid::Place(const std::vector<Node*>& children) {
   int index = 0;
-  for (Node* child : children) {
-    const Vec2 cell{static_cast<float>(index % rules.columns), static_cast<float>(index / rules.columns)};
-    child->position = rules.start + rules.step * cell;
-    ++index;
-  }
+  for (Node* child : children) child->position = rules.CornerOf(index++);
   if (rules.fits && index > 0) node.size.y = children.back()->position.y + children.back()->size.y + rules.start.y;
 }

@@ -7,6 +7,11 @@ struct GridRules {
   Vec2 step{};  // From one child's corner to the next one's, right and down.
   Vec2 start{};
   bool fits = true;  // The node becomes as high as its rows.
+
+  // The upper left corner of a cell, for what places its children itself.
+  constexpr Vec2 CornerOf(int cell) const {
+    return start + step * Vec2{static_cast<float>(cell % columns), static_cast<float>(cell / columns)};
+  }
 };
 
 // Rows of equal cells, filled from left to right.

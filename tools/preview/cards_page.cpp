@@ -1,12 +1,12 @@
 #include "cards/card_factory.h"
 #include "cards/card_identity.h"
+#include "engine/grid.h"
 #include "pages.h"
 #include "scenes/parts/parts.h"
 
 namespace {
 
-constexpr int Columns = 12;
-constexpr Vec2 First{14, 44}, Step{105, 135};
+constexpr GridRules Places{.columns = 12, .step = {105, 135}, .start = {14, 44}};
 constexpr float Width = 90;
 
 void BuildPage(Node& root, bool (*isShown)(CardId)) {
@@ -14,9 +14,7 @@ void BuildPage(Node& root, bool (*isShown)(CardId)) {
   int place = 0;
   for (const CardDataPair& card : CardFactory::Instance().Cards()) {
     if (!isShown(card.key)) continue;
-    const Vec2 at = First + Vec2{place % Columns * Step.x, place / Columns * Step.y};
-    parts::CardFace(root, at, Width, card.key);
-    ++place;
+    parts::CardFace(root, Places.CornerOf(place++), Width, card.key);
   }
 }
 

@@ -2,6 +2,7 @@
 #include <cstdio>
 
 #include "engine/animator.h"
+#include "engine/grid.h"
 #include "engine/node.h"
 #include "looks/figure.h"
 #include "looks/figure_cast.h"
@@ -13,8 +14,7 @@ using parts::Fixed;
 
 namespace {
 
-constexpr int Columns = 15;
-constexpr Vec2 First{46, 128}, Step{85, 96};
+constexpr GridRules Places{.columns = 15, .step = {85, 96}, .start = {46, 128}};
 constexpr float FigureScale = 0.38f;
 constexpr float SecondsBetween = 1.6f;
 
@@ -73,7 +73,7 @@ void BuildCastPage(Node& root) {
     char path[32];
     std::snprintf(path, sizeof path, "char/%06d/body", id);
     if (!Pictures::Get().Has(path)) continue;  // Plays no part yet.
-    const Vec2 feet = First + Step * Vec2{static_cast<float>(index % Columns), static_cast<float>(index / Columns)};
+    const Vec2 feet = Places.CornerOf(index);
     Node& node = stage.AddChild(std::string(name));
     node.position = feet;
     // Bosses are seen from farther away.

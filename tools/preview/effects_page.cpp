@@ -1,4 +1,5 @@
 #include "engine/animator.h"
+#include "engine/grid.h"
 #include "engine/node.h"
 #include "looks/effect.h"
 #include "looks/figure.h"
@@ -9,8 +10,8 @@
 
 namespace {
 
-constexpr int Columns = 10, OnePage = 50;
-constexpr Vec2 First{66, 140}, Step{128, 134};
+constexpr int OnePage = 50;
+constexpr GridRules Places{.columns = 10, .step = {128, 134}, .start = {66, 140}};
 constexpr float FigureScale = 0.5f;  // As in a battle.
 constexpr float LongestSeconds = 3;
 
@@ -40,7 +41,7 @@ void BuildPage(Node& root, int first) {
   const auto& names = EnumNames(GameplayEffectType{});
   for (int i = 0; i < OnePage && first + i < static_cast<int>(names.size()); ++i) {
     const auto& [type, name] = names[static_cast<size_t>(first + i)];
-    const Vec2 feet = First + Step * Vec2{static_cast<float>(i % Columns), static_cast<float>(i / Columns)};
+    const Vec2 feet = Places.CornerOf(i);
     Node& place = root.AddChild(std::string(name));
     place.position = feet;
     place.order = 2;  // Parts of effects lie behind the figure, but above the wall.

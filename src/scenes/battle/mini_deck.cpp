@@ -5,13 +5,13 @@
 #include "cards/card_list_filt_sort.h"
 #include "core/audio_manager.h"
 #include "data/player_data_controller.h"
+#include "engine/grid.h"
 #include "scenes/parts/parts.h"
 
 namespace {
 
 constexpr float Size = 52;
-constexpr int CardsInRow = 5;
-constexpr Vec2 First{28, 419}, Step{57.5f, 58};
+constexpr GridRules Cells{.columns = 5, .step = {57.5f, 58}, .start = {28, 419}};
 
 }  // namespace
 
@@ -27,8 +27,7 @@ MiniDeckPanel::MiniDeckPanel(CardInfoPanel& d)
 }
 
 MiniDeckPanel::MiniDeckCard MiniDeckPanel::AddCard(int cell) {
-  const Vec2 place{static_cast<float>(cell % CardsInRow), static_cast<float>(cell / CardsInRow)};
-  const parts::ThumbnailParts thumbnail = parts::Thumbnail(node, First + place * Step, Size);
+  const parts::ThumbnailParts thumbnail = parts::Thumbnail(node, Cells.CornerOf(cell), Size);
   thumbnail.node.Add<Button>().Clicked.Add(Bind(*this, &MiniDeckPanel::Choose, cell));
   return {thumbnail, parts::Icon(thumbnail.node, {32, 30}, 24, "icon/ui/decks").node};
 }

@@ -5,6 +5,7 @@
 #include "core/pop_up.h"
 #include "core/wx_localization.h"
 #include "data/player_data_controller.h"
+#include "engine/grid.h"
 #include "scenes/hub/entrances.h"
 #include "scenes/hub/screens.h"
 #include "scenes/hub/turning_pages.h"
@@ -14,8 +15,9 @@
 
 namespace {
 
-constexpr int CardsInRow = 6, CardsPerPage = 12;
-constexpr int ArtifactsInRow = 7, ArtifactsPerPage = 28;
+constexpr int CardsPerPage = 12, ArtifactsPerPage = 28;
+constexpr GridRules Cards{.columns = 6, .step = {168, 206}, .start = {49, 87}};
+constexpr GridRules Artifacts{.columns = 7, .step = {142, 118}, .start = {37, 23}};
 constexpr float CardWidth = 128;
 
 // A card of the book; a press tells about it.
@@ -57,8 +59,7 @@ class CardPages : public Component {
 
 void AddCards(Node& sheet) {
   for (int i = 0; i < CardsPerPage; ++i) {
-    const Vec2 at{49 + 168 * static_cast<float>(i % CardsInRow), 87 + 206 * static_cast<float>(i / CardsInRow)};
-    const parts::CardFaceParts face = parts::CardFace(sheet, at, CardWidth);
+    const parts::CardFaceParts face = parts::CardFace(sheet, Cards.CornerOf(i), CardWidth);
     auto& item = face.node.Add<CollectionCardItem>(face);
     parts::GrowWith(face.node, face.node);
     face.node.Add<Button>().Clicked.Add(Bind(item, &CollectionCardItem::OnClickedThis));
@@ -87,12 +88,10 @@ std::vector<ArtifactId> ArrangeArtifactBook() {
 }
 
 void AddArtifacts(Node& sheet) {
-  constexpr Vec2 First{37, 23}, Step{142, 118}, Size{134, 110};
+  constexpr Vec2 Size{134, 110};
   constexpr float MedalSize = 88;
   for (int i = 0; i < ArtifactsPerPage; ++i) {
-    const Vec2 place{static_cast<float>(i % ArtifactsInRow), static_cast<float>(i / ArtifactsInRow)};
-    const Vec2 at = First + place * Step;
-    Node& cell = parts::Scenery(sheet, "ui/round", {at.x, at.y, Size.x, Size.y});
+    Node& cell = parts::Scenery(sheet, "ui/round", parts::BoxAt(Artifacts.CornerOf(i), Size));
     cell.Get<Image>()->look.tint = Colour(0xF3E2BD);
     parts::Icon(cell, (Size - Vec2{MedalSize, MedalSize}) * 0.5f, MedalSize, {});
   }

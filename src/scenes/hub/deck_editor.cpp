@@ -2,6 +2,7 @@
 #include "core/game_constant_data.h"
 #include "core/wx_localization.h"
 #include "engine/format.h"
+#include "engine/grid.h"
 #include "engine/world.h"
 #include "scenes/backdrop.h"
 #include "scenes/hub/screens.h"
@@ -12,7 +13,7 @@
 namespace {
 
 constexpr Rect PaperBox{12, 104, 548, 514};
-constexpr int SlotsInRow = 5;
+constexpr GridRules Slots{.columns = 5, .step = {103, 108}};
 
 // A place of the deck.
 struct DeckCardSlot {
@@ -142,8 +143,7 @@ std::vector<DeckCardSlot> AddSlots(Node& paper, DeckEditorPanel& editor) {
   editor.deckController->deckSlotParent = area;
   std::vector<DeckCardSlot> slots;
   for (int i = 0; i < editor.deckController->maxCardInDeck; ++i) {
-    const Vec2 at{103 * static_cast<float>(i % SlotsInRow), 108 * static_cast<float>(i / SlotsInRow)};
-    const parts::ThumbnailParts thumbnail = parts::Thumbnail(area, at, 98);
+    const parts::ThumbnailParts thumbnail = parts::Thumbnail(area, Slots.CornerOf(i), 98);
     parts::GrowWith(thumbnail.node, thumbnail.node);
     slots.push_back({thumbnail, thumbnail.node.Add<DeckEditorCard>(editor, DeckEditorPanel::Source::Deck)});
   }

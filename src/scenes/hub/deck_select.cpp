@@ -1,6 +1,7 @@
 #include "cards/card_texts.h"
 #include "core/canvas_group_mator.h"
 #include "core/game_constant_data.h"
+#include "engine/grid.h"
 #include "scenes/hub/screens.h"
 #include "scenes/parts/dialogs.h"
 #include "scenes/parts/parts.h"
@@ -8,7 +9,9 @@
 namespace {
 
 constexpr Vec2 ItemSize{504, 218};
-constexpr int CardPlaces = 15, CardsInRow = 5;
+constexpr int CardPlaces = 15;
+constexpr GridRules Items{.columns = 2, .step = {512, 226}, .start = {24, 104}};
+constexpr GridRules Cards{.columns = 5, .step = {66, 66}, .start = {14, 11}};
 constexpr float ShowDelaySeconds = 0.05f;
 
 // One deck on paper, with what can be done with it.
@@ -57,15 +60,11 @@ class DeckSelectionItem : public Component {
 };
 
 void AddItem(Node& box, DeckSelectUI& ui, int place) {
-  const Vec2 at{24 + 512 * static_cast<float>(place % 2), 104 + 226 * static_cast<float>(place / 2)};
-  Node& paper = parts::Paper(box, {.at = at, .size = ItemSize});
+  Node& paper = parts::Paper(box, {.at = Items.CornerOf(place), .size = ItemSize});
   paper.Add<CanvasGroupMator>(CanvasGroupMator::Settings{.offsetEnter = {0, 24}, .offsetExit = {0, 24}});
 
   DeckSelectionItem::Parts view;
-  for (int i = 0; i < CardPlaces; ++i) {
-    const Vec2 step{static_cast<float>(i % CardsInRow), static_cast<float>(i / CardsInRow)};
-    view.cards.push_back(parts::Thumbnail(paper, Vec2{14, 11} + step * 66, 62));
-  }
+  for (int i = 0; i < CardPlaces; ++i) view.cards.push_back(parts::Thumbnail(paper, Cards.CornerOf(i), 62));
   Button& select = parts::Button(paper, {.at = {352, 152}, .size = {138, 48}, .text = "Generic/g_choose"});
   // Nobody goes to a picnic without a card. The deck can still be filled.
   view.locked = parts::LockCover(paper);

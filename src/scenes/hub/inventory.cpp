@@ -1,4 +1,5 @@
 #include "data/player_data_controller.h"
+#include "engine/grid.h"
 #include "scenes/hub/screens.h"
 #include "scenes/parts/block.h"
 #include "scenes/parts/dialogs.h"
@@ -8,7 +9,7 @@ namespace {
 
 constexpr Rect PanelBox{576, 66, 688, 552};
 constexpr float CardWidth = 96;
-constexpr int CellsInRow = 5;
+constexpr GridRules Cells{.columns = 5, .step = {130, 144}, .start = {31, 72}};
 
 // A cell of the grid: a card, how many copies are left, and whether the deck has it.
 class CardInventorySlot : public Component {
@@ -74,8 +75,7 @@ class InventoryView : public Component {
 };
 
 CardInventorySlot& AddCell(Node& grid, DeckEditorPanel& editor, int place) {
-  const Vec2 at{31 + 130 * static_cast<float>(place % CellsInRow), 72 + 144 * static_cast<float>(place / CellsInRow)};
-  const parts::CardFaceParts face = parts::CardFace(grid, at, CardWidth);
+  const parts::CardFaceParts face = parts::CardFace(grid, Cells.CornerOf(place), CardWidth);
   Node& cell = face.node;
   parts::GrowWith(cell, cell);
   Node& inDeck = parts::Scenery(cell, "ui/button-s/leaf", {10, 48, 76, 26});

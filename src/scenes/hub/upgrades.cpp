@@ -3,6 +3,7 @@
 #include "core/standard_ui.h"
 #include "data/player_data_controller.h"
 #include "engine/format.h"
+#include "engine/grid.h"
 #include "scenes/hub/screens.h"
 #include "scenes/hub/upgrade_parts.h"
 #include "scenes/parts/block.h"
@@ -11,8 +12,8 @@
 
 namespace {
 
-constexpr int CellsInRow = 6;
-constexpr Vec2 CellSize{120, 98}, CellStep{128, 106};
+constexpr Vec2 CellSize{120, 98};
+constexpr GridRules Cells{.columns = 6, .step = {128, 106}, .start = {23, 69}};
 constexpr float PictureSize = 84;
 
 // A card in the list, with its level.
@@ -41,9 +42,7 @@ struct CardUpgradeItem {
 
 CardUpgradeItem AddItem(Node& grid, CardUpgradeUI& upgrades, int cell) {
   constexpr float Outline = 3;
-  const Vec2 at{23 + CellStep.x * static_cast<float>(cell % CellsInRow),
-                69 + CellStep.y * static_cast<float>(cell / CellsInRow)};
-  Node& node = parts::Swatch(grid, {at.x, at.y, CellSize.x, CellSize.y}, GameConstants::ColorDarkPaper);
+  Node& node = parts::Swatch(grid, parts::BoxAt(Cells.CornerOf(cell), CellSize), GameConstants::ColorDarkPaper);
   Image& ground = *node.Children().front()->Get<Image>();
   Button& button = node.Add<Button>();
   button.Clicked.Add(Bind(upgrades, &CardUpgradeUI::ClickCell, cell));
