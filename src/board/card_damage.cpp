@@ -35,12 +35,9 @@ bool Card::Damage(const Number& value, DamageType type, DamageVariety source, Pl
   DamagedTrueValue.Raise(info);
   if (isLethal) info.value += overkill;  // Only what it had to lose.
   Damaged.Raise(info);
-  if (!isLethal) {
-    cardAnim->DoDamagedEffect();
-    return false;
-  }
-  KillThis(false);
-  return true;
+  cardAnim->DoDamagedEffect();
+  if (isLethal) KillThis(false);
+  return isLethal;
 }
 
 void Card::AddHealth(const Number& value) { SetHealth(gameStats->health.CurrentValue() + value); }
