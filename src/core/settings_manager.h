@@ -13,6 +13,7 @@ class SettingsManager : public Component, public Single<SettingsManager> {
  public:
   void Awake() override;
   void Start() override;
+  void OnAppPaused(bool paused) override;
 
   void SetPerformance(PerformanceId id);
   void SetMusic(bool isOn);
