@@ -95,8 +95,7 @@ bool EnemyController::RemoveCurrentWave() {
 }
 
 bool EnemyController::DoRepeatPreviousWave() {
-  // Between two waves there is nothing to leave: the one that would be kept may stand in the queue already.
-  if (repeatPreviousWave || !waveReady || !currentWaveData) return false;
+  if (repeatPreviousWave || !waveReady) return false;
   storedWaveData = currentWave;
   // The next wave is asked for when this one has been cleared away, and must find the index lowered.
   if (RemoveCurrentWave()) RepeatWave.Raise();
@@ -112,6 +111,7 @@ bool EnemyController::StopRepeatBossWave() {
   }
   RemoveCurrentWave();
   repeatPreviousWave = false;
+  waveReady = false;  // The kept wave is on its way: it cannot be left before it is there.
   return true;
 }
 

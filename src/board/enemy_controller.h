@@ -26,7 +26,7 @@ class EnemyController : public CardPlayerController {
 
   // Takes all enemies off the board; refused while a wave is still spawning.
   bool RemoveCurrentWave();
-  // Plays other waves instead of the present one, which is kept, and back to it. Refused while no whole wave is there.
+  // Plays other waves instead of the present one, which is kept, and back to it.
   bool DoRepeatPreviousWave();
   bool StopRepeatBossWave();
 
