@@ -10,6 +10,7 @@ TurningPages::TurningPages()
     : sheets{node.AddChild("sheet"), node.AddChild("sheet")},
       turner(parts::PageTurner(node, {.middle = {node.size.x / 2, node.size.y - 38},
                                       .onTurn = Bind(*this, &TurningPages::Turn),
+                                      .labelWidth = 116,
                                       .colour = tint::Ink})) {}
 
 void TurningPages::Awake() { Settle(); }
