@@ -10,6 +10,7 @@
 #include "scenes/battle/brains_bar.h"
 #include "scenes/battle/deck_ring.h"
 #include "scenes/battle/drawer.h"
+#include "scenes/battle/first_card_hint.h"
 #include "scenes/battle/level_panel.h"
 #include "scenes/battle/milestone_reminder.h"
 #include "scenes/battle/orders.h"
@@ -53,6 +54,7 @@ void BuildEndlessHud(Node& scene, EndlessGameplay& mode, const Battlefield& batt
   AutoUI& autoPanel = BuildAutoPanel(scene, battlefield.hand, taps.autoTap);
   BuildDeckRing(battlefield);
   BuildStartDog(battlefield.field, mode);
+  AddFirstCardHint(battlefield.hand, mode);
   Node& reminder = BuildMilestoneReminder(scene, mode);
 
   auto& room = scene.AddChild("sheet room")
