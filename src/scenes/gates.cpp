@@ -16,6 +16,7 @@ namespace {
 
 constexpr float Margin = 28;
 constexpr float Inside = 424;  // Between the margins of a gate.
+constexpr Vec2 AnswersAt{Margin, 388};
 
 Node& Gate(Node& root, const char* title, Paint awning, float height = 500) {
   return parts::Dialog(
@@ -138,7 +139,7 @@ class ClosesWithEscape : public Component {
   StandardUI& page;
 };
 
-Node& AddPermissionPanel(Node& root, const char* text, const parts::ButtonFields& action) {
+Node& AddPermissionPanel(Node& root, const char* text, const parts::AnswersFields& answers) {
   Node& panel = Gate(root, "Generic/g_permission_title", Paint::Coral);
   AddView(panel, CardId::FrdRoadblocker, CardId::FrdPrefectGuy);
   AddPaper(panel, text, 106);
@@ -147,13 +148,7 @@ Node& AddPermissionPanel(Node& root, const char* text, const parts::ButtonFields
                        .size = {Inside - 24, 36},
                        .text = parts::Fixed(device::DataFolder().string()),
                        .style = parts::Aligned(parts::Body(16), Align::Centre)});
-  parts::Button(panel, {.at = {Margin, 388},
-                        .size = {116, 68},
-                        .text = "Generic/g_quit",
-                        .colour = Paint::Coral,
-                        .onClick = Quit,
-                        .textSize = 22});
-  parts::Button(panel, action);
+  parts::Answers(panel, answers);
   return panel;
 }
 
@@ -174,16 +169,9 @@ Node& AddAgreement(Node& root, TarvoldAgreeD& agreement) {
   };
   link(Margin, "Generic/g_privacy", privacy);
   link(Margin + 218, "Generic/g_terms", terms);
-  parts::Button(gate, {.at = {Margin, 388},
-                       .size = {116, 68},
-                       .text = "Generic/g_quit",
-                       .colour = Paint::Coral,
-                       .onClick = Quit,
-                       .textSize = 22});
-  parts::Button(gate, {.at = {Margin + 128, 388},
-                       .size = {296, 68},
-                       .text = "Generic/g_agree",
-                       .onClick = Bind(agreement, &TarvoldAgreeD::Accept)});
+  parts::Answers(
+      gate,
+      {.at = AnswersAt, .onLeave = Quit, .goOn = "Generic/g_agree", .onGoOn = Bind(agreement, &TarvoldAgreeD::Accept)});
   return gate;
 }
 
@@ -210,18 +198,17 @@ Node& AddLanguages(Node& root, AskForLanguage& question) {
 
 void AskForObbPermission::BuildPanels() {
   parts::PicnicLawn(node);
-  constexpr Vec2 At{Margin + 128, 388}, Size{296, 68};
   firstAskRoot = AddPermissionPanel(node, "Generic/g_permission",
-                                    {.at = At,
-                                     .size = Size,
-                                     .text = "Generic/g_try_again",
-                                     .onClick = Bind(*this, &AskForObbPermission::AskForStorageReadPermission)});
+                                    {.at = AnswersAt,
+                                     .onLeave = Quit,
+                                     .goOn = "Generic/g_try_again",
+                                     .onGoOn = Bind(*this, &AskForObbPermission::AskForStorageReadPermission)});
   secondAskRoot = AddPermissionPanel(node, "Generic/g_permission_again",
-                                     {.at = At,
-                                      .size = Size,
-                                      .text = "Generic/g_open_folder",
-                                      .colour = Paint::Sky,
-                                      .onClick = Bind(*this, &AskForObbPermission::GoToSettings)});
+                                     {.at = AnswersAt,
+                                      .onLeave = Quit,
+                                      .goOn = "Generic/g_open_folder",
+                                      .onGoOn = Bind(*this, &AskForObbPermission::GoToSettings),
+                                      .colour = Paint::Sky});
 }
 
 }  // namespace

@@ -13,13 +13,10 @@ StandardUI& AddLeaveQuestion(Node& holder, const LeaveQuestion& fields) {
                     .size = {424, 36},
                     .text = fields.question,
                     .style = parts::Aligned(parts::Body(18, tint::OnPlum), Align::Centre)});
-  parts::Button(box, {.at = {28, 268},
-                      .size = {116, 68},
-                      .text = fields.leave,
-                      .colour = Paint::Coral,
-                      .onClick = fields.onLeave,
-                      .textSize = 22});
-  parts::Button(
-      box, {.at = {156, 268}, .size = {296, 68}, .text = "Generic/g_stay", .onClick = Bind(ui, &StandardUI::OnClosed)});
+  parts::Answers(box, {.at = {28, 268},
+                       .leave = fields.leave,
+                       .onLeave = fields.onLeave,
+                       .goOn = "Generic/g_stay",
+                       .onGoOn = Bind(ui, &StandardUI::OnClosed)});
   return ui;
 }

@@ -48,6 +48,20 @@ namespace {
   return button;
 }
 
+void Answers(Node& parent, const AnswersFields& fields) {
+  Button(parent, {.at = fields.at,
+                  .size = {116, 68},
+                  .text = fields.leave,
+                  .colour = Paint::Coral,
+                  .onClick = fields.onLeave,
+                  .textSize = 22});
+  Button(parent, {.at = fields.at + Vec2{128, 0},
+                  .size = {296, 68},
+                  .text = fields.goOn,
+                  .colour = fields.colour,
+                  .onClick = fields.onGoOn});
+}
+
 PriceButtonParts PriceButton(Node& parent, const PriceButtonFields& fields) {
   const ButtonShape shape = ShapeFor(fields.size.y);
   ::Button& button = AddButton(parent, BoxAt(fields.at, fields.size), shape, fields.colour, fields.onClick);

@@ -22,6 +22,17 @@ struct ButtonFields {
 // Its text is the label in Content().
 ::Button& Button(Node& parent, const ButtonFields& fields);
 
+// Both answers to a question, 424 wide: a small one that leaves, and a large one that goes on.
+struct AnswersFields {
+  Vec2 at{};
+  Words leave{"Generic/g_quit"};
+  Callback<> onLeave{};
+  Words goOn{};
+  Callback<> onGoOn{};
+  Paint colour = Paint::Leaf;  // Of the large one.
+};
+void Answers(Node& parent, const AnswersFields& fields);
+
 // With what it costs in a well at its right end.
 struct PriceButtonFields {
   Vec2 at{};
