@@ -24,6 +24,7 @@ class CardFactory {
   std::optional<CardInfoStats> GetCardInfoStats(CardId id, int level) const;
 
   // These ask silently.
+  const CardDataPair* Find(CardId id) const;
   CardRarity GetRarity(CardId id) const;
   bool IsRarityOrHigher(CardId id, CardRarity rarity) const;
   const CardUpgradePointPack* GetCardUpgradePointPack(CardId id) const;
@@ -38,7 +39,6 @@ class CardFactory {
   const std::vector<CardId>& FactionData(CardFaction faction) const;
 
  private:
-  const CardDataPair* Find(CardId id) const;
   const CardDataPair* FindOrLog(CardId id, const char* question) const;
 
   std::vector<CardDataPair> cards;

@@ -19,17 +19,16 @@ std::string Lower(std::string_view text) {
   return lower;
 }
 
-// -1 for a card that is not in the catalogue.
-int PlaceOf(CardId id) {
-  const CardList& all = Catalogue();
-  const auto found = std::ranges::find(all, id);
-  return found == all.end() ? -1 : static_cast<int>(found - all.begin());
-}
-
 const CardDataPair& DataOf(CardId id) {
   static const CardDataPair unknown;
-  const int place = PlaceOf(id);
-  return place < 0 ? unknown : CardFactory::Instance().Cards()[static_cast<size_t>(place)];
+  const CardDataPair* card = CardFactory::Instance().Find(id);
+  return card ? *card : unknown;
+}
+
+// -1 for a card that is not in the catalogue.
+int PlaceOf(CardId id) {
+  const CardDataPair* card = CardFactory::Instance().Find(id);
+  return card ? static_cast<int>(card - CardFactory::Instance().Cards().data()) : -1;
 }
 
 // The key of each card is made once, however often it is compared.
