@@ -152,6 +152,20 @@ TEST_F(BattleScreen, ACardThatIsLetGoOverTheBoardGoesToItsLikeButNotOneThatIsPut
   EXPECT_EQ(Hand().CardsInHandCount(), 6);
 }
 
+TEST_F(BattleScreen, OneFingerPlaysACardWhileAnotherOneTaps) {
+  constexpr Vec2 FreePlate{552, 292}, Enemies{700, 480};
+  app.input.PressAt(Hand().Hand().front()->node.WorldPosition());
+  Run(0.05f);
+  app.input.MoveTo(FreePlate);
+  Run(0.05f);
+  app.input.PressAt(Enemies, 1);
+  app.input.ReleaseAt(Enemies, 1);
+  Run(0.05f);
+  app.input.ReleaseAt(FreePlate);
+  Run(0.5f);
+  EXPECT_EQ(Hand().Grid().GetOccupiedPlates().size(), 1u);
+}
+
 TEST_F(BattleScreen, CardsReachASmallBoardInItsSize) {
   Click(LevelButton);
   Card& card = *Hand().Hand().front();

@@ -74,7 +74,9 @@ void CardTouchHandler::OnDrag(const PointerEvent& drag) {
 void CardTouchHandler::OnEndDrag(const PointerEvent& drag) {
   lastShadowPlateId = NoPlate;
   card->node.alpha = 1;
-  if (!card->isDragging || DropAt(drag.place)) return;
+  if (!card->isDragging) return;
+  card->Side().SelectCurrentCard(card.Get());  // A tap of another finger has let go of it.
+  if (DropAt(drag.place)) return;
   card->Animation().HandGoTo(card->handPosition, card->handAngle, BackToHandSeconds, {});
   card->Side().DeselectCurrentCard();
   card->ResetDrag();
