@@ -16,7 +16,7 @@
 #include "scenes/battle/character_page.h"
 #include "scenes/battle/mini_board.h"
 #include "scenes/battle/mini_deck.h"
-#include "scenes/hub/card_info_panel.h"
+#include "scenes/details/card_info_panel.h"
 #include "scenes/hub/entrances.h"
 #include "scenes/long_lived.h"
 #include "test_battle.h"

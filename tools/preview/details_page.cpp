@@ -1,7 +1,7 @@
 #include "cards/card_factory.h"
 #include "data/player_data_controller.h"
 #include "pages.h"
-#include "scenes/hub/card_popout.h"
+#include "scenes/details/card_popout.h"
 #include "scenes/parts/parts.h"
 
 namespace {

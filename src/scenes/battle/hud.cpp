@@ -18,7 +18,7 @@
 #include "scenes/battle/slingshot.h"
 #include "scenes/battle/start_dog.h"
 #include "scenes/battle/wave_bar.h"
-#include "scenes/hub/card_popout.h"
+#include "scenes/details/card_popout.h"
 #include "scenes/leave_question.h"
 #include "scenes/parts/parts.h"
 #include "scenes/settings.h"

@@ -2,7 +2,7 @@
 
 #include "board/card.h"
 #include "engine/slider.h"
-#include "scenes/hub/card_info_panel.h"
+#include "scenes/details/card_info_panel.h"
 
 // A small copy of the player's side. A pressed card shows how it is doing, and whom its aura reaches.
 class MiniBoardPanel : public Component {

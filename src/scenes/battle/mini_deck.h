@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/pager.h"
-#include "scenes/hub/card_info_panel.h"
+#include "scenes/details/card_info_panel.h"
 #include "scenes/parts/controls.h"
 
 // All cards of the player. Those of the run's deck come first and wear a mark.

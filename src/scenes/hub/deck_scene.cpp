@@ -1,4 +1,4 @@
-#include "scenes/hub/card_popout.h"
+#include "scenes/details/card_popout.h"
 #include "scenes/hub/entrances.h"
 #include "scenes/hub/screens.h"
 #include "scenes/parts/panels.h"
@@ -32,5 +32,5 @@ void BuildDeck(Node& root) {
   screen.deckSelectUI = hub::BuildDeckSelect(root);
   AddPages(pages, cloth, panels);
   hub::BuildHeader(root);
-  AddCardPopout(root);
+  AddCardPopout(root, hub::UpgradesPanel);
 }

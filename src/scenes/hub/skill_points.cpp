@@ -5,7 +5,7 @@
 #include "core/wx_localization.h"
 #include "data/player_data_controller.h"
 #include "engine/format.h"
-#include "scenes/hub/card_info_look.h"
+#include "scenes/details/card_info_look.h"
 #include "scenes/hub/upgrade_parts.h"
 #include "scenes/parts/dialogs.h"
 #include "scenes/parts/parts.h"

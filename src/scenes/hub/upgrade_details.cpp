@@ -8,7 +8,7 @@
 #include "core/standard_ui.h"
 #include "data/player_data_controller.h"
 #include "scenes/backdrop.h"
-#include "scenes/hub/text_well.h"
+#include "scenes/details/text_well.h"
 #include "scenes/hub/upgrade_parts.h"
 #include "scenes/parts/parts.h"
 

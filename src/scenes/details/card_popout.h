@@ -1,9 +1,12 @@
 #pragma once
 
+#include <optional>
+
 #include "cards/popout_card_info_controller.h"
 
 class Node;
 
 // The scene's card details, above everything else. Once they are there, any part of the scene opens them:
 //   PopoutCardInfoController::Instance()->Popout(id);
-PopoutCardInfoController& AddCardPopout(Node& scene);
+// Where a panel upgrades cards, a button leads there.
+PopoutCardInfoController& AddCardPopout(Node& scene, std::optional<int> upgradesPanel = {});

@@ -1,4 +1,4 @@
-#include "scenes/hub/aura_diagram.h"
+#include "scenes/details/aura_diagram.h"
 
 #include "cards/aura_reach.h"
 #include "core/game_constant_data.h"

@@ -1,15 +1,15 @@
-#include "scenes/hub/card_popout.h"
+#include "scenes/details/card_popout.h"
 
 #include <algorithm>
 
 #include "cards/card_upgrade_ui.h"
 #include "cards/card_upgrading.h"
 #include "core/audio_manager.h"
+#include "core/panels_controller.h"
 #include "core/pop_up.h"
 #include "core/standard_ui_controller.h"
 #include "data/player_data_controller.h"
-#include "scenes/hub/card_info_panel.h"
-#include "scenes/hub/entrances.h"
+#include "scenes/details/card_info_panel.h"
 #include "scenes/parts/block.h"
 #include "scenes/parts/dialogs.h"
 #include "scenes/parts/parts.h"
@@ -32,31 +32,25 @@ class CardPopout : public PopoutCardInfoController {
     StandardUIController::Instance()->CloseAll();  // The collection, too, if it was opened from there.
     PanelsController& panels = *PanelsController::Instance();
     const PanelProperties* page = panels.CurrentPanel();
-    if (!page || page->id != hub::UpgradesPanel) panels.OpenPanel(hub::UpgradesPanel);
-    Upgrades()->ShowCard(infoPanel->CurrentCardId());
+    if (!page || page->id != *upgradesPanel) panels.OpenPanel(*upgradesPanel);
+    panels.GetThisPanel(*upgradesPanel)->Get<CardUpgradeUI>()->ShowCard(infoPanel->CurrentCardId());
   }
 
   Ref<Node> upgrade;
   Ref<CardInfoPanel> infoPanel;
   Ref<StandardUI> popout;
+  std::optional<int> upgradesPanel;
 
  private:
-  // None in battles.
-  static CardUpgradeUI* Upgrades() {
-    const PanelsController* panels = PanelsController::Instance();
-    const Node* page = panels ? panels->GetThisPanel(hub::UpgradesPanel) : nullptr;
-    return page ? page->Get<CardUpgradeUI>() : nullptr;
-  }
-
-  static bool CanUpgrade(CardId id) {
-    return Upgrades() && PlayerDataController::Instance()->CardOwnCount(id) > 0 &&
+  bool CanUpgrade(CardId id) const {
+    return upgradesPanel && PlayerDataController::Instance()->CardOwnCount(id) > 0 &&
            std::ranges::count(CardUpgrading::Cards(), id) > 0;
   }
 };
 
 }  // namespace
 
-PopoutCardInfoController& AddCardPopout(Node& scene) {
+PopoutCardInfoController& AddCardPopout(Node& scene, std::optional<int> upgradesPanel) {
   Node& holder = scene.AddChild("card popout");
   Node& panel = holder.AddChild("card");
   panel.Hide();
@@ -67,6 +61,7 @@ PopoutCardInfoController& AddCardPopout(Node& scene) {
 
   auto& controller = holder.Add<CardPopout>();
   controller.popout = holder.Add<StandardUI>();
+  controller.upgradesPanel = upgradesPanel;
   controller.infoPanel = AddCardInfoPanel(panel, CardInfoSize::Large);
   controller.upgrade = parts::Button(panel, {.at = {32, 513},
                                              .size = {252, 48},

@@ -1,4 +1,4 @@
-#include "scenes/hub/card_info_look.h"
+#include "scenes/details/card_info_look.h"
 
 #include "cards/card_attributes.h"
 #include "engine/node.h"

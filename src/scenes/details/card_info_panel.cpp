@@ -1,4 +1,4 @@
-#include "scenes/hub/card_info_panel.h"
+#include "scenes/details/card_info_panel.h"
 
 #include "board/card_skill_texts.h"
 #include "board/plate.h"

@@ -1,4 +1,4 @@
-#include "scenes/hub/text_well.h"
+#include "scenes/details/text_well.h"
 
 #include "engine/node.h"
 #include "scenes/parts/controls.h"

@@ -2,8 +2,8 @@
 
 #include <array>
 
-#include "scenes/hub/aura_diagram.h"
-#include "scenes/hub/text_well.h"
+#include "scenes/details/aura_diagram.h"
+#include "scenes/details/text_well.h"
 #include "scenes/parts/cards.h"
 
 // The card's attributes: icons in a pill, with a name when there is only one.

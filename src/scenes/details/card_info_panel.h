@@ -1,7 +1,7 @@
 #pragma once
 
 #include "board/card.h"
-#include "scenes/hub/card_info_look.h"
+#include "scenes/details/card_info_look.h"
 
 // Everything about one card: as the player owns it, or as it stands on the board.
 class CardInfoPanel : public Component {
