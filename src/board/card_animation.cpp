@@ -13,8 +13,6 @@ constexpr float SettlePerSecond = 20;
 }  // namespace
 
 void CardAnimation::Awake() {
-  static int count = 0;
-  moveKey = "card_" + std::to_string(count++);
   card = node.Get<Card>();
   parts.character->Reached.Add(Bind(*this, &CardAnimation::OnClipEvent));
   parts.form->Offer("SpawnEnd", Bind(*this, &CardAnimation::OnSpawnEnd));

@@ -4,8 +4,8 @@
 #include <string>
 
 #include "core/object_pool.h"
+#include "core/tween_object.h"
 #include "engine/animator.h"
-#include "engine/component.h"
 #include "engine/event.h"
 #include "looks/figure.h"
 #include "records/card_ids.h"
@@ -17,7 +17,7 @@ constexpr int LowestFigureOrder = 10;
 
 // Shows a card in its two forms, with its face in the hand and as a character on a plate, and plays all that it does.
 // The character's clips say when a blow lands, when a skill takes effect and when the card is free again.
-class CardAnimation : public Component {
+class CardAnimation : public TweenObject {
  public:
   struct Parts {
     Ref<Node> cardForm;   // The face.
@@ -79,7 +79,6 @@ class CardAnimation : public Component {
   Parts parts;
   Ref<Card> card;
   UseRef<Card> stackTarget;
-  std::string moveKey;
   std::string actionClip;
   bool isBusy = false;
   bool isChosen = false;

@@ -16,7 +16,7 @@ constexpr float FlyOffTurnsPerSecond = 1.6f;
 template <class Step>
 void CardAnimation::Move(float seconds, Easing easing, Step step, std::function<void()> onDone) {
   isBusy = true;
-  World::Get().tweens.Start(*this, moveKey,
+  World::Get().tweens.Start(*this, tweenKey,
                             Tween<float>{0, 1, seconds, easing, [step](float value, float) { step(value); },
                                          [this, onDone = std::move(onDone)] {
                                            isBusy = false;
@@ -72,7 +72,7 @@ void CardAnimation::FlyOffAnywhere(std::function<void()> onDone) {
 }
 
 void CardAnimation::StopMoves() {
-  World::Get().tweens.Stop(moveKey);
+  World::Get().tweens.Stop(tweenKey);
   isBusy = false;
   stackTarget = nullptr;
 }
