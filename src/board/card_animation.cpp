@@ -27,7 +27,7 @@ void CardAnimation::InitCharacter(CardId id) {
 
 void CardAnimation::InitThumbnailOrder() {
   const Plate& plate = *card->CurrentPlate();
-  parts.thumbnail->order = LowestFigureOrder + plate.ColumnId() * 5 + plate.RowId() * 20;
+  parts.thumbnail->order = OrderOfRow(plate.RowId()) + plate.ColumnId() * 5;
 }
 
 void CardAnimation::ResetState() {

@@ -45,7 +45,7 @@ void GameplayEffects::Awake() {
 
 PoolObject* GameplayEffects::DoEffect(GameplayEffectType type, const Plate& plate) {
   PoolObject* effect = DoEffect(type, plate.Position());
-  effect->node.order = LowestFigureOrder + plate.RowId() * 20;
+  effect->node.order = OrderOfRow(plate.RowId());
   const float flash = effect->node.Get<Effect>()->FlashSeconds();
   if (flash > 0 && !plate.IsEmpty()) plate.Target()->Animation().Flash(flash);
   return effect;
