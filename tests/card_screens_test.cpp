@@ -8,24 +8,19 @@
 #include "cards/popout_card_info_controller.h"
 #include "core/panels_controller.h"
 #include "core/standard_ui_controller.h"
-#include "data/player_data_controller.h"
-#include "engine/preferences.h"
 #include "modes/gameplay_pve.h"
 #include "records/scene_ids.h"
-#include "scenes/all_scenes.h"
 #include "scenes/battle/character_page.h"
 #include "scenes/battle/mini_board.h"
 #include "scenes/battle/mini_deck.h"
 #include "scenes/details/card_info_panel.h"
 #include "scenes/hub/entrances.h"
-#include "scenes/long_lived.h"
 #include "test_battle.h"
+#include "whole_game.h"
 
 namespace {
 
 constexpr CardId Rare = CardId::FrdChef, Epic = CardId::FrdGrabDriver, Legendary = CardId::FrdHeadmaster;
-
-PlayerDataController& Player() { return *PlayerDataController::Instance(); }
 
 TEST(AuraReach, LightsTheDiscsThatItReaches) {
   using enum AffectDirection;
@@ -79,21 +74,12 @@ TEST(CardBook, EveryFactionBeginsAPage) {
   }
 }
 
-class CardScreens : public testing::Test {
+class CardScreens : public WholeGame {
  protected:
   CardScreens() {
-    Preferences::Get().DeleteAll();  // Another test may have played.
-    AddAllScenes(app.scenes);
-    MakeLongLivedObjects();
     Player().Data().cardsDict = {{Rare, 6}, {Epic, 12}, {Legendary, 4}};
     Player().cardsList = {Rare, Epic, Legendary};
   }
-
-  void Wait(float seconds) {
-    for (int frames = static_cast<int>(seconds * 60); frames > 0; --frames) app.Step();
-  }
-
-  App app{{.hasWindow = false, .preferences = {}}};
 };
 
 TEST_F(CardScreens, ALevelTakesCopiesAndTheBooksOfItsRarity) {
@@ -142,22 +128,22 @@ TEST_F(CardScreens, SkillPointsArePlacedAndTakenBackForGems) {
 
 TEST_F(CardScreens, TheDetailsLeadToTheUpgradesOfTheirCard) {
   app.scenes.Load(SceneId::Deck);
-  Wait(0.2f);
+  Run(0.2f);
   PanelsController& panels = *PanelsController::Instance();
   const auto& upgrades = *panels.GetThisPanel(hub::UpgradesPanel)->Get<CardUpgradeUI>();
   constexpr Vec2 Collection{60, 120}, Upgrade{266, 600};
   app.input.ClickAt(Collection);  // It may be open below the details.
-  Wait(0.4f);
+  Run(0.4f);
   const CardId last = CardUpgrading::Cards().back();  // Not on the first page.
   for (const CardId id : {Epic, last}) {
     SCOPED_TRACE(ToName(id));
     Player().AddCard(id, 1);
     PopoutCardInfoController::Instance()->Popout(id);
-    Wait(0.4f);
+    Run(0.4f);
     app.input.PressAt(Upgrade);
     app.Step();
     app.input.ReleaseAt(Upgrade);
-    Wait(0.4f);
+    Run(0.4f);
     ASSERT_TRUE(panels.CurrentPanel());
     EXPECT_EQ(panels.CurrentPanel()->id, hub::UpgradesPanel);
     EXPECT_EQ(upgrades.Shown(), id);
@@ -176,10 +162,10 @@ class CharacterPage : public CardScreens {
     Player().cardsList = {Rare, Epic, Legendary, CardId::NeuPizzaBoy};
     Player().Data().decksList = {{Legendary, Epic}};
     app.scenes.Load(SceneId::Endless);
-    Wait(0.2f);
+    Run(0.2f);
     page = app.world.SceneRoot().AddChild("page");
     BuildCharacterPage(*page);
-    Wait(0.1f);
+    Run(0.1f);
   }
 
   template <class T>
@@ -215,7 +201,7 @@ TEST_F(CharacterPage, TheNumbersFollowTheCardUntilItFalls) {
 
   const auto place = [&](CardId id) {
     hand.CreateCardToBoard({id, plate.RowId(), plate.ColumnId(), 1}, 1, 1, 0);
-    Wait(2);
+    Run(2);
   };
   const auto health = [&] { return plate.Target()->Stats().health.MaxValue().ToString(); };
   place(Epic);
@@ -241,7 +227,7 @@ TEST(CardUpgrades, TheBattleDoesWhatTheDetailsSay) {
   resolver.Init(battle.Own());
   for (const int level : {1, 4}) {
     SCOPED_TRACE(level);
-    Player().SetCardUpgradeLevel(Epic, level);
+    PlayerDataController::Instance()->SetCardUpgradeLevel(Epic, level);
     const CardInfoStats told = *CardFactory::Instance().GetCardInfoStats(Epic, level);
     const Card& card = battle.PutOwn(Epic, 3);
     const CardGameStats& stats = card.Stats();

@@ -6,13 +6,9 @@
 #include "cards/popout_card_info_controller.h"
 #include "core/scene_transition_controller.h"
 #include "core/standard_ui_controller.h"
-#include "data/player_data_controller.h"
 #include "data/player_prefs_data_layer.h"
-#include "engine/app.h"
-#include "engine/preferences.h"
 #include "modes/endless_save.h"
-#include "scenes/all_scenes.h"
-#include "scenes/long_lived.h"
+#include "whole_game.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -38,12 +34,9 @@ class Gifts : public GiftPopup {
 };
 
 // The real hub, played by hand.
-class Hub : public testing::Test {
+class Hub : public WholeGame {
  protected:
   Hub() {
-    Preferences::Get().DeleteAll();  // Another test may have played.
-    AddAllScenes(app.scenes);
-    MakeLongLivedObjects();
     details = app.world.KeptRoot().AddChild().Add<Details>();
     gifts = app.world.KeptRoot().AddChild().Add<Gifts>();
     Player().Data().cardsDict = {{Chef, 1}, {Nurse, 1}, {PizzaBoy, 3}};
@@ -53,18 +46,14 @@ class Hub : public testing::Test {
 
   void Enter() {
     app.scenes.Load(SceneId::Deck);
-    Wait(0.1f);
+    Run(0.1f);
   }
   void OpenEditor() {
     Enter();
     Screen().GoToPreparation(0);
-    Wait(0.5f);
-  }
-  void Wait(float seconds) {
-    for (int frames = static_cast<int>(seconds * 60); frames > 0; --frames) app.Step();
+    Run(0.5f);
   }
 
-  static PlayerDataController& Player() { return *PlayerDataController::Instance(); }
   static DeckScreen& Screen() { return *DeckScreen::Instance(); }
   static DeckEditorPanel& Editor() { return *Screen().deckEditorPanel; }
   static Deck& DeckAt(size_t id) { return Player().Data().decksList[id]; }
@@ -88,7 +77,6 @@ class Hub : public testing::Test {
     app.Step();
   }
 
-  App app{{.hasWindow = false, .preferences = {}}};
   Ref<Details> details;
   Ref<Gifts> gifts;
 };
@@ -117,7 +105,7 @@ TEST_F(Hub, ACardIsDraggedIntoTheDeckHoweverTheHandMoves) {
       {"dropped beside the deck", [&] { Drag(card, beside); }, false},
       {"over the deck and back again",
        [&] {
-         input.PressAt(card), input.MoveTo(free), app.Step(), input.MoveTo(beside), Wait(0.2f), Drag(card, beside);
+         input.PressAt(card), input.MoveTo(free), app.Step(), input.MoveTo(beside), Run(0.2f), Drag(card, beside);
        },
        false},
       {"let go outside of the window",
@@ -139,8 +127,8 @@ TEST_F(Hub, ACardIsDraggedIntoTheDeckHoweverTheHandMoves) {
        false},
       {"the page is closed meanwhile",
        [&] {
-         input.PressAt(card), input.MoveTo(free), app.Step(), Screen().panelsController->CloseCurrentPanel(),
-             Wait(0.5f), input.ReleaseAt(free), app.Step(), Screen().GoToPreparation(0), Wait(0.5f);
+         input.PressAt(card), input.MoveTo(free), app.Step(), Screen().panelsController->CloseCurrentPanel(), Run(0.5f),
+             input.ReleaseAt(free), app.Step(), Screen().GoToPreparation(0), Run(0.5f);
        },
        false},
   };
@@ -163,7 +151,7 @@ TEST_F(Hub, ACardInTheHandIsLeftBehindWithTheScene) {
   app.input.MoveTo({900, 600});
   app.Step();
   SceneTransitionController::Instance()->ReloadScene();
-  Wait(3);
+  Run(3);
   app.input.ReleaseAt({900, 600});
   OpenEditor();
   EXPECT_THAT(DeckAt(0), ElementsAre(Nurse));
@@ -180,7 +168,7 @@ TEST_F(Hub, CardsLeaveTheDeckOnlyWhenTheyAreDroppedOutside) {
 
   app.input.PressAt(InDeck(1));
   app.input.MoveTo(outside);
-  Wait(0.2f);
+  Run(0.2f);
   app.input.ReleaseAt(outside);
   app.Step();
   EXPECT_THAT(DeckAt(0), ElementsAre(Chef, PizzaBoy));
@@ -257,13 +245,13 @@ TEST_F(Hub, TheInventoryFollowsItsBar) {
   bar.ClickSearch();
   EXPECT_EQ(inventory.CardCount(), 99u);
   EXPECT_TRUE(bar.noResult->IsShown());
-  Wait(3.2f);
+  Run(3.2f);
   EXPECT_FALSE(bar.noResult->IsShown());
   bar.ClickSearch();
   Screen().panelsController->CloseCurrentPanel();
-  Wait(0.5f);
+  Run(0.5f);
   Screen().GoToPreparation(0);
-  Wait(0.5f);
+  Run(0.5f);
   EXPECT_FALSE(bar.noResult->IsShown()) << "the page was closed before it went";
 
   const CardId first = inventory.EntryAt(0)->card;
@@ -278,11 +266,11 @@ TEST_F(Hub, PressingHomeAtHomeTakesNothingAway) {
   Enter();
   for (int presses = 1; presses <= 3; ++presses) {
     app.input.ClickAt(HomeTab);
-    Wait(0.5f);
+    Run(0.5f);
     app.input.ClickAt(Gear);
-    Wait(0.1f);
+    Run(0.1f);
     EXPECT_TRUE(StandardUIController::Instance()->CloseLatest()) << "no settings after press " << presses;
-    Wait(0.5f);
+    Run(0.5f);
   }
 }
 
@@ -291,16 +279,16 @@ TEST_F(Hub, ANewRunAsksForItsDeck) {
   Enter();
   DeckSelectUI& dialog = *Screen().deckSelectUI;
   Screen().OnStartGameClicked();
-  Wait(0.5f);
+  Run(0.5f);
   dialog.OnClosed();
   dialog.SelectDeck(2);
   EXPECT_EQ(Player().Data().endlessDeckId, 0) << "a closed dialog has forgotten who asked";
 
   Screen().OnStartGameClicked();
-  Wait(0.5f);
+  Run(0.5f);
   dialog.MovePageId(1);
   app.input.ClickAt(dialog.selectButtons[1]->node.WorldPosition());
-  Wait(3);
+  Run(3);
   EXPECT_EQ(Player().Data().endlessDeckId, 5);
   EXPECT_EQ(SceneTransitionController::CurrentScene(), SceneId::Endless);
 }
@@ -310,7 +298,7 @@ TEST_F(Hub, ARunInProgressGoesOnWithItsDeck) {
   SaveEndlessData({}, {});
   Enter();
   Screen().OnStartGameClicked();
-  Wait(3);
+  Run(3);
   EXPECT_EQ(SceneTransitionController::CurrentScene(), SceneId::Endless);
   EXPECT_EQ(Player().Data().endlessDeckId, 3);
 }
@@ -320,7 +308,7 @@ TEST_F(Hub, WhatWasWonIsShownOneAfterTheOther) {
   const ChallengeRewards won{
       .cardRewardsIdList = {Nurse, Chef}, .cardRewards = {{Chef, 4}, {Nurse, 2}}, .bookRewards = {{0, 0}, {1, 3}}};
   SceneTransitionController::Instance()->GoToScene(SceneId::Deck, LoadingStyle::Face, won);
-  Wait(3);
+  Run(3);
   ASSERT_EQ(gifts->gifts.size(), 1u);
   EXPECT_EQ(gifts->gifts[0].kind, GiftKind::BookEpic);
   gifts->gifts[0].onClaimed();
