@@ -1,3 +1,5 @@
+#include <climits>
+#include <functional>
 #include <set>
 #include <tuple>
 
@@ -345,12 +347,19 @@ TEST_F(Endless, ARunGoesOnInTheMiddleOfAWave) {
 }
 
 TEST_F(Endless, AnUnreadableRunStartsAnew) {
-  Preferences::Get().SetText("endless_game", "edited*by hand");
-  Preferences::Get().SetText("endless_player", "{}");
-  Enter();
-  EXPECT_FALSE(Mode().IsStarted());
-  EXPECT_EQ(Mode().CurrentShareLevel(), 1);
-  EXPECT_FALSE(PlayerDataController::EndlessProgressExist());
+  const std::pair<const char*, std::function<void()>> cases[] = {
+      {"edited by hand", [] { Preferences::Get().SetText("endless_game", "edited*by hand"); }},
+      {"a wave that cannot be", [] { SaveEndlessData({}, {.index = INT_MAX, .levelBoost = {}, .features = {}}); }},
+      {"a level that cannot be", [] { SaveEndlessData({}, {.level = INT_MIN, .levelBoost = {}, .features = {}}); }}};
+  for (const auto& [name, breakIt] : cases) {
+    SCOPED_TRACE(name);
+    SaveEndlessData({}, {});
+    breakIt();
+    Enter();
+    EXPECT_FALSE(Mode().IsStarted());
+    EXPECT_EQ(Mode().CurrentShareLevel(), 1);
+    EXPECT_FALSE(PlayerDataController::EndlessProgressExist());
+  }
 }
 
 TEST(ScriptedPlayer, TheSameSeedGivesTheSameRun) {

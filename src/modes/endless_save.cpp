@@ -13,6 +13,9 @@ namespace {
 // In the order in which they are written and restored.
 constexpr const char* FeatureNames[] = {"pokerCards", "clockWarper", "bossBadges"};
 
+// Nobody gets as far as where waves and levels could no longer be counted.
+bool IsPossible(int count) { return count >= 0 && count < 1'000'000; }
+
 }  // namespace
 
 std::string EndlessGameData::ToJson() const {
@@ -40,6 +43,7 @@ std::optional<EndlessGameData> EndlessGameData::FromJson(const std::string& text
     data.expPercent = json.at("expPercent");
     data.pendingDraw = json.at("pendingDraw");
     data.dateSecond = json.at("dateSecond");
+    if (!IsPossible(data.index) || !IsPossible(data.level)) return std::nullopt;
     if (const auto boost = json.find("levelBoost"); boost != json.end()) {
       data.levelBoost = {boost->at("boostHealth"), boost->at("boostSkorDamage"), boost->at("boostTap")};
     }
