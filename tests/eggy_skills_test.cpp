@@ -61,13 +61,10 @@ TEST(EggySkills, TarvubisStrikesTheColumnOpposite) {
     Card& tarvubis = battle.AddOwn(CardId::EggyTarvubis, 3);
     tarvubis.SetPassiveLevel(c.level);
     battle.AddEnemy(c.enemy).Stats().health = NumberValueMag(Number(10000));
-    std::vector<double> damage;
-    battle.Enemies().PlateDamaged.Add(
-        [&](Plate&, DamageInfo& hit, Plate*) { damage.push_back(std::round(hit.value.ToDouble())); });
     battle.Cast(tarvubis, 1);
     EXPECT_TRUE(tarvubis.IsImmune());
     battle.Cast(tarvubis, 1);
-    EXPECT_EQ(damage, (std::vector<double>{c.first, c.second}));
+    EXPECT_EQ(battle.DamageTo(c.enemy), (Damage{c.first, c.second}));
   }
 }
 

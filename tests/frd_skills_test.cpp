@@ -6,12 +6,7 @@ namespace {
 
 using testing::ElementsAre;
 
-struct Hit {
-  int plate;
-  double damage;
-  friend bool operator==(const Hit& a, const Hit& b) { return a.plate == b.plate && std::abs(a.damage - b.damage) < 1; }
-  friend std::ostream& operator<<(std::ostream& out, const Hit& hit) { return out << hit.plate << ": " << hit.damage; }
-};
+using Hit = SkillBattle::Hit;
 
 // The plates are numbered row by row: 0, then 1 2 3, then 4 5 6, then 7. The front is 0, 3, 6 and 7.
 TEST(FrdSkills, HitTheRightEnemiesHardEnough) {
@@ -44,12 +39,8 @@ TEST(FrdSkills, HitTheRightEnemiesHardEnough) {
     Card& caster = battle.AddOwn(c.caster, 0);
     caster.SetPassiveLevel(c.level);
     for (const int plate : c.enemies) battle.AddEnemy(plate);
-    std::vector<Hit> hits;
-    battle.Enemies().PlateDamaged.Add([&](Plate& plate, DamageInfo& hit, Plate*) {
-      hits.push_back({plate.Id(), hit.value.ToDouble()});
-    });
     for (int i = 0; i < c.casts; ++i) battle.Cast(caster, 7);
-    EXPECT_EQ(hits, c.hits);
+    EXPECT_EQ(battle.hits, c.hits);
   }
 }
 
@@ -150,12 +141,8 @@ TEST(FrdSkills, CriticalStrikesAddUpToTheKick) {
   fighter.SetPassiveLevel(1);
   fighter.Stats().damageKit.critChance = ValueMag(101);
   battle.AddEnemy(3).Stats().health = NumberValueMag(Number(1e9));
-  std::vector<Hit> hits;
-  battle.Enemies().PlateDamaged.Add([&](Plate& plate, DamageInfo& hit, Plate*) {
-    hits.push_back({plate.Id(), hit.value.ToDouble()});
-  });
   for (int i = 0; i < 4; ++i) battle.Cast(fighter, 2);
-  EXPECT_THAT(hits, ElementsAre(Hit{3, 195}, Hit{3, 225 * 1.2}, Hit{3, 400 * 1.4}, Hit{3, 195}));
+  EXPECT_THAT(battle.hits, ElementsAre(Hit{3, 195}, Hit{3, 225 * 1.2}, Hit{3, 400 * 1.4}, Hit{3, 195}));
 }
 
 TEST(FrdSkills, LalaZaiForgetsNothingUntilHeHasStruck) {

@@ -3,20 +3,11 @@
 
 namespace {
 
-using Damage = std::vector<double>;
 using Spill = void (*)(float seconds, const Plates& targets);
 
 void SpillBoth(float seconds, const Plates& targets) {
   GameTagEffects::ApplyOil(seconds, targets);
   GameTagEffects::ApplyBigOil(seconds, targets);
-}
-
-// How much each hit takes from the enemy on a plate.
-Damage& HitsOn(SkillBattle& battle, int plateId, Damage& damage) {
-  battle.Enemies().PlateDamaged.Add([&damage, plateId](Plate& plate, DamageInfo& hit, Plate*) {
-    if (plate.Id() == plateId) damage.push_back(std::round(hit.value.ToDouble()));
-  });
-  return damage;
 }
 
 TEST(HawaiiSkills, DrumFlamerCountsHisFriends) {
@@ -54,9 +45,8 @@ TEST(HawaiiSkills, FlamemonBurnsARowAndHotterOnOil) {
     flamemon.SetPassiveLevel(c.level);
     for (const int plate : {2, 3}) battle.AddEnemy(plate).Stats().health = NumberValueMag(Number(10000));
     if (c.spill) c.spill(20, battle.Enemies().ActivePlates());
-    Damage damage;
-    HitsOn(battle, 2, damage);
     battle.Cast(flamemon, 8);
+    const Damage damage = battle.DamageTo(2);
     ASSERT_GT(damage.size(), 10u);
     EXPECT_EQ(damage[0], c.first);
     EXPECT_EQ(damage[1], c.tick);
@@ -119,10 +109,8 @@ TEST(HawaiiSkills, SurfmonsWavesGrowUntilHeFallsOff) {
     Card& surfmon = battle.AddOwn(CardId::HawaiiSurfmon, 0, c.health);
     surfmon.SetPassiveLevel(c.level);
     battle.AddEnemy(3);
-    Damage waves;
-    HitsOn(battle, 3, waves);
     for (int i = 0; i < 3; ++i) battle.Cast(surfmon, 1.5f);
-    EXPECT_EQ(waves, c.waves);
+    EXPECT_EQ(battle.DamageTo(3), c.waves);
   }
 }
 
@@ -187,10 +175,8 @@ TEST(HawaiiSkills, RagingPeleBurnsEverybody) {
   pele.SetPassiveLevel(3);
   const Card& other = battle.AddOwn(CardId::NeuPizzaBoy, 0);
   battle.AddEnemy(1);
-  Damage damage;
-  HitsOn(battle, 1, damage);
   battle.Cast(pele, 1);
-  EXPECT_EQ(damage, (Damage{160, 18}));  // She gets stronger before the fire takes its strength from her.
+  EXPECT_EQ(battle.DamageTo(1), (Damage{160, 18}));  // She gets stronger before the fire takes its strength from her.
   EXPECT_NEAR(SkillBattle::AttackOf(pele), 120, 0.1);
   EXPECT_NEAR(SkillBattle::AttackOf(other), 100, 0.1);
   EXPECT_NEAR(SkillBattle::MaxHealthOf(other), 1200, 0.1);

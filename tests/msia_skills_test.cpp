@@ -3,18 +3,6 @@
 
 namespace {
 
-using Damage = std::vector<double>;
-
-// How much each hit of a cast takes from the enemy on a plate.
-Damage HitsOn(SkillBattle& battle, int plateId, Card& caster, float seconds) {
-  Damage damage;
-  battle.Enemies().PlateDamaged.Add([&damage, plateId](Plate& plate, DamageInfo& hit, Plate*) {
-    if (plate.Id() == plateId) damage.push_back(std::round(hit.value.ToDouble()));
-  });
-  battle.Cast(caster, seconds);
-  return damage;
-}
-
 TEST(MsiaSkills, SkorlyBreathesFireThatOilMakesHotter) {
   const struct {
     const char* name;
@@ -36,7 +24,8 @@ TEST(MsiaSkills, SkorlyBreathesFireThatOilMakesHotter) {
     skorly.SetPassiveLevel(c.level);
     battle.AddEnemy(c.enemy).Stats().health = NumberValueMag(Number(10000));
     if (c.spill) c.spill(10, {&battle.Enemies().GetPlate(c.enemy)});
-    EXPECT_EQ(HitsOn(battle, c.enemy, skorly, 3), c.damage);
+    battle.Cast(skorly, 3);
+    EXPECT_EQ(battle.DamageTo(c.enemy), c.damage);
   }
 }
 
@@ -65,7 +54,8 @@ TEST(MsiaSkills, MusangKingsDurianDividesTheSides) {
   Card& king = battle.AddOwn(CardId::MsiaMusangKing, 0);
   king.SetPassiveLevel(2);
   Card& enemy = battle.AddEnemy(3);
-  EXPECT_EQ(HitsOn(battle, 3, king, 1.4f), (Damage{25, 25}));  // Of his attack, which has grown.
+  battle.Cast(king, 1.4f);
+  EXPECT_EQ(battle.DamageTo(3), (Damage{25, 25}));  // Of his attack, which has grown.
   EXPECT_NEAR(SkillBattle::MaxHealthOf(king), 1300, 1);
   EXPECT_NEAR(SkillBattle::AttackOf(king), 125, 0.1);
   EXPECT_NEAR(SkillBattle::MaxHealthOf(enemy), 800, 1);
@@ -88,14 +78,11 @@ TEST(MsiaSkills, TheSameWeatherTwiceDoesMore) {
     Card& keris = battle.AddOwn(CardId::MsiaKerisGor, 0);
     keris.SetPassiveLevel(1);
     battle.AddEnemy(3).Stats().health = NumberValueMag(Number(10000));
-    Damage damage;
-    battle.Enemies().PlateDamaged.Add(
-        [&](Plate&, DamageInfo& hit, Plate*) { damage.push_back(std::round(hit.value.ToDouble())); });
     for (const Damage& expected : {c.first, c.second}) {
-      damage.clear();
+      battle.hits.clear();
       keris.OnPassiveConnect(c.weather);
       battle.Run(11);
-      EXPECT_EQ(damage, expected);
+      EXPECT_EQ(battle.DamageTo(3), expected);
     }
   }
 }

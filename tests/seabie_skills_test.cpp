@@ -196,11 +196,9 @@ TEST(SeabieSkills, GhostsStrengthenTheirCaptainAndGoWithHim) {
     ASSERT_EQ(TameGhosts(battle).size(), count);
   }
   // The board is full now: whirlpools, until one opens under the enemy.
-  double tick = 0;
-  battle.Enemies().PlateDamaged.Add([&](Plate&, DamageInfo& hit, Plate*) { tick = hit.value.ToDouble(); });
   while (!battle.Enemies().GetPlate(3).HasTag(GameTagId::Whirlpool)) davy.OnPassiveConnect(1);
   battle.Run(0.3f);
-  EXPECT_NEAR(tick, 10 * (1.2 + 2 * 0.15), 0.1);
+  EXPECT_NEAR(battle.hits.back().damage, 10 * (1.2 + 2 * 0.15), 0.1);
 
   enemy.SetHealthPercent(1);
   davy.KillThis(false);
@@ -253,11 +251,8 @@ TEST(SeabieSkills, SwordfishEndsWithHisStrongestSlash) {
     Card& swordfish = battle.AddOwn(CardId::SeabieSwordfish, 3);
     Card& enemy = battle.AddEnemy(3);
     swordfish.Stats().damageKit.critChance = ValueMag(isLucky ? 100 : 0);
-    std::vector<double> damage;
-    battle.Enemies().PlateDamaged.Add(
-        [&](Plate&, DamageInfo& hit, Plate*) { damage.push_back(std::round(hit.value.ToDouble())); });
     battle.Cast(swordfish, 2);
-    EXPECT_EQ(damage, isLucky ? std::vector<double>({150, 150, 150, 330}) : std::vector<double>(4, 100));
+    EXPECT_EQ(battle.DamageTo(3), isLucky ? Damage({150, 150, 150, 330}) : Damage(4, 100));
     EXPECT_EQ(CountWhirlpools(battle), 0);
     enemy.SetHealthPercent(1);
     swordfish.SetPassiveLevel(2);
