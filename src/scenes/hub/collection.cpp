@@ -92,7 +92,7 @@ void AddArtifacts(Node& sheet) {
   constexpr float MedalSize = 88;
   for (int i = 0; i < ArtifactsPerPage; ++i) {
     Node& cell = parts::Scenery(sheet, "ui/round", parts::BoxAt(Artifacts.CornerOf(i), Size));
-    cell.Get<Image>()->look.tint = Colour(0xF3E2BD);
+    cell.Get<Image>()->look.tint = tint::Sand;
     parts::Icon(cell, (Size - Vec2{MedalSize, MedalSize}) * 0.5f, MedalSize, {});
   }
 }

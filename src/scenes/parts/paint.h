@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/colour.h"
+#include "core/game_constants.h"
 
 // The colours that blocks are made in. Leaf: go on, free. Sun: costs something. Sky: open, choose, turn a page. Coral:
 // leave, destroy. Plum: the rest.
@@ -10,15 +10,16 @@ enum class Paint { Leaf, Sun, Sky, Coral, Plum, Lilac, Paper, Grey };
 namespace tint {
 
 constexpr Colour White{0xFFFFFF};
-constexpr Colour Ink{0x2E1B3C};         // Outlines, and text on paper.
-constexpr Colour Slate{0x352048};       // Dark wells: coloured words stand only there.
-constexpr Colour OnPaper{0x6F5470};     // Second text on paper.
-constexpr Colour OnPlum{0xE9DAF5};      // Second text on plum.
-constexpr Colour OnGrey{0x6A5E72};      // Text of disabled buttons.
-constexpr Colour Rule{0xDDC393};        // Lines on paper.
-constexpr Colour Sun{0xFFC02E};         // Critical hits, the top level.
-constexpr Colour Enough{0x95FF47};      // Also numbers that count up.
-constexpr Colour TooFew{0xFF8577};      // Also numbers that count down.
+constexpr Colour Ink{0x2E1B3C};      // Outlines, and text on paper.
+constexpr Colour Slate{0x352048};    // Dark wells: coloured words stand only there.
+constexpr Colour OnPaper{0x6F5470};  // Second text on paper.
+constexpr Colour OnPlum{0xE9DAF5};   // Second text on plum.
+constexpr Colour OnGrey{0x6A5E72};   // Text of disabled buttons.
+constexpr Colour Rule{0xDDC393};     // Lines on paper.
+constexpr Colour Sand{0xF3E2BD};     // Quiet boxes on paper.
+constexpr Colour Sun = GameConstants::MaxLevelColor;
+constexpr Colour Enough = GameConstants::SufficientColor;
+constexpr Colour TooFew = GameConstants::InsufficientColor;
 constexpr Colour Shade{0x2E1B3C, 158};  // Behind dialogs.
 
 }  // namespace tint
