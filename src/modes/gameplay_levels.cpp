@@ -14,12 +14,13 @@ void GameplayPVE::SetBrainsCount(const Number& count) {
 Number GameplayPVE::GetBrainTargetValue(int level) const { return BrainsComposer::GetTargetValue(level); }
 
 void GameplayPVE::RefreshTargetValue() {
-  targetValue = GetBrainTargetValue(currentShareLevel + 1);
+  targetValue = GetBrainTargetValue(CurrentShareLevel() + 1);
   BrainsChanged.Raise();
 }
 
+int GameplayPVE::CurrentShareLevel() const { return Hand().CurrentShareLevel(); }
+
 void GameplayPVE::SetHandLevel(int level, bool directSet) {
-  currentShareLevel = level;
   Hand().SetAllShareLevel(level);
   if (!directSet) {
     AudioManager::Play(AudioId::SFX_ShareLeveled);
@@ -33,7 +34,7 @@ void GameplayPVE::SetHandLevel(int level, bool directSet) {
 LevelProjection GameplayPVE::LevelBoostAvailableCount(int limit) const {
   LevelProjection result{currentBrains, 0};
   while (result.jumpIndex < limit) {
-    const Number price = GetBrainTargetValue(currentShareLevel + result.jumpIndex + 1);
+    const Number price = GetBrainTargetValue(CurrentShareLevel() + result.jumpIndex + 1);
     if (result.brainsLeft < price) break;
     result.brainsLeft -= price;
     ++result.jumpIndex;
@@ -44,7 +45,7 @@ LevelProjection GameplayPVE::LevelBoostAvailableCount(int limit) const {
 void GameplayPVE::AddLevelBoost(LevelBoostType type, int value) {
   if (!LevelBoostAvailable()) return;
   const LevelProjection levels = LevelBoostAvailableCount(value);
-  SetHandLevel(currentShareLevel + levels.jumpIndex, false);
+  SetHandLevel(CurrentShareLevel() + levels.jumpIndex, false);
   SetBrainsCount(levels.brainsLeft);
   levelBoost.AddLevel(type, levels.jumpIndex);
 }

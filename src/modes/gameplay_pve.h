@@ -58,7 +58,7 @@ class GameplayPVE : public Component, public Single<GameplayPVE> {
   // --- Brains, and the share level that they buy
   const Number& CurrentBrains() const { return currentBrains; }
   const Number& TargetValue() const { return targetValue; }  // The price of the next share level.
-  int CurrentShareLevel() const { return currentShareLevel; }
+  int CurrentShareLevel() const;
   void SetBrainsCount(const Number& count);
   void SetBrainsShare(float share) { SetBrainsCount(targetValue * share); }  // Of the price.
   void AddBrains(const Number& count) { SetBrainsCount(currentBrains + count); }
@@ -154,7 +154,6 @@ class GameplayPVE : public Component, public Single<GameplayPVE> {
   const WorldLook* look;
   Number currentBrains;
   Number targetValue;
-  int currentShareLevel = 0;
   float currentGameplaySpeed = 1;
   bool isBossWave = false;
   bool bossTimerActive = false;
