@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "board/card_passive.h"
 #include "passives/eggy/eggy.h"
 #include "passives/frd/frd.h"
@@ -5,128 +7,77 @@
 #include "passives/msia/msia.h"
 #include "passives/seabie/seabie.h"
 
+namespace {
+
+constexpr struct Skill {
+  CardId card;
+  std::unique_ptr<CardPassive> (*make)();
+} Skills[] = {
+    {CardId::FrdFisherman, MakeFisherman},
+    {CardId::FrdGardener, MakeGardener},
+    {CardId::FrdGrabDriver, MakeGrabDriver},
+    {CardId::FrdChef, MakeChef},
+    {CardId::FrdNerd, MakeNerd},
+    {CardId::FrdMonk, MakeMonk},
+    {CardId::FrdNurse, MakeNurse},
+    {CardId::FrdPrincess, MakePrincess},
+    {CardId::FrdEngineer, MakeEngineer},
+    {CardId::FrdToothpicker, MakeToothpicker},
+    {CardId::FrdLouSai, MakeLouSai},
+    {CardId::FrdRoadblocker, MakeRoadblocker},
+    {CardId::FrdRichman, MakeRichman},
+    {CardId::FrdStudentGirl, MakeStudentGirl},
+    {CardId::FrdScoutBoy, MakeScoutBoy},
+    {CardId::FrdTaekwando, MakeTaekwando},
+    {CardId::FrdPrefectGuy, MakePrefectGuy},
+    {CardId::FrdHeadmaster, MakeHeadmaster},
+    {CardId::FrdBusDriver, MakeBusDriver},
+    {CardId::FrdLalaZai, MakeLalaZai},
+    {CardId::MsiaBoss, MakeSkorly},
+    {CardId::MsiaIban, MakeIban},
+    {CardId::MsiaMusangKing, MakeMusangKing},
+    {CardId::MsiaKerisGor, MakeKerisGor},
+    {CardId::MsiaPuppetZai, MakePuppetZai},
+    {CardId::MsiaHangTiger, MakeHangTiger},
+    {CardId::MsiaSirRojak, MakeSirRojak},
+    {CardId::MsiaABCSupport, MakeABCSupport},
+    {CardId::MsiaWarlock, MakeWarlock},
+    {CardId::HawaiiDrumFlamer, MakeDrumFlamer},
+    {CardId::HawaiiFlamemon, MakeFlamemon},
+    {CardId::HawaiiOilmon, MakeOilmon},
+    {CardId::HawaiiRaindancer, MakeRaindancer},
+    {CardId::HawaiiSurfmon, MakeSurfmon},
+    {CardId::HawaiiLono, MakeHondo},
+    {CardId::HawaiiPele, MakePele},
+    {CardId::HawaiiPeleTransformed, MakePeleTransformed},
+    {CardId::HawaiiAenjinear, MakeAenjinear},
+    {CardId::SeabieAnglerPuff, MakeAnglerPuff},
+    {CardId::SeabieKraggo, MakeKraggo},
+    {CardId::SeabieMobidus, MakeMobidus},
+    {CardId::SeabieSnipper, MakeSnipper},
+    {CardId::SeabieMermei, MakeMermei},
+    {CardId::SeabieDavyBones, MakeDavyBones},
+    {CardId::SeabieDavyBonesGhost, MakeDavyBones},
+    {CardId::SeabieSeaQueen, MakeSeaQueen},
+    {CardId::SeabieZoziga, MakeZoziga},
+    {CardId::SeabieSwordfish, MakeSwordfish},
+    {CardId::SeabieSeahorse, MakeSeahorse},
+    {CardId::SeabieScuba, MakeScuba},
+    {CardId::EggyPtah, MakePtah},
+    {CardId::EggyTarvubis, MakeTarvubis},
+    {CardId::EggyIset, MakeIset},
+    {CardId::EggyTefnut, MakeTefnut},
+    {CardId::EggyMinato, MakeMinato},
+    {CardId::EggyOsiris, MakeOsiris},
+    {CardId::EggyShap, MakeShap},
+    {CardId::EggyThoth, MakeThoth},
+    {CardId::EggyScarabQueen, MakeScarabQueen},
+    {CardId::EggyScarabAssassin, MakeScarabAssassin},
+};
+
+}  // namespace
+
 std::unique_ptr<CardPassive> CardPassiveConstants::EnumToClass(CardId id) {
-  switch (id) {
-    case CardId::FrdFisherman:
-      return MakeFisherman();
-    case CardId::FrdGardener:
-      return MakeGardener();
-    case CardId::FrdGrabDriver:
-      return MakeGrabDriver();
-    case CardId::FrdChef:
-      return MakeChef();
-    case CardId::FrdNerd:
-      return MakeNerd();
-    case CardId::FrdMonk:
-      return MakeMonk();
-    case CardId::FrdNurse:
-      return MakeNurse();
-    case CardId::FrdPrincess:
-      return MakePrincess();
-    case CardId::FrdEngineer:
-      return MakeEngineer();
-    case CardId::FrdToothpicker:
-      return MakeToothpicker();
-    case CardId::FrdLouSai:
-      return MakeLouSai();
-    case CardId::FrdRoadblocker:
-      return MakeRoadblocker();
-    case CardId::FrdRichman:
-      return MakeRichman();
-    case CardId::FrdStudentGirl:
-      return MakeStudentGirl();
-    case CardId::FrdScoutBoy:
-      return MakeScoutBoy();
-    case CardId::FrdTaekwando:
-      return MakeTaekwando();
-    case CardId::FrdPrefectGuy:
-      return MakePrefectGuy();
-    case CardId::FrdHeadmaster:
-      return MakeHeadmaster();
-    case CardId::FrdBusDriver:
-      return MakeBusDriver();
-    case CardId::FrdLalaZai:
-      return MakeLalaZai();
-    case CardId::MsiaBoss:
-      return MakeSkorly();
-    case CardId::MsiaIban:
-      return MakeIban();
-    case CardId::MsiaMusangKing:
-      return MakeMusangKing();
-    case CardId::MsiaKerisGor:
-      return MakeKerisGor();
-    case CardId::MsiaPuppetZai:
-      return MakePuppetZai();
-    case CardId::MsiaHangTiger:
-      return MakeHangTiger();
-    case CardId::MsiaSirRojak:
-      return MakeSirRojak();
-    case CardId::MsiaABCSupport:
-      return MakeABCSupport();
-    case CardId::MsiaWarlock:
-      return MakeWarlock();
-    case CardId::HawaiiDrumFlamer:
-      return MakeDrumFlamer();
-    case CardId::HawaiiFlamemon:
-      return MakeFlamemon();
-    case CardId::HawaiiOilmon:
-      return MakeOilmon();
-    case CardId::HawaiiRaindancer:
-      return MakeRaindancer();
-    case CardId::HawaiiSurfmon:
-      return MakeSurfmon();
-    case CardId::HawaiiLono:
-      return MakeHondo();
-    case CardId::HawaiiPele:
-      return MakePele();
-    case CardId::HawaiiPeleTransformed:
-      return MakePeleTransformed();
-    case CardId::HawaiiAenjinear:
-      return MakeAenjinear();
-    case CardId::SeabieAnglerPuff:
-      return MakeAnglerPuff();
-    case CardId::SeabieKraggo:
-      return MakeKraggo();
-    case CardId::SeabieMobidus:
-      return MakeMobidus();
-    case CardId::SeabieSnipper:
-      return MakeSnipper();
-    case CardId::SeabieMermei:
-      return MakeMermei();
-    case CardId::SeabieDavyBones:
-    case CardId::SeabieDavyBonesGhost:
-      return MakeDavyBones();
-    case CardId::SeabieSeaQueen:
-      return MakeSeaQueen();
-    case CardId::SeabieZoziga:
-      return MakeZoziga();
-    case CardId::SeabieSwordfish:
-      return MakeSwordfish();
-    case CardId::SeabieSeahorse:
-      return MakeSeahorse();
-    case CardId::SeabieScuba:
-      return MakeScuba();
-    case CardId::EggyPtah:
-      return MakePtah();
-    case CardId::EggyTarvubis:
-      return MakeTarvubis();
-    case CardId::EggyIset:
-      return MakeIset();
-    case CardId::EggyTefnut:
-      return MakeTefnut();
-    case CardId::EggyMinato:
-      return MakeMinato();
-    case CardId::EggyOsiris:
-      return MakeOsiris();
-    case CardId::EggyShap:
-      return MakeShap();
-    case CardId::EggyThoth:
-      return MakeThoth();
-    case CardId::EggyScarabQueen:
-      return MakeScarabQueen();
-    case CardId::EggyScarabAssassin:
-      return MakeScarabAssassin();
-    default:
-      return nullptr;
-  }
+  const auto skill = std::ranges::find(Skills, id, &Skill::card);
+  return skill == std::end(Skills) ? nullptr : skill->make();
 }
