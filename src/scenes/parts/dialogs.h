@@ -6,10 +6,10 @@
 
 // Dialogs that open, close and answer the back key. A whole one:
 //   StandardUI& BuildQuitDialog(Node& scene, StandardUIController& controller) {
-//     auto [ui, box] = parts::AddDialog(scene, {.title = "Generic/g_quit", .size = {480, 240}});
-//     parts::Text(box, {.at = {40, 92}, .size = {400, 50}, .text = "Generic/g_quitconfirm"});
-//     parts::Button(box, {.at = {40, 160}, .text = "Generic/g_no", .onClick = Bind(ui, &StandardUI::OnClosed)});
-//     parts::Button(box, {.at = {280, 160}, .text = "Generic/g_yes", .colour = Paint::Coral,
+//     auto [ui, box] = parts::AddDialog(scene, {.title = "Generic/g_quit_title", .size = {480, 240}});
+//     parts::Text(box, {.at = {40, 92}, .size = {400, 50}, .text = "Generic/g_quit_question"});
+//     parts::Button(box, {.at = {40, 160}, .text = "Generic/g_stay", .onClick = Bind(ui, &StandardUI::OnClosed)});
+//     parts::Button(box, {.at = {280, 160}, .text = "Generic/g_quit", .colour = Paint::Coral,
 //                         .onClick = Bind(controller, &StandardUIController::QuitGameConfirmed)});
 //     return ui;
 //   }
