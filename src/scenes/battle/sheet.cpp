@@ -71,7 +71,7 @@ void BattleSheet::OnClosed() {
 }
 
 void BattleSheet::SlideTo(float y, float seconds, std::function<void()> done) {
-  World::Get().tweens.Start(*this, node.Name(),
+  World::Get().tweens.Start(*this, tweenKey,
                             Tween<float>{.from = root->position.y,
                                          .to = y,
                                          .seconds = seconds,

@@ -45,8 +45,8 @@ class BattleSheet : public StandardUI {
 
   Ref<SheetRoom> room;
   Ref<Node> body;
+  const std::string tweenKey = TweenObject::NewKey(node);
   bool isOpen = false;
 };
 
-// No two of a scene share their name.
 BattleSheet& AddSheet(Node& scene, SheetRoom& room, const std::string& name);
