@@ -192,19 +192,9 @@ TEST(Gardener, TheWaveRunsFromFrontToBack) {
   gardener.SetPassiveLevel(2);
   // One row: back, middle and front. The last one is too weak for the extra damage.
   for (const int plate : {1, 2, 3}) battle.AddEnemy(plate, plate == 3 ? 0.5f : 1);
-  std::vector<int> hits;
-  std::vector<double> damage;
-  battle.Enemies().PlateDamaged.Add([&](Plate& plate, DamageInfo& hit, Plate*) {
-    hits.push_back(plate.Id());
-    damage.push_back(hit.value.ToDouble());
-  });
   battle.Cast(gardener, 4);
-  EXPECT_EQ(hits, (std::vector<int>{3, 2, 1, 1, 2, 3}));
-  ASSERT_EQ(damage.size(), 6u);
-  EXPECT_NEAR(damage[0], 90, 0.1);
-  EXPECT_NEAR(damage[1], 90 * 1.4, 0.1);
-  EXPECT_NEAR(damage[3], 90 * 1.5, 0.1);
-  EXPECT_NEAR(damage[5], 90, 0.1);
+  using Hits = std::vector<SkillBattle::Hit>;
+  EXPECT_EQ(battle.hits, (Hits{{3, 90}, {2, 90 * 1.4}, {1, 90 * 1.4}, {1, 90 * 1.5}, {2, 90 * 1.5}, {3, 90}}));
 }
 
 TEST(GrabDriver, DrivesTheWholeSideOn) {
