@@ -148,6 +148,16 @@ TEST_F(PreferencesTest, AFullDiskLosesNothing) {
   EXPECT_EQ(SavedCoins(file), 2);
 }
 
+TEST_F(PreferencesTest, AFolderThatWasTidiedAwayIsMadeAgain) {
+  Preferences preferences;
+  preferences.Open(file);
+  fs::remove_all(folder);
+  preferences.SetInt("coins", 1);
+  preferences.Save();
+  EXPECT_TRUE(preferences.Flush());
+  EXPECT_EQ(SavedCoins(file), 1);
+}
+
 TEST_F(PreferencesTest, ACopyKeepsWhatIsThenDeleted) {
   Preferences preferences;
   preferences.Open(file);

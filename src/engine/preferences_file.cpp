@@ -131,9 +131,10 @@ std::string Lines(const Values& values) {
 
 std::error_code Replace(const fs::path& file, const std::string& lines) {
   const fs::path next = Beside(file, "new");
+  std::error_code ignored;
+  fs::create_directories(file.parent_path(), ignored);  // Somebody may have tidied it away.
   std::error_code error = WriteSealed(next, lines);
   if (error) {
-    std::error_code ignored;
     fs::remove(next, ignored);  // Gives a full disk its space back.
     return error;
   }
