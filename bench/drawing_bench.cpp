@@ -57,12 +57,6 @@ class Stage {
     Draw();
     isRecording = false;
   }
-  ~Stage() {
-    painter.reset();
-    graphics.reset();
-    SDL_DestroyWindow(window);
-    SDL_QuitSubSystem(SDL_INIT_VIDEO);
-  }
 
   void Draw() {
     painter->DrawAll(list.Collect(), {0, 0, 1280, 720});
@@ -100,7 +94,7 @@ class Stage {
 };
 
 Stage& TheStage() {
-  static Stage stage;
+  static Stage& stage = *new Stage;  // Never destroyed: by then its world would not be the current one.
   return stage;
 }
 
