@@ -115,8 +115,8 @@ std::vector<SDL_Rect> Screen::Draw(SDL_Point wanted) {
     isStale = true;
   }
   painter.DrawAll(list.Collect(), CanvasIn(size));
-  std::vector<SDL_Rect> parts = painter.Changed(graphics->MostParts());
-  if (std::exchange(isStale, false)) parts = {{0, 0, size.x, size.y}};
+  const std::vector<SDL_Rect> parts = std::exchange(isStale, false) ? std::vector{SDL_Rect{0, 0, size.x, size.y}}
+                                                                    : painter.Changed(graphics->MostParts());
   graphics->Cover(parts, [this](const SDL_Rect& piece) {
     graphics->Fill(piece, Surroundings);
     painter.Show(piece);
@@ -131,6 +131,8 @@ bool Screen::DrawFrame() {
 }
 
 void Screen::Save(const std::filesystem::path& file, Vec2 pixels) {
+  painter.SetPatient(true);
   Draw({static_cast<int>(std::lround(pixels.x)), static_cast<int>(std::lround(pixels.y))});
+  painter.SetPatient(!isVisible);
   if (IMG_SavePNG(graphics->Read().get(), file.c_str()) != 0) LogWarning(file.string() + ": " + IMG_GetError());
 }

@@ -41,8 +41,8 @@ bool SaysTheSameWords(const FloatingText& a, const FloatingText& b) {
 std::vector<FloatingText*> TextCrowd::NewestFirst() const {
   std::vector<FloatingText*> texts;
   for (const auto& child : node.Children()) {
-    auto* text = child->Get<FloatingText>();
-    if (text && child->IsShownSelf()) texts.push_back(text);
+    if (!child->IsShownSelf()) continue;  // Most are waiting for their next use.
+    if (auto* text = child->Get<FloatingText>()) texts.push_back(text);
   }
   std::ranges::stable_sort(texts, {}, &FloatingText::Age);
   return texts;

@@ -50,8 +50,9 @@ class CardFaceView : public Component {
 
   void Layout() override {
     face.role.node.alpha = back->IsShownSelf() ? 0 : 1;  // It would stand out over the edge.
-    face.name.node.position.x = nameBox.x + (IsCovered() ? Margin : 0);
-    face.name.node.size.x = nameBox.w - (IsCovered() ? Margin + CoveredWidth : 0);
+    const bool isCovered = IsCovered();
+    face.name.node.position.x = nameBox.x + (isCovered ? Margin : 0);
+    face.name.node.size.x = nameBox.w - (isCovered ? Margin + CoveredWidth : 0);
   }
 
  private:
