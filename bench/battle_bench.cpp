@@ -2,10 +2,10 @@
 
 #include <optional>
 
-#include "engine/app.h"
-#include "engine/random.h"
-#include "engine/screen.h"
-#include "scenes/battle/battlefield.h"
+#include "engine/base/random.h"
+#include "engine/draw/screen.h"
+#include "engine/system/app.h"
+#include "scenes/board/battlefield.h"
 
 namespace {
 

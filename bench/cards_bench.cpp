@@ -1,6 +1,6 @@
 #include <benchmark/benchmark.h>
 
-#include "cards/card_factory.h"
+#include "cards/catalogue/card_factory.h"
 
 namespace {
 

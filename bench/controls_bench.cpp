@@ -1,8 +1,8 @@
 #include <benchmark/benchmark.h>
 
-#include "engine/app.h"
-#include "engine/grid.h"
-#include "engine/node.h"
+#include "engine/scene/node.h"
+#include "engine/system/app.h"
+#include "engine/widgets/grid.h"
 #include "scenes/parts/parts.h"
 
 namespace {

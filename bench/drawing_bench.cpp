@@ -1,10 +1,10 @@
 #include <benchmark/benchmark.h>
 
-#include "engine/canvas_painter.h"
-#include "engine/card_graphics.h"
-#include "engine/label.h"
-#include "engine/sprite.h"
-#include "engine/world.h"
+#include "engine/draw/canvas_painter.h"
+#include "engine/draw/sprite.h"
+#include "engine/render/gpu_graphics.h"
+#include "engine/scene/world.h"
+#include "engine/text/label.h"
 
 namespace {
 
@@ -88,7 +88,7 @@ class Stage {
 
   World world;
   SDL_Window* window = nullptr;
-  std::optional<CardGraphics> graphics;
+  std::optional<GpuGraphics> graphics;
   std::optional<CanvasPainter> painter;
   DrawList list;
 };

@@ -1,9 +1,9 @@
 #include <benchmark/benchmark.h>
 
-#include "cards/deck_screen.h"
+#include "cards/decks/deck_screen.h"
 #include "data/player_data_controller.h"
-#include "engine/app.h"
-#include "records/scene_ids.h"
+#include "engine/system/app.h"
+#include "records/ids/scene_ids.h"
 #include "scenes/all_scenes.h"
 #include "scenes/long_lived.h"
 

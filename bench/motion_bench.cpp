@@ -1,7 +1,7 @@
 #include <benchmark/benchmark.h>
 
-#include "engine/animator.h"
-#include "engine/world.h"
+#include "engine/motion/animator.h"
+#include "engine/scene/world.h"
 #include "looks/figure.h"
 
 // A frame of a scene in which 300 characters strike without a pause. Nobody looks.

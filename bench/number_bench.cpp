@@ -5,7 +5,7 @@
 #include <random>
 #include <vector>
 
-#include "records/number.h"
+#include "records/number/number.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 #include <benchmark/benchmark.h>
 
-#include "engine/app.h"
-#include "engine/event.h"
-#include "engine/world.h"
+#include "engine/base/event.h"
+#include "engine/scene/world.h"
+#include "engine/system/app.h"
 #include "preview/gallery.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #include <cstdio>
 #include <exception>
 
-#include "engine/app.h"
+#include "engine/system/app.h"
 #include "scenes/all_scenes.h"
 
 int main() {

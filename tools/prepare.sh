@@ -1,42 +1,70 @@
 #!/usr/bin/env bash
-# Installs what is missing on a Debian machine and builds the game. Sourced or run by ./play, ./test and ./preview.
-#   prepare.sh FOLDER TARGET... [-- CMAKE_OPTION...]
+# Installs what is missing on a Debian machine and builds the game. Run by ./play, ./test and ./preview.
+#   prepare.sh release|debug|sanitize TARGET...
 set -euo pipefail
 cd "$(dirname "$(readlink -f "${BASH_SOURCE[0]}")")/.."
+folder=build/$1
+buildType=${1^}
+shift
 
-packages=(g++ cmake ninja-build pkg-config ccache nodejs npm
+packages=(g++ cmake ninja-build pkg-config ccache mold clang-format
   libsdl2-dev libsdl2-image-dev libsdl2-mixer-dev libvorbis-dev libfreetype-dev libharfbuzz-dev
-  libgl1-mesa-dri libegl1 libgles2 nlohmann-json3-dev libssl-dev librsvg2-dev libgtest-dev libgmock-dev libbenchmark-dev libboost-dev
+  libgl1-mesa-dri libegl1 libgles2 nlohmann-json3-dev libssl-dev libsqlite3-dev librsvg2-dev libqoi-dev
+  libgtest-dev libgmock-dev libbenchmark-dev libboost-dev
   abcmidi fluidsynth timgm6mb-soundfont sox libsox-fmt-all jq)
-
-missing=()
-installed=$(dpkg-query -W -f '${Package} ${db:Status-Abbrev}\n' "${packages[@]}" 2>/dev/null || true)
-for package in "${packages[@]}"; do
-  [[ $'\n'$installed == *$'\n'"$package ii"* ]] || missing+=("$package")
-done
 # Node.js and npm may have been installed some other way.
-if command -v npm >/dev/null; then missing=("${missing[@]/#nodejs/}"); missing=("${missing[@]/#npm/}"); fi
-read -ra missing <<<"${missing[*]:-}"
-if [ ${#missing[@]} -gt 0 ]; then
-  echo "Installing: ${missing[*]}" >&2
-  asRoot=(); [ "$(id -u)" = 0 ] || asRoot=(sudo)
-  "${asRoot[@]}" apt-get update -qq
-  DEBIAN_FRONTEND=noninteractive "${asRoot[@]}" apt-get install -y -qq --no-install-recommends "${missing[@]}" >/dev/null
-fi
+command -v npm >/dev/null || packages+=(nodejs npm)
 
-if [ ! node_modules/.package-lock.json -nt package-lock.json ]; then
+install_packages() {
+  local installed package missing=()
+  installed=$(dpkg-query -W -f '${Package} ${db:Status-Abbrev}\n' "${packages[@]}" 2>/dev/null || true)
+  for package in "${packages[@]}"; do
+    [[ $'\n'$installed == *$'\n'"$package ii"* ]] || missing+=("$package")
+  done
+  [ ${#missing[@]} -gt 0 ] || return 0
+
+  local install="apt-get update && DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends ${missing[*]}"
+  echo "Installing ${#missing[@]} Debian packages that the game needs." >&2
+  if [ "$(id -u)" = 0 ]; then
+    sh -c "$install" >&2
+  elif command -v sudo >/dev/null && sudo -v; then
+    sudo sh -c "$install" >&2
+  else
+    printf 'That takes an administrator. Have this run as root, then start again:\n\n  %s\n\n' "$install" >&2
+    exit 1
+  fi
+}
+
+fetch_icons_and_fonts() {
+  [ ! node_modules/.package-lock.json -nt package-lock.json ] || return 0
+  echo "Fetching icons and fonts." >&2
   npm ci --no-audit --no-fund --loglevel=error >/dev/null
   touch node_modules/.package-lock.json
-fi
+}
 
-folder=$1; shift
-targets=(); while [ $# -gt 0 ] && [ "$1" != -- ]; do targets+=("$1"); shift; done
-[ "${1:-}" != -- ] || shift
-[ -f "build/$folder/build.ninja" ] || cmake -S . -B "build/$folder" -G Ninja "$@" >/dev/null
-log=build/$folder/build.log
-if ! ninja -C "build/$folder" "${targets[@]}" >"$log" 2>&1; then
-  tail -n 60 "$log" >&2
-  exit 1
-fi
+configure() {
+  # A build folder remembers where its sources lay: after a move or a copy it would go on compiling those.
+  if [ -f "$folder/build.ninja" ] && grep -qxF "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" "$folder/CMakeCache.txt"; then
+    return 0
+  fi
+  echo "Building Brainy Picnic. The first time takes a few minutes." >&2
+  rm -rf "$folder"
+  cmake -S . -B "$folder" -G Ninja -DCMAKE_BUILD_TYPE="$buildType" >/dev/null
+}
+
+# A terminal sees ninja's own line of progress; a log only hears of a failure.
+build() {
+  if [ -t 2 ]; then
+    NINJA_STATUS='[%p, %f of %t] ' ninja -C "$folder" "$@" >&2
+  elif ! ninja -C "$folder" "$@" >"$folder/build.log" 2>&1; then
+    grep -v '^\[' "$folder/build.log" | head -n 80 >&2
+    exit 1
+  fi
+}
+
+install_packages
+fetch_icons_and_fonts
+configure
+build "$@"
 # Faults in tables that the game can live with.
 if [ -s build/assets/faults.txt ]; then cat build/assets/faults.txt >&2; fi

@@ -2,8 +2,8 @@
 
 #include <vector>
 
-#include "records/artifact_ids.h"
-#include "records/card_ids.h"
+#include "records/ids/artifact_ids.h"
+#include "records/ids/card_ids.h"
 
 // Which artifacts there are.
 namespace ArtifactComposer {

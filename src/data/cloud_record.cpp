@@ -5,9 +5,9 @@
 #include <nlohmann/json.hpp>
 
 #include "data/player_runtime_data.h"
-#include "engine/log.h"
-#include "records/card_links.h"
-#include "records/text_record.h"
+#include "engine/base/log.h"
+#include "records/ids/card_links.h"
+#include "records/stored/text_record.h"
 
 namespace {
 

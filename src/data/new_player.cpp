@@ -1,6 +1,6 @@
 #include "data/new_player.h"
 
-#include "engine/table.h"
+#include "engine/base/table.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 #include "data/player_bound.h"
 
 #include "data/secured_player_prefs.h"
-#include "engine/preferences.h"
-#include "records/text_record.h"
+#include "engine/system/preferences.h"
+#include "records/stored/text_record.h"
 
 void DailyBoundCount::SetValue(int value) {
   count = value;

@@ -2,7 +2,7 @@
 
 #include <array>
 
-#include "records/date_time.h"
+#include "records/stored/date_time.h"
 
 namespace DailyBoundConstants {
 

@@ -6,9 +6,9 @@
 
 #include "data/new_player.h"
 #include "data/player_prefs_data_layer.h"
-#include "engine/app.h"
-#include "engine/clock.h"
-#include "engine/preferences.h"
+#include "engine/system/app.h"
+#include "engine/system/clock.h"
+#include "engine/system/preferences.h"
 
 void PlayerDataController::Awake() {
   if (!BecomeInstance(*this)) return;

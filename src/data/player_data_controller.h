@@ -1,9 +1,9 @@
 #pragma once
 
 #include "data/player_runtime_data.h"
-#include "engine/component.h"
-#include "engine/event.h"
-#include "engine/single.h"
+#include "engine/base/event.h"
+#include "engine/base/single.h"
+#include "engine/scene/component.h"
 
 // Owns the player's whole record, which is loaded while this object wakes. Every change here is told to the listeners
 // and kept.

@@ -1,12 +1,12 @@
 #include <algorithm>
 #include <limits>
 
-#include "core/game_constant_data.h"
+#include "core/shell/game_constant_data.h"
 #include "data/player_data_controller.h"
-#include "engine/log.h"
-#include "engine/preferences.h"
-#include "records/card_links.h"
-#include "records/endless_constants.h"
+#include "engine/base/log.h"
+#include "engine/system/preferences.h"
+#include "records/ids/card_links.h"
+#include "records/ids/endless_constants.h"
 
 namespace {
 

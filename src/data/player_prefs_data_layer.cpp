@@ -4,10 +4,10 @@
 
 #include "data/player_runtime_data.h"
 #include "data/secured_player_prefs.h"
-#include "engine/log.h"
-#include "engine/preferences.h"
-#include "records/card_links.h"
-#include "records/text_record.h"
+#include "engine/base/log.h"
+#include "engine/system/preferences.h"
+#include "records/ids/card_links.h"
+#include "records/stored/text_record.h"
 
 namespace {
 

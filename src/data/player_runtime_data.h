@@ -5,16 +5,16 @@
 #include <vector>
 
 #include "data/player_bound.h"
-#include "records/artifact_ids.h"
-#include "records/battle_chest.h"
-#include "records/card_upgrade_point.h"
-#include "records/career_stats_data.h"
-#include "records/date_time_and_value.h"
-#include "records/mission_records.h"
-#include "records/ordered_map.h"
-#include "records/pet_data.h"
-#include "records/progress_records.h"
-#include "records/research_ids.h"
+#include "records/ids/artifact_ids.h"
+#include "records/ids/research_ids.h"
+#include "records/stored/battle_chest.h"
+#include "records/stored/card_upgrade_point.h"
+#include "records/stored/career_stats_data.h"
+#include "records/stored/date_time_and_value.h"
+#include "records/stored/mission_records.h"
+#include "records/stored/ordered_map.h"
+#include "records/stored/pet_data.h"
+#include "records/stored/progress_records.h"
 
 using Deck = std::vector<CardId>;
 // Shared with the missions that count on them.

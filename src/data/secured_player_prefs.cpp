@@ -1,9 +1,9 @@
 #include "data/secured_player_prefs.h"
 
-#include "engine/device.h"
-#include "engine/digest.h"
-#include "engine/preferences.h"
-#include "records/text_record.h"
+#include "engine/base/digest.h"
+#include "engine/system/device.h"
+#include "engine/system/preferences.h"
+#include "records/stored/text_record.h"
 
 namespace {
 

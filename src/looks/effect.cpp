@@ -6,8 +6,8 @@
 #include <numbers>
 #include <unordered_map>
 
-#include "engine/node.h"
-#include "engine/painter.h"
+#include "engine/draw/painter.h"
+#include "engine/scene/node.h"
 #include "looks/effect_table.h"
 
 namespace {

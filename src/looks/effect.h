@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/component.h"
-#include "engine/event.h"
+#include "engine/base/event.h"
+#include "engine/scene/component.h"
 
 struct EffectRow;
 

@@ -6,8 +6,8 @@
 #include <map>
 #include <nlohmann/json.hpp>
 
-#include "engine/log.h"
-#include "engine/table.h"
+#include "engine/base/log.h"
+#include "engine/base/table.h"
 
 namespace {
 

@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "engine/colour.h"
-#include "engine/geometry.h"
+#include "engine/base/colour.h"
+#include "engine/base/geometry.h"
 
 // Particles of one kind. Nothing is simulated: where one is and how it looks follows from its number and its age.
 // Lengths are canvas units, times seconds, angles degrees: 0 is up, clockwise.

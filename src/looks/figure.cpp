@@ -4,8 +4,8 @@
 #include <cmath>
 #include <numbers>
 
-#include "engine/node.h"
-#include "engine/world.h"
+#include "engine/scene/node.h"
+#include "engine/scene/world.h"
 #include "looks/effect_table.h"
 #include "looks/figure_cast.h"
 

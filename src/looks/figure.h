@@ -2,10 +2,10 @@
 
 #include <array>
 
-#include "engine/animator.h"
-#include "engine/clip.h"
-#include "engine/component.h"
-#include "engine/painter.h"
+#include "engine/draw/painter.h"
+#include "engine/motion/animator.h"
+#include "engine/motion/clip.h"
+#include "engine/scene/component.h"
 
 struct CastMember;
 

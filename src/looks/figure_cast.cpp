@@ -4,8 +4,8 @@
 #include <cstdlib>
 #include <map>
 
-#include "engine/log.h"
-#include "engine/table.h"
+#include "engine/base/log.h"
+#include "engine/base/table.h"
 
 namespace {
 

@@ -4,8 +4,8 @@
 #include <string>
 #include <string_view>
 
-#include "engine/colour.h"
-#include "engine/geometry.h"
+#include "engine/base/colour.h"
+#include "engine/base/geometry.h"
 
 // The layers of a puppet from back to front, and what moves all of them together about the feet.
 enum class FigureLayer { Back, Off, Body, Head, Arm, Root };

@@ -1,7 +1,7 @@
 #include <algorithm>
 #include <map>
 
-#include "engine/table.h"
+#include "engine/base/table.h"
 #include "looks/figure.h"
 
 namespace {

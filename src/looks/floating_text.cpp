@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "engine/node.h"
-#include "engine/painter.h"
+#include "engine/draw/painter.h"
+#include "engine/scene/node.h"
 #include "looks/effect_table.h"
 
 namespace {

@@ -2,8 +2,8 @@
 
 #include <string>
 
-#include "engine/component.h"
-#include "engine/event.h"
+#include "engine/base/event.h"
+#include "engine/scene/component.h"
 
 struct FloatingTextLook;
 struct FloatingTextRow;

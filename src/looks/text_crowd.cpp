@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/node.h"
+#include "engine/scene/node.h"
 #include "looks/floating_text.h"
 
 namespace {

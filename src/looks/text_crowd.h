@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "engine/component.h"
+#include "engine/scene/component.h"
 
 class FloatingText;
 

@@ -1,6 +1,6 @@
 #include <algorithm>
 
-#include "board/card_passive.h"
+#include "board/card/card_passive.h"
 #include "passives/eggy/eggy.h"
 #include "passives/frd/frd.h"
 #include "passives/hawaii/hawaii.h"

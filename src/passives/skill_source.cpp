@@ -1,6 +1,6 @@
 #include "passives/skill_source.h"
 
-#include "board/plate.h"
+#include "board/plates/plate.h"
 
 DamageInfo SkillSource::Roll(float share, float critChance) const {
   return DamageComposer::CheckCrit(critChance) ? Critical(share) : Plain(share);

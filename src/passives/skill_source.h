@@ -2,7 +2,7 @@
 
 #include <memory>
 
-#include "board/card.h"
+#include "board/card/card.h"
 
 // Who strikes with a skill, and from where. Stays as it was at the cast when the card has died meanwhile, so that its
 // waves and fires go on.

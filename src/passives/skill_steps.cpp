@@ -2,13 +2,13 @@
 
 #include <algorithm>
 
-#include "board/card.h"
-#include "board/card_player_controller.h"
-#include "board/floating_texts.h"
-#include "board/game_queue.h"
-#include "core/audio_manager.h"
-#include "core/game_constant_data.h"
-#include "engine/random.h"
+#include "board/card/card.h"
+#include "board/effects/floating_texts.h"
+#include "board/plates/game_queue.h"
+#include "board/sides/card_player_controller.h"
+#include "core/shell/audio_manager.h"
+#include "core/shell/game_constant_data.h"
+#include "engine/base/random.h"
 #include "passives/skill_source.h"
 
 namespace {

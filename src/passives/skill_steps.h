@@ -4,9 +4,9 @@
 #include <optional>
 #include <vector>
 
-#include "board/gameplay_effects.h"
-#include "board/plate_controller.h"
-#include "cards/card_data.h"
+#include "board/effects/gameplay_effects.h"
+#include "board/plates/plate_controller.h"
+#include "cards/catalogue/card_data.h"
 
 class Card;
 class SkillSource;

@@ -1,7 +1,7 @@
 #include "scenes/all_scenes.h"
 
-#include "engine/scenes.h"
-#include "records/scene_ids.h"
+#include "engine/scene/scenes.h"
+#include "records/ids/scene_ids.h"
 #include "scenes/scene_builders.h"
 
 void AddAllScenes(Scenes& scenes) {

@@ -1,14 +1,14 @@
 #include "scenes/long_lived.h"
 
-#include "core/audio_manager.h"
-#include "core/settings_manager.h"
-#include "core/standard_listener.h"
-#include "core/standard_ui_controller.h"
+#include "core/shell/audio_manager.h"
+#include "core/shell/settings_manager.h"
+#include "core/shell/standard_listener.h"
+#include "core/ui/standard_ui_controller.h"
 #include "data/player_data_controller.h"
-#include "engine/world.h"
-#include "meta/career_stats_manager.h"
-#include "online/google_musts.h"
-#include "scenes/leave_question.h"
+#include "engine/scene/world.h"
+#include "meta/progress/career_stats_manager.h"
+#include "online/account/google_musts.h"
+#include "scenes/shell/leave_question.h"
 
 namespace {
 

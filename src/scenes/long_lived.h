@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "engine/node.h"
+#include "engine/scene/node.h"
 
 // An object that lives as long as the program.
 struct LongLived {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "board/bonus_pack.h"
-#include "engine/component.h"
+#include "board/stats/bonus_pack.h"
+#include "engine/scene/component.h"
 
 class TapController;
 

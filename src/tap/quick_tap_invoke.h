@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/event.h"
-#include "engine/pointer.h"
+#include "engine/base/event.h"
+#include "engine/input/pointer.h"
 
 // Tells when its object is pressed twice in quick succession.
 class QuickTapInvoke : public PointerTarget {

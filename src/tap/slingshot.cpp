@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "engine/animator.h"
-#include "engine/node.h"
+#include "engine/motion/animator.h"
+#include "engine/scene/node.h"
 
 namespace {
 

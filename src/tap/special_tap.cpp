@@ -1,8 +1,8 @@
 #include "tap/special_tap.h"
 
-#include "board/card.h"
-#include "board/plate_controller.h"
-#include "engine/random.h"
+#include "board/card/card.h"
+#include "board/plates/plate_controller.h"
+#include "engine/base/random.h"
 #include "tap/tap_controller.h"
 #include "tap/tap_stone.h"
 

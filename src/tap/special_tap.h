@@ -1,7 +1,7 @@
 #pragma once
 
-#include "board/stats.h"
-#include "core/object_pool.h"
+#include "board/stats/stats.h"
+#include "core/util/object_pool.h"
 #include "tap/special_tap_buff.h"
 
 class PlateController;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "board/bonus_pack.h"
+#include "board/stats/bonus_pack.h"
 
 // How strong and how likely a kind of tap is. Research raises both through the packs.
 struct SpecialTapBuff {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "records/number.h"
+#include "records/number/number.h"
 
 namespace TapComposer {
 

@@ -1,7 +1,7 @@
 #include "tap/tap_controller.h"
 
-#include "board/plate_controller.h"
-#include "engine/clock.h"
+#include "board/plates/plate_controller.h"
+#include "engine/system/clock.h"
 #include "tap/slingshot.h"
 #include "tap/special_tap.h"
 #include "tap/tap_composer.h"

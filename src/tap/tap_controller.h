@@ -3,9 +3,9 @@
 #include <functional>
 #include <vector>
 
-#include "board/buffs.h"
-#include "board/stats.h"
-#include "core/object_pool.h"
+#include "board/stats/buffs.h"
+#include "board/stats/stats.h"
+#include "core/util/object_pool.h"
 #include "tap/special_tap_buff.h"
 
 class Plate;

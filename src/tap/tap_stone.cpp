@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "board/gameplay_effects.h"
-#include "core/audio_manager.h"
+#include "board/effects/gameplay_effects.h"
+#include "core/shell/audio_manager.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "board/damage.h"
-#include "core/object_pool.h"
+#include "board/stats/damage.h"
+#include "core/util/object_pool.h"
 
 class Plate;
 

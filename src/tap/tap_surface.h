@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "engine/pointer.h"
+#include "engine/input/pointer.h"
 
 class TapController;
 

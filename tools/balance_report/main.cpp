@@ -5,7 +5,7 @@
 #include <string>
 
 #include "balance_report/scripted_player.h"
-#include "modes/endless_gameplay.h"
+#include "modes/endless/endless_gameplay.h"
 
 namespace {
 

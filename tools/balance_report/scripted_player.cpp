@@ -2,14 +2,14 @@
 
 #include <algorithm>
 
-#include "board/hand_controller.h"
-#include "board/player_deck.h"
-#include "cards/card_upgrading.h"
+#include "board/sides/hand_controller.h"
+#include "board/sides/player_deck.h"
+#include "cards/upgrades/card_upgrading.h"
 #include "data/player_data_controller.h"
-#include "engine/preferences.h"
-#include "engine/random.h"
-#include "modes/endless_gameplay.h"
-#include "records/scene_ids.h"
+#include "engine/base/random.h"
+#include "engine/system/preferences.h"
+#include "modes/endless/endless_gameplay.h"
+#include "records/ids/scene_ids.h"
 #include "scenes/all_scenes.h"
 #include "scenes/long_lived.h"
 #include "tap/tap_controller.h"

@@ -3,8 +3,8 @@
 #include <array>
 #include <vector>
 
-#include "engine/app.h"
-#include "records/card_ids.h"
+#include "engine/system/app.h"
+#include "records/ids/card_ids.h"
 
 class EndlessGameplay;
 

@@ -4,10 +4,10 @@
 #include <string>
 #include <vector>
 
-#include "board/stats.h"
-#include "cards/card_factory.h"
-#include "cards/card_identity.h"
-#include "modes/generic_wave_composer.h"
+#include "board/stats/stats.h"
+#include "cards/catalogue/card_factory.h"
+#include "cards/catalogue/card_identity.h"
+#include "modes/waves/generic_wave_composer.h"
 
 namespace {
 

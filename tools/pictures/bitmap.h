@@ -6,7 +6,7 @@
 #include <cstdint>
 #include <vector>
 
-#include "engine/colour.h"
+#include "engine/base/colour.h"
 
 // Pixels with premultiplied alpha, as cairo keeps them: 0xAARRGGBB.
 struct Bitmap {

@@ -1,6 +1,6 @@
 #include "effects.h"
 
-#include "engine/table.h"
+#include "engine/base/table.h"
 #include "stickers.h"
 #include "svg.h"
 

@@ -5,8 +5,8 @@
 
 #include "characters.h"
 #include "effects.h"
-#include "engine/folders.h"
-#include "engine/table.h"
+#include "engine/base/table.h"
+#include "engine/system/folders.h"
 #include "icons.h"
 #include "parts.h"
 #include "portraits.h"

@@ -3,7 +3,7 @@
 #include <cmath>
 
 #include "drawing.h"
-#include "engine/table.h"
+#include "engine/base/table.h"
 #include "svg.h"
 
 namespace {

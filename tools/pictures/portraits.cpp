@@ -6,7 +6,7 @@
 
 #include "characters.h"
 #include "drawing.h"
-#include "qoi.h"
+#include "sheet_file.h"
 #include "svg.h"
 
 namespace {

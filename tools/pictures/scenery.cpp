@@ -7,7 +7,7 @@
 #include <stdexcept>
 
 #include "drawing.h"
-#include "engine/folders.h"
+#include "engine/system/folders.h"
 #include "svg.h"
 
 namespace {

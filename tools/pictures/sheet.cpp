@@ -11,7 +11,7 @@
 #include <stdexcept>
 #include <thread>
 
-#include "qoi.h"
+#include "sheet_file.h"
 #include "svg.h"
 
 namespace {

@@ -8,7 +8,7 @@
 #include <vector>
 
 #include "bitmap.h"
-#include "engine/geometry.h"
+#include "engine/base/geometry.h"
 
 // One picture of a sheet. All measures are in canvas units.
 struct BakedPicture {

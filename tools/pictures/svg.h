@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "bitmap.h"
-#include "engine/geometry.h"
+#include "engine/base/geometry.h"
 
 // Draws what `area` shows of an SVG text (without its outer element), with `density` pixels for each unit.
 Bitmap DrawSvg(const std::string& shapes, Rect area, double density);

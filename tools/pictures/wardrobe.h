@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
-#include "engine/geometry.h"
-#include "engine/table.h"
+#include "engine/base/geometry.h"
+#include "engine/base/table.h"
 #include "icon_sets.h"
 
 // One layer of a puppet as SVG. The point between the feet is 0,0, and the character's scale is already applied.

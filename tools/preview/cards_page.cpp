@@ -1,6 +1,6 @@
-#include "cards/card_factory.h"
-#include "cards/card_identity.h"
-#include "engine/grid.h"
+#include "cards/catalogue/card_factory.h"
+#include "cards/catalogue/card_identity.h"
+#include "engine/widgets/grid.h"
 #include "pages.h"
 #include "scenes/parts/parts.h"
 

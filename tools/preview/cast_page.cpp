@@ -1,13 +1,13 @@
 #include <algorithm>
 #include <cstdio>
 
-#include "engine/animator.h"
-#include "engine/grid.h"
-#include "engine/node.h"
+#include "engine/motion/animator.h"
+#include "engine/scene/node.h"
+#include "engine/widgets/grid.h"
 #include "looks/figure.h"
 #include "looks/figure_cast.h"
 #include "pages.h"
-#include "records/card_ids.h"
+#include "records/ids/card_ids.h"
 #include "scenes/parts/parts.h"
 
 using parts::Fixed;

@@ -1,4 +1,4 @@
-#include "cards/card_factory.h"
+#include "cards/catalogue/card_factory.h"
 #include "data/player_data_controller.h"
 #include "pages.h"
 #include "scenes/details/card_popout.h"

@@ -1,11 +1,11 @@
-#include "engine/animator.h"
-#include "engine/grid.h"
-#include "engine/node.h"
+#include "engine/motion/animator.h"
+#include "engine/scene/node.h"
+#include "engine/widgets/grid.h"
 #include "looks/effect.h"
 #include "looks/figure.h"
 #include "pages.h"
-#include "records/card_ids.h"
-#include "records/effect_ids.h"
+#include "records/ids/card_ids.h"
+#include "records/ids/effect_ids.h"
 #include "scenes/parts/parts.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #include "gallery.h"
 
-#include "engine/scenes.h"
+#include "engine/scene/scenes.h"
 #include "pages.h"
 #include "scenes/parts/buttons.h"
 

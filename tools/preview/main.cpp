@@ -7,10 +7,10 @@
 #include <string>
 
 #include "artifacts/artifact_composer.h"
-#include "cards/card_factory.h"
+#include "cards/catalogue/card_factory.h"
 #include "data/player_data_controller.h"
-#include "engine/app.h"
-#include "engine/device.h"
+#include "engine/system/app.h"
+#include "engine/system/device.h"
 #include "gallery.h"
 #include "scenes/all_scenes.h"
 #include "scenes/long_lived.h"

@@ -1,6 +1,6 @@
-#include "engine/grid.h"
-#include "engine/node.h"
-#include "engine/stack.h"
+#include "engine/scene/node.h"
+#include "engine/widgets/grid.h"
+#include "engine/widgets/stack.h"
 #include "pages.h"
 #include "scenes/parts/parts.h"
 

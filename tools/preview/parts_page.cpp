@@ -1,4 +1,4 @@
-#include "engine/node.h"
+#include "engine/scene/node.h"
 #include "pages.h"
 #include "scenes/parts/parts.h"
 

@@ -5,8 +5,8 @@
 #include <sstream>
 #include <stdexcept>
 
-#include "engine/app.h"
-#include "engine/input.h"
+#include "engine/input/input.h"
+#include "engine/system/app.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
-#include "board/card.h"
-#include "core/audio_manager.h"
-#include "engine/format.h"
-#include "engine/random.h"
+#include "board/card/card.h"
+#include "core/shell/audio_manager.h"
+#include "engine/base/format.h"
+#include "engine/base/random.h"
 #include "passives/eggy/eggy.h"
 #include "passives/skill_steps.h"
 

@@ -1,8 +1,8 @@
 #include <algorithm>
 
-#include "board/floating_texts.h"
-#include "core/audio_manager.h"
-#include "engine/format.h"
+#include "board/effects/floating_texts.h"
+#include "core/shell/audio_manager.h"
+#include "engine/base/format.h"
 #include "passives/eggy/eggy.h"
 #include "passives/skill_source.h"
 #include "passives/skill_steps.h"

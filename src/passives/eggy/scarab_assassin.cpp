@@ -1,4 +1,4 @@
-#include "engine/format.h"
+#include "engine/base/format.h"
 #include "passives/eggy/eggy.h"
 #include "passives/skill_source.h"
 #include "passives/skill_steps.h"

@@ -1,7 +1,7 @@
-#include "board/card.h"
-#include "cards/card_attributes.h"
-#include "core/audio_manager.h"
-#include "engine/format.h"
+#include "board/card/card.h"
+#include "cards/catalogue/card_attributes.h"
+#include "core/shell/audio_manager.h"
+#include "engine/base/format.h"
 #include "passives/eggy/eggy.h"
 #include "passives/skill_steps.h"
 

@@ -1,5 +1,5 @@
-#include "core/audio_manager.h"
-#include "engine/format.h"
+#include "core/shell/audio_manager.h"
+#include "engine/base/format.h"
 #include "passives/frd/frd.h"
 #include "passives/skill_source.h"
 #include "passives/skill_steps.h"

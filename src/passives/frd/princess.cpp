@@ -1,8 +1,8 @@
 #include <algorithm>
 
-#include "cards/card_identity.h"
-#include "core/audio_manager.h"
-#include "engine/format.h"
+#include "cards/catalogue/card_identity.h"
+#include "core/shell/audio_manager.h"
+#include "engine/base/format.h"
 #include "passives/frd/frd.h"
 #include "passives/skill_source.h"
 #include "passives/skill_steps.h"

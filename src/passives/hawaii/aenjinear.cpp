@@ -1,7 +1,7 @@
 #include <cmath>
 
-#include "board/card.h"
-#include "engine/format.h"
+#include "board/card/card.h"
+#include "engine/base/format.h"
 #include "passives/hawaii/hawaii.h"
 #include "passives/skill_steps.h"
 

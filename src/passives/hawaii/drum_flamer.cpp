@@ -1,6 +1,6 @@
-#include "board/card.h"
-#include "core/audio_manager.h"
-#include "engine/format.h"
+#include "board/card/card.h"
+#include "core/shell/audio_manager.h"
+#include "engine/base/format.h"
 #include "passives/hawaii/hawaii.h"
 #include "passives/skill_steps.h"
 

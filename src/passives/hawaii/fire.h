@@ -2,7 +2,7 @@
 
 #include <initializer_list>
 
-#include "board/plate.h"
+#include "board/plates/plate.h"
 
 class SkillSource;
 

@@ -1,7 +1,7 @@
 #include <map>
 
-#include "board/game_queue.h"
-#include "engine/format.h"
+#include "board/plates/game_queue.h"
+#include "engine/base/format.h"
 #include "passives/hawaii/fire.h"
 #include "passives/hawaii/hawaii.h"
 #include "passives/skill_source.h"

@@ -1,6 +1,6 @@
-#include "board/card.h"
-#include "engine/format.h"
-#include "engine/random.h"
+#include "board/card/card.h"
+#include "engine/base/format.h"
+#include "engine/base/random.h"
 #include "passives/hawaii/hawaii.h"
 #include "passives/skill_steps.h"
 

@@ -1,7 +1,7 @@
-#include "board/card.h"
-#include "board/game_tag_effects.h"
-#include "core/game_constant_data.h"
-#include "engine/format.h"
+#include "board/card/card.h"
+#include "board/plates/game_tag_effects.h"
+#include "core/shell/game_constant_data.h"
+#include "engine/base/format.h"
 #include "passives/hawaii/hawaii.h"
 #include "passives/skill_steps.h"
 

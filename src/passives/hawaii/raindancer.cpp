@@ -1,5 +1,5 @@
-#include "board/card.h"
-#include "engine/format.h"
+#include "board/card/card.h"
+#include "engine/base/format.h"
 #include "passives/hawaii/hawaii.h"
 #include "passives/skill_steps.h"
 

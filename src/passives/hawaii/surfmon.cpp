@@ -1,6 +1,6 @@
 #include <algorithm>
 
-#include "engine/format.h"
+#include "engine/base/format.h"
 #include "passives/hawaii/hawaii.h"
 #include "passives/skill_source.h"
 #include "passives/skill_steps.h"

@@ -1,5 +1,5 @@
-#include "board/floating_texts.h"
-#include "engine/format.h"
+#include "board/effects/floating_texts.h"
+#include "engine/base/format.h"
 #include "passives/msia/msia.h"
 #include "passives/skill_source.h"
 #include "passives/skill_steps.h"

@@ -1,9 +1,9 @@
 #include <algorithm>
 
-#include "board/game_queue.h"
-#include "cards/card_identity.h"
-#include "engine/format.h"
-#include "engine/random.h"
+#include "board/plates/game_queue.h"
+#include "cards/catalogue/card_identity.h"
+#include "engine/base/format.h"
+#include "engine/base/random.h"
 #include "passives/msia/msia.h"
 #include "passives/skill_source.h"
 #include "passives/skill_steps.h"

@@ -1,6 +1,6 @@
 #include <algorithm>
 
-#include "engine/format.h"
+#include "engine/base/format.h"
 #include "passives/seabie/seabie.h"
 #include "passives/seabie/whirlpool.h"
 #include "passives/skill_steps.h"

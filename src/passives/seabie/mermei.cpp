@@ -1,9 +1,9 @@
 #include <algorithm>
 
-#include "board/floating_texts.h"
-#include "cards/card_factory.h"
-#include "core/audio_manager.h"
-#include "engine/format.h"
+#include "board/effects/floating_texts.h"
+#include "cards/catalogue/card_factory.h"
+#include "core/shell/audio_manager.h"
+#include "engine/base/format.h"
 #include "passives/seabie/seabie.h"
 #include "passives/seabie/whirlpool.h"
 #include "passives/skill_steps.h"

@@ -1,5 +1,5 @@
-#include "engine/format.h"
-#include "engine/random.h"
+#include "engine/base/format.h"
+#include "engine/base/random.h"
 #include "passives/seabie/seabie.h"
 #include "passives/seabie/whirlpool.h"
 #include "passives/skill_steps.h"

@@ -1,8 +1,8 @@
 #include <algorithm>
 
-#include "core/audio_manager.h"
-#include "engine/format.h"
-#include "engine/random.h"
+#include "core/shell/audio_manager.h"
+#include "engine/base/format.h"
+#include "engine/base/random.h"
 #include "passives/seabie/seabie.h"
 #include "passives/seabie/whirlpool.h"
 #include "passives/skill_steps.h"

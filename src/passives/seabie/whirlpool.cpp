@@ -1,6 +1,6 @@
 #include "passives/seabie/whirlpool.h"
 
-#include "board/game_tag_effects.h"
+#include "board/plates/game_tag_effects.h"
 
 namespace whirlpool {
 

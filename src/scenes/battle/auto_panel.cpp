@@ -1,8 +1,8 @@
 #include "scenes/battle/auto_panel.h"
 
-#include "core/audio_manager.h"
-#include "engine/world.h"
-#include "scenes/battle/orders.h"
+#include "core/shell/audio_manager.h"
+#include "engine/scene/world.h"
+#include "scenes/board/orders.h"
 #include "scenes/parts/parts.h"
 #include "tap/auto_tap.h"
 #include "tap/tap_controller.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "board/auto_play.h"
-#include "engine/toggle.h"
+#include "board/sides/auto_play.h"
+#include "engine/widgets/toggle.h"
 
 class AutoTap;
 

@@ -2,17 +2,17 @@
 
 #include <algorithm>
 
-#include "board/enemy_controller.h"
-#include "board/gameplay_effects.h"
-#include "cards/card_texts.h"
-#include "core/audio_manager.h"
-#include "core/tween_object.h"
-#include "core/wx_localization.h"
-#include "engine/format.h"
-#include "engine/world.h"
+#include "board/effects/gameplay_effects.h"
+#include "board/sides/enemy_controller.h"
+#include "cards/catalogue/card_texts.h"
+#include "core/animated/tween_object.h"
+#include "core/shell/audio_manager.h"
+#include "core/shell/wx_localization.h"
+#include "engine/base/format.h"
+#include "engine/scene/world.h"
 #include "looks/figure.h"
-#include "modes/endless_gameplay.h"
-#include "scenes/battle/orders.h"
+#include "modes/endless/endless_gameplay.h"
+#include "scenes/board/orders.h"
 #include "scenes/parts/parts.h"
 
 namespace {

@@ -2,12 +2,12 @@
 
 #include <cmath>
 
-#include "board/enemy_controller.h"
-#include "core/wx_localization.h"
-#include "engine/format.h"
-#include "modes/endless_gameplay.h"
-#include "scenes/battle/motion.h"
-#include "scenes/battle/orders.h"
+#include "board/sides/enemy_controller.h"
+#include "core/shell/wx_localization.h"
+#include "engine/base/format.h"
+#include "modes/endless/endless_gameplay.h"
+#include "scenes/board/motion.h"
+#include "scenes/board/orders.h"
 #include "scenes/parts/parts.h"
 
 namespace {

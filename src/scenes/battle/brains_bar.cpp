@@ -1,12 +1,12 @@
 #include "scenes/battle/brains_bar.h"
 
-#include "board/brains.h"
-#include "core/incrementing_number_text.h"
-#include "core/wx_localization.h"
-#include "engine/format.h"
-#include "modes/gameplay_pve.h"
-#include "scenes/battle/motion.h"
-#include "scenes/battle/orders.h"
+#include "board/drops/brains.h"
+#include "core/animated/incrementing_number_text.h"
+#include "core/shell/wx_localization.h"
+#include "engine/base/format.h"
+#include "modes/battle/gameplay_pve.h"
+#include "scenes/board/motion.h"
+#include "scenes/board/orders.h"
 #include "scenes/parts/parts.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/callback.h"
-#include "engine/geometry.h"
+#include "engine/base/callback.h"
+#include "engine/base/geometry.h"
 
 class BulkCollector;
 class GameplayPVE;

@@ -2,16 +2,16 @@
 
 #include <array>
 
-#include "board/hand_controller.h"
-#include "core/incrementing_number_text.h"
-#include "core/incrementing_text.h"
-#include "core/wx_localization.h"
+#include "board/sides/hand_controller.h"
+#include "core/animated/incrementing_number_text.h"
+#include "core/animated/incrementing_text.h"
+#include "core/shell/wx_localization.h"
 #include "data/player_data_controller.h"
-#include "engine/format.h"
-#include "modes/endless_stats.h"
-#include "modes/gameplay_pve.h"
-#include "scenes/battle/motion.h"
+#include "engine/base/format.h"
+#include "modes/battle/gameplay_pve.h"
+#include "modes/endless/endless_stats.h"
 #include "scenes/battle/sheet.h"
+#include "scenes/board/motion.h"
 #include "scenes/parts/parts.h"
 #include "tap/tap_controller.h"
 

@@ -1,9 +1,9 @@
 #include "scenes/battle/sheet.h"
 
-#include "engine/pointer.h"
-#include "engine/sprite.h"
-#include "engine/world.h"
-#include "scenes/battle/orders.h"
+#include "engine/draw/sprite.h"
+#include "engine/input/pointer.h"
+#include "engine/scene/world.h"
+#include "scenes/board/orders.h"
 #include "scenes/parts/buttons.h"
 #include "scenes/parts/scenery.h"
 

@@ -2,9 +2,9 @@
 
 #include <vector>
 
-#include "core/standard_ui.h"
-#include "core/tween_object.h"
-#include "engine/event.h"
+#include "core/animated/tween_object.h"
+#include "core/ui/standard_ui.h"
+#include "engine/base/event.h"
 
 // The upper part of a battle while a sheet is open: the board shrinks and fights on, the hand and what lies beside it
 // sink out of the way.

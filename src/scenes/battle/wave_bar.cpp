@@ -2,11 +2,11 @@
 
 #include <cmath>
 
-#include "core/pop_up.h"
-#include "engine/tween.h"
-#include "modes/gameplay_pve.h"
-#include "scenes/battle/motion.h"
-#include "scenes/battle/orders.h"
+#include "core/ui/pop_up.h"
+#include "engine/motion/tween.h"
+#include "modes/battle/gameplay_pve.h"
+#include "scenes/board/motion.h"
+#include "scenes/board/orders.h"
 #include "scenes/parts/parts.h"
 
 namespace {

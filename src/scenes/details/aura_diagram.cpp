@@ -1,8 +1,8 @@
 #include "scenes/details/aura_diagram.h"
 
-#include "cards/aura_reach.h"
-#include "core/game_constant_data.h"
-#include "engine/node.h"
+#include "cards/catalogue/aura_reach.h"
+#include "core/shell/game_constant_data.h"
+#include "engine/scene/node.h"
 #include "scenes/parts/block.h"
 
 namespace {

@@ -2,8 +2,8 @@
 
 #include <vector>
 
-#include "cards/card_data.h"
-#include "engine/sprite.h"
+#include "cards/catalogue/card_data.h"
+#include "engine/draw/sprite.h"
 
 // Which places a card's aura reaches, as discs round the middle of its node. A card without an aura shows none.
 class AuraDiagram : public Component {

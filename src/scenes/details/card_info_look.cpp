@@ -1,7 +1,7 @@
 #include "scenes/details/card_info_look.h"
 
-#include "cards/card_attributes.h"
-#include "engine/node.h"
+#include "cards/catalogue/card_attributes.h"
+#include "engine/scene/node.h"
 #include "scenes/parts/block.h"
 #include "scenes/parts/parts.h"
 

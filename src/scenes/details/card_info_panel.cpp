@@ -1,13 +1,13 @@
 #include "scenes/details/card_info_panel.h"
 
-#include "board/card_skill_texts.h"
-#include "board/plate.h"
-#include "cards/card_factory.h"
-#include "cards/card_texts.h"
-#include "core/game_constants.h"
-#include "core/wx_localization.h"
+#include "board/card/card_skill_texts.h"
+#include "board/plates/plate.h"
+#include "cards/catalogue/card_factory.h"
+#include "cards/catalogue/card_texts.h"
+#include "core/shell/game_constants.h"
+#include "core/shell/wx_localization.h"
 #include "data/player_data_controller.h"
-#include "engine/format.h"
+#include "engine/base/format.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "board/card.h"
+#include "board/card/card.h"
 #include "scenes/details/card_info_look.h"
 
 // Everything about one card: as the player owns it, or as it stands on the board.

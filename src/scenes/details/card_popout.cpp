@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
-#include "cards/card_upgrade_ui.h"
-#include "cards/card_upgrading.h"
-#include "core/audio_manager.h"
-#include "core/panels_controller.h"
-#include "core/pop_up.h"
-#include "core/standard_ui_controller.h"
+#include "cards/upgrades/card_upgrade_ui.h"
+#include "cards/upgrades/card_upgrading.h"
+#include "core/shell/audio_manager.h"
+#include "core/ui/panels_controller.h"
+#include "core/ui/pop_up.h"
+#include "core/ui/standard_ui_controller.h"
 #include "data/player_data_controller.h"
 #include "scenes/details/card_info_panel.h"
 #include "scenes/parts/block.h"

@@ -2,7 +2,7 @@
 
 #include <optional>
 
-#include "cards/popout_card_info_controller.h"
+#include "cards/lists/popout_card_info_controller.h"
 
 class Node;
 

@@ -1,6 +1,6 @@
 #include "scenes/details/text_well.h"
 
-#include "engine/node.h"
+#include "engine/scene/node.h"
 #include "scenes/parts/controls.h"
 
 void TextWell::SetText(const std::string& text) {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/label.h"
-#include "engine/scroll_view.h"
+#include "engine/text/label.h"
+#include "engine/widgets/scroll_view.h"
 #include "scenes/parts/boxes.h"
 #include "scenes/parts/text.h"
 

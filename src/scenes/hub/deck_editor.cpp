@@ -1,14 +1,14 @@
-#include "cards/card_texts.h"
-#include "core/game_constant_data.h"
-#include "core/wx_localization.h"
-#include "engine/format.h"
-#include "engine/grid.h"
-#include "engine/world.h"
-#include "scenes/backdrop.h"
+#include "cards/catalogue/card_texts.h"
+#include "core/shell/game_constant_data.h"
+#include "core/shell/wx_localization.h"
+#include "engine/base/format.h"
+#include "engine/scene/world.h"
+#include "engine/widgets/grid.h"
 #include "scenes/hub/screens.h"
 #include "scenes/parts/block.h"
 #include "scenes/parts/panels.h"
 #include "scenes/parts/parts.h"
+#include "scenes/shell/backdrop.h"
 
 namespace {
 

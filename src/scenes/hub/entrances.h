@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
-#include "core/panels_controller.h"
-#include "engine/button.h"
+#include "core/ui/panels_controller.h"
+#include "engine/widgets/button.h"
 #include "scenes/parts/paint.h"
 
 // Everything that is reached from the hub. A feature adds its line to the tables in entrances.cpp; what has none there

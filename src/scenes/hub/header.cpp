@@ -1,14 +1,14 @@
-#include "core/incrementing_text.h"
-#include "core/scale_text_on_change.h"
-#include "core/wx_localization.h"
+#include "core/animated/incrementing_text.h"
+#include "core/animated/scale_text_on_change.h"
+#include "core/shell/wx_localization.h"
 #include "data/player_data_controller.h"
-#include "engine/format.h"
-#include "engine/stack.h"
-#include "records/endless_constants.h"
+#include "engine/base/format.h"
+#include "engine/widgets/stack.h"
+#include "records/ids/endless_constants.h"
 #include "scenes/hub/entrances.h"
 #include "scenes/hub/screens.h"
 #include "scenes/parts/parts.h"
-#include "scenes/settings.h"
+#include "scenes/shell/settings.h"
 
 namespace {
 

@@ -1,12 +1,12 @@
 #include <algorithm>
 
-#include "cards/card_texts.h"
-#include "cards/home_panel.h"
-#include "core/wx_localization.h"
+#include "cards/catalogue/card_texts.h"
+#include "cards/decks/home_panel.h"
+#include "core/shell/wx_localization.h"
 #include "data/player_data_controller.h"
-#include "engine/format.h"
-#include "modes/endless_save.h"
-#include "records/endless_constants.h"
+#include "engine/base/format.h"
+#include "modes/endless/endless_save.h"
+#include "records/ids/endless_constants.h"
 #include "scenes/hub/entrances.h"
 #include "scenes/hub/screens.h"
 #include "scenes/parts/panels.h"

@@ -1,5 +1,5 @@
 #include "data/player_data_controller.h"
-#include "engine/grid.h"
+#include "engine/widgets/grid.h"
 #include "scenes/hub/screens.h"
 #include "scenes/parts/block.h"
 #include "scenes/parts/dialogs.h"

@@ -1,10 +1,10 @@
 #include <numbers>
 
-#include "cards/card_upgrade_ui.h"
-#include "core/audio_manager.h"
-#include "core/tween_object.h"
+#include "cards/upgrades/card_upgrade_ui.h"
+#include "core/animated/tween_object.h"
+#include "core/shell/audio_manager.h"
 #include "data/player_data_controller.h"
-#include "engine/world.h"
+#include "engine/scene/world.h"
 #include "scenes/hub/upgrade_parts.h"
 #include "scenes/parts/dialogs.h"
 #include "scenes/parts/parts.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "cards/deck_screen.h"
+#include "cards/decks/deck_screen.h"
 
 // The hub's own screens, each in the file of its name.
 namespace hub {

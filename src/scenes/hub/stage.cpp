@@ -1,9 +1,9 @@
 #include <array>
 
 #include "data/player_data_controller.h"
-#include "scenes/backdrop.h"
 #include "scenes/hub/screens.h"
 #include "scenes/parts/parts.h"
+#include "scenes/shell/backdrop.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #include "scenes/hub/turning_pages.h"
 
-#include "engine/world.h"
+#include "engine/scene/world.h"
 
 namespace {
 constexpr float TurnSeconds = 0.22f, SlideWidth = 90;

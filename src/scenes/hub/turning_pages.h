@@ -3,7 +3,7 @@
 #include <array>
 #include <functional>
 
-#include "core/tween_object.h"
+#include "core/animated/tween_object.h"
 #include "scenes/parts/controls.h"
 
 // Two sheets that take turns: the old page slides out while the new one slides in.

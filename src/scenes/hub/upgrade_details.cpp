@@ -1,16 +1,16 @@
 #include <sstream>
 
-#include "board/card_skill_texts.h"
-#include "cards/card_factory.h"
-#include "cards/card_texts.h"
-#include "cards/card_upgrading.h"
-#include "core/game_constants.h"
-#include "core/standard_ui.h"
+#include "board/card/card_skill_texts.h"
+#include "cards/catalogue/card_factory.h"
+#include "cards/catalogue/card_texts.h"
+#include "cards/upgrades/card_upgrading.h"
+#include "core/shell/game_constants.h"
+#include "core/ui/standard_ui.h"
 #include "data/player_data_controller.h"
-#include "scenes/backdrop.h"
 #include "scenes/details/text_well.h"
 #include "scenes/hub/upgrade_parts.h"
 #include "scenes/parts/parts.h"
+#include "scenes/shell/backdrop.h"
 
 namespace {
 

@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "core/audio_manager.h"
-#include "engine/label.h"
-#include "engine/node.h"
-#include "engine/sprite.h"
-#include "engine/tween.h"
+#include "core/shell/audio_manager.h"
+#include "engine/draw/sprite.h"
+#include "engine/motion/tween.h"
+#include "engine/scene/node.h"
+#include "engine/text/label.h"
 
 namespace parts {
 

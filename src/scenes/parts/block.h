@@ -2,8 +2,8 @@
 
 #include <string>
 
-#include "engine/button.h"
-#include "records/audio_ids.h"
+#include "engine/widgets/button.h"
+#include "records/ids/audio_ids.h"
 #include "scenes/parts/paint.h"
 
 // What the parts themselves are put together from.

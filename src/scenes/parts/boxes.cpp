@@ -2,9 +2,9 @@
 
 #include <cmath>
 
-#include "core/pop_up.h"
-#include "engine/node.h"
-#include "engine/sprite.h"
+#include "core/ui/pop_up.h"
+#include "engine/draw/sprite.h"
+#include "engine/scene/node.h"
 #include "scenes/parts/block.h"
 #include "scenes/parts/buttons.h"
 #include "scenes/parts/marks.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/button.h"
+#include "engine/widgets/button.h"
 #include "scenes/parts/paint.h"
 #include "scenes/parts/words.h"
 

@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "engine/node.h"
+#include "engine/scene/node.h"
 #include "scenes/parts/block.h"
 #include "scenes/parts/marks.h"
 #include "scenes/parts/text.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/button.h"
-#include "records/audio_ids.h"
+#include "engine/widgets/button.h"
+#include "records/ids/audio_ids.h"
 #include "scenes/parts/paint.h"
 #include "scenes/parts/words.h"
 

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "cards/card_factory.h"
-#include "cards/card_identity.h"
-#include "core/game_resource_format.h"
-#include "engine/node.h"
+#include "cards/catalogue/card_factory.h"
+#include "cards/catalogue/card_identity.h"
+#include "core/shell/game_resource_format.h"
+#include "engine/scene/node.h"
 #include "scenes/parts/block.h"
 #include "scenes/parts/boxes.h"
 #include "scenes/parts/text.h"

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "engine/label.h"
-#include "engine/sprite.h"
-#include "records/card_ids.h"
+#include "engine/draw/sprite.h"
+#include "engine/text/label.h"
+#include "records/ids/card_ids.h"
 
 namespace parts {
 

@@ -2,12 +2,12 @@
 
 #include <vector>
 
-#include "core/pager.h"
-#include "engine/button.h"
-#include "engine/scroll_view.h"
-#include "engine/slider.h"
-#include "engine/text_input.h"
-#include "engine/toggle.h"
+#include "core/ui/pager.h"
+#include "engine/widgets/button.h"
+#include "engine/widgets/scroll_view.h"
+#include "engine/widgets/slider.h"
+#include "engine/widgets/text_input.h"
+#include "engine/widgets/toggle.h"
 #include "scenes/parts/boxes.h"
 #include "scenes/parts/text.h"
 

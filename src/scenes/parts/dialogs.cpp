@@ -1,6 +1,6 @@
 #include "scenes/parts/dialogs.h"
 
-#include "engine/node.h"
+#include "engine/scene/node.h"
 #include "scenes/parts/buttons.h"
 #include "scenes/parts/text.h"
 

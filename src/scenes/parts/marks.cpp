@@ -4,8 +4,8 @@
 #include <cmath>
 #include <numbers>
 
-#include "core/game_constants.h"
-#include "engine/node.h"
+#include "core/shell/game_constants.h"
+#include "engine/scene/node.h"
 #include "scenes/parts/block.h"
 
 namespace parts {

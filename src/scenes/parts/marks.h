@@ -1,8 +1,8 @@
 #pragma once
 
-#include "engine/button.h"
-#include "engine/sprite.h"
-#include "records/card_ids.h"
+#include "engine/draw/sprite.h"
+#include "engine/widgets/button.h"
+#include "records/ids/card_ids.h"
 #include "scenes/parts/boxes.h"
 #include "scenes/parts/text.h"
 

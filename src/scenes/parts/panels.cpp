@@ -1,7 +1,7 @@
 #include "scenes/parts/panels.h"
 
-#include "board/gameplay_effects.h"
-#include "engine/button.h"
+#include "board/effects/gameplay_effects.h"
+#include "engine/widgets/button.h"
 #include "scenes/parts/block.h"
 #include "scenes/parts/marks.h"
 #include "scenes/parts/text.h"

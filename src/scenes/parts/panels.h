@@ -1,8 +1,8 @@
 #pragma once
 
-#include "core/panels_controller.h"
-#include "engine/animator.h"
-#include "engine/pointer.h"
+#include "core/ui/panels_controller.h"
+#include "engine/input/pointer.h"
+#include "engine/motion/animator.h"
 #include "scenes/parts/words.h"
 
 // Pages that are opened by tabs at the lower edge of the screen:

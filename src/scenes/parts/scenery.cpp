@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "engine/node.h"
-#include "engine/sprite.h"
+#include "engine/draw/sprite.h"
+#include "engine/scene/node.h"
 #include "scenes/parts/block.h"
 
 namespace parts {

@@ -1,6 +1,6 @@
 #include "scenes/parts/text.h"
 
-#include "engine/node.h"
+#include "engine/scene/node.h"
 #include "scenes/parts/block.h"
 
 namespace parts {

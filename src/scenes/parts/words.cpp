@@ -1,7 +1,7 @@
 #include "scenes/parts/words.h"
 
-#include "core/wx_localization.h"
-#include "engine/node.h"
+#include "core/shell/wx_localization.h"
+#include "engine/scene/node.h"
 
 namespace parts {
 

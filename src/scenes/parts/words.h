@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "engine/label.h"
+#include "engine/text/label.h"
 
 namespace parts {
 

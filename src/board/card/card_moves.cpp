@@ -1,0 +1,78 @@
+// How a card gets about: onto its plate, into the hand, and away at its end.
+
+#include "board/card/card_animation.h"
+#include "engine/base/random.h"
+#include "engine/scene/world.h"
+
+namespace {
+
+constexpr float FlyOffSecondsMin = 0.5f, FlyOffSecondsMax = 0.8f;
+constexpr float FlyOffDistance = 900;
+constexpr float FlyOffHeightRange = 320;
+constexpr float FlyOffTurnsPerSecond = 1.6f;
+
+}  // namespace
+
+template <class Step>
+void CardAnimation::Move(float seconds, Easing easing, Step step, std::function<void()> onDone) {
+  isBusy = true;
+  World::Get().tweens.Start(*this, tweenKey,
+                            Tween<float>{0, 1, seconds, easing, [step](float value, float) { step(value); },
+                                         [this, onDone = std::move(onDone)] {
+                                           isBusy = false;
+                                           if (onDone) onDone();
+                                         }});
+}
+
+void CardAnimation::MoveTo(Vec2 place, float seconds, std::function<void()> onMoveEnd) {
+  ShowForm(Form::Card);
+  const Vec2 from = node.position;
+  node.SetWorldPosition(place);
+  const Vec2 to = node.position;
+  node.position = from;
+  Move(
+      seconds, Easing::CubicOut,
+      [this, from, to, fromScale = node.scale](float t) {
+        node.position = Lerp(from, to, t);
+        node.scale = Lerp(fromScale, {1, 1}, t);  // It may come from a board that has shrunk, or go there.
+      },
+      std::move(onMoveEnd));
+}
+
+void CardAnimation::HandGoTo(Vec2 place, float angle, float seconds, std::function<void()> onDone) {
+  const Vec2 from = node.position;
+  const float fromAngle = node.angle;
+  const Vec2 fromScale = node.scale;
+  Move(
+      seconds, Easing::Linear,
+      [=, this](float t) {
+        node.scale = Lerp(fromScale, {1, 1}, t);
+        node.position = Lerp(from, place, t);
+        node.angle = Lerp(fromAngle, angle, t);
+      },
+      std::move(onDone));
+}
+
+void CardAnimation::FlyOffAnywhere(std::function<void()> onDone) {
+  Random& random = Random::Game();
+  const float seconds = random.Float(FlyOffSecondsMin, FlyOffSecondsMax);
+  const float side = parts.figure->isMirrored ? 1.f : -1.f;
+  const Vec2 from = node.position;
+  const Vec2 to = from + Vec2{side * FlyOffDistance, random.Float(-FlyOffHeightRange, FlyOffHeightRange) - 200};
+  const float turn = side * 360 * FlyOffTurnsPerSecond * seconds;
+  parts.character->Play("char_damage");
+  Move(
+      seconds, Easing::QuadraticOut,
+      [=, this](float t) {
+        node.position = Lerp(from, to, t);
+        node.angle = turn * t;
+        node.alpha = t < 0.7f ? 1 : (1 - t) / 0.3f;
+      },
+      std::move(onDone));
+}
+
+void CardAnimation::StopMoves() {
+  World::Get().tweens.Stop(tweenKey);
+  isBusy = false;
+  stackTarget = nullptr;
+}

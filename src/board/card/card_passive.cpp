@@ -1,0 +1,61 @@
+#include "board/card/card_passive.h"
+
+#include <algorithm>
+
+#include "board/card/card.h"
+#include "board/plates/plate_controller.h"
+#include "core/shell/wx_localization.h"
+#include "engine/base/random.h"
+
+namespace {
+// Of the first wait, this share has passed already.
+constexpr float StartingPassiveTimerReduction = 0.85f;
+}  // namespace
+
+void CardPassive::Init(Card& owner) {
+  card = &owner;
+  passiveTimer = data->passive.basePassiveTime * StartingPassiveTimerReduction;
+  if (owner.getMyPlateController) ownSide = owner.getMyPlateController();
+  if (owner.getOppositionPlateController) otherSide = owner.getOppositionPlateController();
+}
+
+bool CardPassive::TryPassive(float seconds) {
+  if (!card) return false;
+  // A waiting charge holds the timer: the next roll comes only after it has fired.
+  if (HasPassivesLeft()) return DoPassive();
+  passiveTimer += seconds;
+  if (passiveTimer < card->Stats().passiveTime.CurrentValue()) return false;
+  passiveTimer = 0;
+  const auto roll = static_cast<float>(Random::Game().Int(1, 101));
+  return card->Stats().passiveChance.CurrentValue() >= roll && DoPassive();
+}
+
+void CardPassive::AddPassive(int count) { passivesLeft = std::max(0, passivesLeft + count); }
+
+bool CardPassive::StartPassive() {
+  card->DoPassive();
+  UseCharge();
+  return true;
+}
+
+bool CardPassive::StartPassive(int variant) {
+  card->DoPassive(variant);
+  UseCharge();
+  return true;
+}
+
+void CardPassive::UseCharge() {
+  AddPassive(-1);
+  if (card) card->StartAction();
+}
+
+bool CardPassive::AnyEnemyReady() const { return otherSide && otherSide->AnyReady(); }
+
+float CardPassive::Points(int option) const {
+  return data->upgradePoint.upgradePoints.at(static_cast<size_t>(option)).value *
+         static_cast<float>(points.GetValue(option));
+}
+
+std::string CardPassive::GetPassiveDescription() const {
+  return Describe(WxLocalization::GetValue("CardPassiveDesc/" + data->passive.lkPassiveDescription));
+}

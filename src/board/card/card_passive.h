@@ -1,0 +1,75 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "board/stats/damage.h"
+#include "cards/catalogue/card_data.h"
+#include "records/stored/card_upgrade_point.h"
+
+class Plate;
+class PlateController;
+
+// A card's skill. The card asks it once a frame whether it starts; the skill's clip says when it takes effect. It
+// starts by chance whenever its time has passed, or at once while it has charges. Each card's own stands in passives/.
+class CardPassive : public Referable {
+ public:
+  virtual ~CardPassive() = default;
+
+  void InitData(const CardStats& row) { data = &row; }
+  void InitUpgradePointCurrent(const CardUpgradePointsRuntime& spent) { points = spent; }
+  virtual void Init(Card& owner);
+
+  // True when the skill has started: the card does nothing else in this frame.
+  bool TryPassive(float seconds);
+  virtual void OnPassiveConnect(int id) = 0;
+  // Of every hit, also while the card is immune. May change its value.
+  virtual void BeforeCardDamage(DamagedInfo& /*info*/, DamageVariety /*source*/, Plate* /*plateSource*/) {}
+  virtual void CardKilled() { card = nullptr; }
+  bool CardStillAlive() const { return card != nullptr; }
+
+  void AddPassive(int count);  // Charges.
+  bool HasPassivesLeft() const { return passivesLeft > 0; }
+  void SetPassiveLevel(int level) { passiveLevel = level; }  // Higher ones add to what the skill does.
+  int PassiveLevel() const { return passiveLevel; }
+
+  // With the numbers as they are for this card now.
+  std::string GetPassiveDescription() const;
+  virtual std::string GetPassiveUpgradeDescription(const std::string& format, int /*level*/) const { return format; }
+
+ protected:
+  // Starts the skill if there is something to do. When it answers no, a charge waits, but a lucky roll is lost.
+  virtual bool DoPassive() = 0;
+  virtual std::string Describe(const std::string& format) const = 0;
+  bool StartPassive();  // Always true.
+  bool StartPassive(int variant);
+
+  // The numbers of its row in the tables, by their place there.
+  float Value(int place) const { return data->passive.values.at(static_cast<size_t>(place)); }
+  float Percent(int place) const { return Value(place) / 100; }
+  // What the player's skill points add to them.
+  float Points(int option) const;
+
+  PlateController& Friends() const { return *ownSide; }
+  PlateController& Enemies() const { return *otherSide; }
+  bool AnyEnemyReady() const;
+
+  Card* card = nullptr;  // None after its death, nor when only the texts are asked for.
+
+ private:
+  void UseCharge();
+
+  const CardStats* data = nullptr;  // In the catalogue.
+  CardUpgradePointsRuntime points;
+  Ref<PlateController> ownSide, otherSide;
+  int passiveLevel = 0;
+  int passivesLeft = 0;
+  float passiveTimer = 0;
+};
+
+namespace CardPassiveConstants {
+
+// A new skill for a card, none for a card without one. Defined beside the skills.
+std::unique_ptr<CardPassive> EnumToClass(CardId id);
+
+}  // namespace CardPassiveConstants

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <string>
+
+#include "cards/catalogue/card_data.h"
+
+// What a card can do, in words, with the numbers as the player's own card has them.
+namespace CardSkillTexts {
+
+bool HasSkill(CardId id);
+// Of a card without a skill: what it heals when it is stacked.
+std::string Describe(CardId id);
+// What the card's level makes of its skill: reached steps are yellow, the others grey.
+std::string DescribeLevels(CardId id);
+// One step of its level: "+10% Attack".
+std::string DescribeStep(CardId id, const CardUpgradeData& step);
+
+}  // namespace CardSkillTexts

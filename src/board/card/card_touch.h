@@ -1,0 +1,30 @@
+#pragma once
+
+#include "board/card/card.h"
+#include "engine/input/pointer.h"
+
+// The player's hand on a card: a press chooses it, a drag carries it to a plate, a long press shows what it is.
+class CardTouchHandler : public PointerTarget {
+ public:
+  void Awake() override;
+  void Update(float seconds) override;
+  void OnHidden() override;
+
+  bool TakesDrags() const override { return true; }
+  void OnPointerDown(const PointerEvent&) override;
+  void OnPointerUp(const PointerEvent&) override { isHold = false; }
+  void OnPointerEnter(const PointerEvent&) override;
+  void OnPointerExit(const PointerEvent&) override;
+  void OnBeginDrag(const PointerEvent& drag) override;
+  void OnDrag(const PointerEvent& drag) override;
+  void OnEndDrag(const PointerEvent& drag) override;
+
+ private:
+  bool DropAt(Vec2 place);  // True when a plate has taken it.
+  void HoldDone();
+
+  Ref<Card> card;
+  bool isHold = false;
+  float holdTimer = 0;
+  int lastShadowPlateId = -1;
+};

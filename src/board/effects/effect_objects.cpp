@@ -1,0 +1,17 @@
+#include "board/effects/effect_objects.h"
+
+#include "looks/effect.h"
+
+void ParticlePoolObject::Awake() {
+  effect = node.Get<Effect>();
+  effect->Ended.Add(Bind(*this, &ParticlePoolObject::OnEnded));
+}
+
+ParticlePoolObject& ParticlePoolObject::SetLifetime(float seconds) {
+  effect->SetLife(seconds);
+  return *this;
+}
+
+void ParticleCountPoolObject::Awake() { effect = node.Get<Effect>(); }
+int ParticleCountPoolObject::MaxCount() const { return effect->MaxCount(); }
+void ParticleCountPoolObject::SetCount(int value) { effect->SetCount(value); }

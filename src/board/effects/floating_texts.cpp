@@ -1,0 +1,64 @@
+#include "board/effects/floating_texts.h"
+
+#include "engine/base/format.h"
+#include "looks/floating_text.h"
+
+void TextIndicator::Awake() {
+  text = node.Get<FloatingText>();
+  text->Ended.Add(Bind(*this, &TextIndicator::OnEnded));
+}
+
+void TextIndicator::ReturnObject() {
+  node.scale = {1, 1};
+  PoolObject::ReturnObject();
+}
+
+TextIndicator& TextIndicator::SetRootScale(float value) {
+  node.scale = {value, value};
+  return *this;
+}
+
+std::string TextIndicator::BuffName(CardBuffType type) {
+  switch (type) {
+    case CardBuffType::Attack:
+      return "Atk";
+    case CardBuffType::Health:
+      return "HP";
+    case CardBuffType::CritChance:
+      return "Crit%";
+    case CardBuffType::CritDamage:
+      return "Crit";
+    case CardBuffType::AttackSpeed:
+      return "AtkSpd";
+    case CardBuffType::Count:
+      break;
+  }
+  return "Undefined";
+}
+
+void TextIndicator::SetAddition(const Number& value) { text->SetText("+" + value.ToString()); }
+void TextIndicator::SetMultiplier(double value) { text->SetText(Format("x{0:0.0}", value)); }
+void TextIndicator::SetMultiplier(int value) { text->SetText("x" + std::to_string(value)); }
+
+void TextIndicator::SetBuff(CardBuffType type) {
+  text->SetIcon(ToInt(type));
+  text->SetText(GetBuffString(type));
+}
+
+void TextIndicator::SetDebuff(CardBuffType type) {
+  text->SetIcon(ToInt(type));
+  text->SetText(BuffName(type) + "--");
+}
+
+void TextIndicator::SetDamage(const Number& value, DamageType type) {
+  switch (type) {
+    case DamageType::Normal:
+      return text->SetText(value.ToString());
+    case DamageType::Critical:
+      return text->SetText(value.ToString() + "!", FloatingText::Kind::Critical);
+    case DamageType::ImmuneBlocked:
+      return text->SetText("IMMUNE", FloatingText::Kind::Blocked);
+    case DamageType::Minimal:
+      return;
+  }
+}

@@ -1,0 +1,158 @@
+#include "board/effects/gameplay_effects.h"
+
+#include "board/card/card.h"
+#include "board/card/card_animation.h"
+#include "board/effects/floating_texts.h"
+#include "board/plates/game_queue.h"
+#include "engine/motion/camera.h"
+#include "looks/effect.h"
+#include "looks/effect_table.h"
+#include "looks/floating_text.h"
+
+namespace {
+
+// An effect of the tables as a pooled object. Those with parts that count something show a number.
+Node::Builder EffectTemplate(int id) {
+  return [id](Node& node) {
+    Effect& effect = node.Add<Effect>(id);
+    if (effect.MaxCount() > 0) {
+      node.Add<ParticleCountPoolObject>();
+    } else {
+      node.Add<ParticlePoolObject>();
+    }
+  };
+}
+
+Node::Builder TextTemplate(int id) {
+  return [id](Node& node) {
+    node.Add<FloatingText>(id);
+    node.Add<TextIndicator>();
+  };
+}
+
+}  // namespace
+
+GameplayEffects::GameplayEffects(Settings s) : settings(std::move(s)) {}
+
+void GameplayEffects::Awake() {
+  if (!BecomeInstance(*this)) return;
+  effectPoolers.Init(*settings.worldParent, EffectTemplate);
+  textPoolers.Init(*settings.textParent, TextTemplate);
+  Effect::shake = [self = Ref<GameplayEffects>(this)](float amount, float seconds) {
+    if (self) self->ShakeCamera(amount, seconds);
+  };
+}
+
+PoolObject* GameplayEffects::DoEffect(GameplayEffectType type, const Plate& plate) {
+  PoolObject* effect = DoEffect(type, plate.Position());
+  effect->node.order = OrderOfRow(plate.RowId());
+  const float flash = effect->node.Get<Effect>()->FlashSeconds();
+  if (flash > 0 && !plate.IsEmpty()) plate.Target()->Animation().Flash(flash);
+  return effect;
+}
+
+PoolObject* GameplayEffects::DoEffect(GameplayEffectType type, Vec2 place) {
+  PoolObject* effect = effectPoolers.GetDuvaObject(ToInt(type));
+  effect->node.SetWorldPosition(place);
+  effect->node.order = LowestFigureOrder;
+  return effect;
+}
+
+TextIndicator* GameplayEffects::DoText(GameplayUIEffectType type, Vec2 place) {
+  auto* text = static_cast<TextIndicator*>(textPoolers.GetDuvaObject(ToInt(type)));
+  text->node.SetWorldPosition(place);
+  return text;
+}
+
+void GameplayEffects::DoNotice(GameplayUIEffectType type) {
+  if (notice) notice->ReturnObject();
+  notice = DoText(type, CanvasSize * 0.5f);
+}
+
+void GameplayEffects::DoTextQueue(std::vector<QueuedText> texts, Vec2 place) {
+  StartRoutine(ShowTexts(std::move(texts), settings.textParent->WorldTransform().Inverse().Apply(place)));
+}
+
+// The board may shrink or shake meanwhile, so the place is one on the board.
+Routine GameplayEffects::ShowTexts(std::vector<QueuedText> texts, Vec2 placeOnBoard) {
+  for (const QueuedText& text : texts) {
+    TextIndicator* shown = DoText(text.type, settings.textParent->WorldTransform().Apply(placeOnBoard));
+    if (text.set) text.set(*shown);
+    co_await Seconds(QueueInterval);
+  }
+}
+
+void GameplayEffects::ShakeCamera() { ShakeCamera(CameraShakes::Get().normal, CameraShakes::Get().seconds); }
+void GameplayEffects::SmallShakeCamera() { ShakeCamera(CameraShakes::Get().small, CameraShakes::Get().seconds); }
+void GameplayEffects::BigShakeCamera(float durationScale) {
+  ShakeCamera(CameraShakes::Get().big, CameraShakes::Get().seconds * durationScale);
+}
+
+void GameplayEffects::ShakeCamera(float amount, float seconds) {
+  if (settings.camera) settings.camera->Shake(amount, seconds);
+}
+
+namespace effects {
+
+void Show(GameplayEffectType type, const Plate& plate) {
+  if (auto* service = GameplayEffects::Instance()) service->DoEffect(type, plate);
+}
+
+void Show(GameplayEffectType type, Vec2 place) {
+  if (auto* service = GameplayEffects::Instance()) service->DoEffect(type, place);
+}
+
+PoolObject* ShowFor(GameplayEffectType type, const Plate& plate, float seconds) {
+  auto* service = GameplayEffects::Instance();
+  if (!service) return nullptr;
+  PoolObject* effect = service->DoEffect(type, plate);
+  if (auto* timed = dynamic_cast<ParticlePoolObject*>(effect)) timed->SetLifetime(seconds);
+  return effect;
+}
+
+ParticleCountPoolObject* ShowCounter(GameplayEffectType type, const Plate& plate) {
+  auto* service = GameplayEffects::Instance();
+  auto* counter = service ? dynamic_cast<ParticleCountPoolObject*>(service->DoEffect(type, plate)) : nullptr;
+  if (counter) counter->SetCount(0);
+  return counter;
+}
+
+void ShowText(GameplayUIEffectType type, Vec2 place, const std::function<void(TextIndicator&)>& set) {
+  auto* service = GameplayEffects::Instance();
+  if (!service) return;
+  TextIndicator* text = service->DoText(type, place);
+  if (set) set(*text);
+}
+
+void ShowTexts(const std::vector<GameplayEffects::QueuedText>& texts, Vec2 place) {
+  if (auto* service = GameplayEffects::Instance()) service->DoTextQueue(texts, place);
+}
+
+void ShowNotice(GameplayUIEffectType type) {
+  if (auto* service = GameplayEffects::Instance()) service->DoNotice(type);
+}
+
+void Shake() {
+  if (auto* service = GameplayEffects::Instance()) service->ShakeCamera();
+}
+
+void ShakeSlightly() {
+  if (auto* service = GameplayEffects::Instance()) service->SmallShakeCamera();
+}
+
+void ShowOnCards(GameplayEffectType type, const std::vector<Plate*>& targets, float seconds) {
+  if (!GameplayEffects::Instance()) return;
+  GameQueue::Instance()->AddLasting(targets, seconds, [=](Plate& plate) {
+    const int effectId = plate.AddTargetEffects(*ShowFor(type, plate, seconds));
+    return [&plate, effectId] { plate.RemoveTargetEffect(effectId); };
+  });
+}
+
+void GrantImmunity(const std::vector<Plate*>& targets, float seconds, GameplayEffectType effect) {
+  for (const Plate* plate : targets) {
+    if (Card* card = plate->Target()) card->SetImmunity(seconds);
+  }
+  ShowOnCards(effect, targets, seconds);
+}
+
+}  // namespace effects

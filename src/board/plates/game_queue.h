@@ -1,0 +1,44 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <vector>
+
+#include "board/plates/plate.h"
+#include "engine/base/single.h"
+
+// Timed effects on plates: something happens to each plate at once, perhaps again and again, and once more at the end.
+// Runs on game time.
+class GameQueue : public Component, public Single<GameQueue> {
+ public:
+  using PlateAction = std::function<void(Plate&)>;
+
+  struct Entry {
+    std::vector<Plate*> targets;
+    float duration = 0;
+    PlateAction onAdd{};
+    PlateAction onRemove{};
+    float tick = 0;  // Seconds between two ticks; the first comes after one of them.
+    PlateAction onTick{};
+  };
+
+  void Awake() override { BecomeInstance(*this); }
+  void Update(float seconds) override;
+
+  void AddEntry(Entry entry);
+  // What begins on each plate at once and is taken back at the end: `begin` returns how.
+  using Undo = std::function<void()>;
+  void AddLasting(const std::vector<Plate*>& targets, float seconds, const std::function<Undo(Plate&)>& begin);
+  void SetUpdateSpeed(float value) { updateSpeed = value; }
+  // Ends everything without its last action: what that would have undone stays.
+  void ClearEntries();
+
+ private:
+  struct Running {
+    Entry entry;
+    float timer = 0;
+    float currentTick = 0;
+  };
+  std::vector<std::shared_ptr<Running>> list;
+  float updateSpeed = 1;
+};

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "board/plates/plate_controller.h"
+#include "records/number/number.h"
+
+// Lays timed tags on plates through the game queue. Each plate may stand in a list only once.
+namespace GameTagEffects {
+
+// Slows whoever stands there; burning skills hit harder.
+void ApplyOil(float seconds, const Plates& targets);
+void ApplyBigOil(float seconds, const Plates& targets);
+
+// Hits whoever stands there again and again, for a tenth of the source's damage.
+void ApplyWhirlpool(const Plates& targets, DamageVariety source, Plate* plateSource, const Number& sourceDamage,
+                    float seconds);
+
+}  // namespace GameTagEffects

@@ -1,0 +1,77 @@
+#include "board/plates/plate_indicator.h"
+
+#include "board/card/card.h"
+#include "board/effects/floating_texts.h"
+#include "engine/text/label.h"
+#include "looks/figure.h"
+
+void PlateIndicator::Awake() {
+  emptyPooler.Init(*parts.parent, parts.emptyHint);
+  occupiedPooler.Init(*parts.parent, parts.stackHint);
+  shadowPlateBuffPooler.Init(*parts.parent, parts.shadowPlateBuff);
+  PlateController& side = *node.Get<PlateController>();
+  side.CardReadyEnteredPlate.Add(Bind(*this, &PlateIndicator::UpdateIndicator));
+  side.CardRemoved.Add(Bind(*this, &PlateIndicator::UpdateIndicator));
+}
+
+void PlateIndicator::InitIndicator(Type type, CardId allowId) {
+  indicationType = type;
+  cardId = allowId;
+  isActive = true;
+  UpdateIndicator();
+}
+
+void PlateIndicator::StopIndicator() {
+  isActive = false;
+  UpdateIndicator();
+}
+
+void PlateIndicator::UpdateIndicator() {
+  emptyPooler.ReturnAll();
+  occupiedPooler.ReturnAll();
+  if (!isActive) return;
+  const PlateController& side = *node.Get<PlateController>();
+  const Plates stackable = indicationType == Type::EmptyOnly ? Plates() : side.GetPlatesWithCard(cardId);
+  for (const Plate* plate : stackable) occupiedPooler.GetDuvaObject()->node.SetWorldPosition(plate->Position());
+  // A friend stands on the board once.
+  if (indicationType == Type::Friend && !stackable.empty()) return;
+  for (const Plate* plate : side.GetEmptyPlates()) {
+    emptyPooler.GetDuvaObject()->node.SetWorldPosition(plate->Position());
+  }
+}
+
+void PlateIndicator::ShowShadow(CardId id, const Plate& plate) {
+  HideShadow();
+  parts.shadowCard->SetCharacter(ToInt(id));
+  parts.shadowCard->node.Show();
+  parts.shadowCard->node.SetWorldPosition(plate.Position());
+}
+
+void PlateIndicator::HideShadow() {
+  parts.shadowCard->node.Hide();
+  shadowPlateBuffPooler.ReturnAll();
+}
+
+void PlateIndicator::PlaceShadowPlateBuff(const std::vector<BuffTypePair>& buffs, Vec2 place) {
+  auto* panel = shadowPlateBuffPooler.GetDuvaObject<ShadowPlateBuff>();
+  panel->node.SetWorldPosition(place);
+  panel->Init(buffs);
+}
+
+void PlateIndicator::PlaceCanStack(Vec2 place) {
+  auto* panel = shadowPlateBuffPooler.GetDuvaObject<ShadowPlateBuff>();
+  panel->node.SetWorldPosition(place);
+  panel->InitStack();
+}
+
+void ShadowPlateBuff::Init(const std::vector<BuffTypePair>& buffs) {
+  for (size_t i = 0; i < buffTexts.size(); ++i) {
+    buffTexts[i]->node.SetShown(i < buffs.size());
+    if (i < buffs.size()) buffTexts[i]->SetText(TextIndicator::GetBuffString(buffs[i].type));
+  }
+}
+
+void ShadowPlateBuff::InitStack() {
+  Init({{}});
+  buffTexts.front()->SetText("Skill++");
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include <array>
+#include <functional>
+
+#include "board/sides/hand_controller.h"
+
+// Plays hand cards by itself: one at a time, neutrals before friends.
+class AutoDeploy : public Component {
+ public:
+  enum class Config { DeployNeutral, StackNeutral, DeployFriends, StackFriends };
+
+  explicit AutoDeploy(Ref<HandController> h) : hand(std::move(h)) {}
+  void Update(float seconds) override;
+  void SetConfigState(Config config, bool state) { isOn[static_cast<size_t>(config)] = state; }
+
+ private:
+  bool DoAutoDeploy(Config config);
+
+  Ref<HandController> hand;
+  std::array<bool, 4> isOn = {};
+  float timer = 0;
+};
+
+// Draws by itself.
+class AutoDraw : public Component {
+ public:
+  explicit AutoDraw(Ref<HandController> h) : hand(std::move(h)) {}
+  void Update(float seconds) override;
+  void SetAutoDraw(bool value);
+
+ private:
+  Ref<HandController> hand;
+  bool isOn = false;
+  float timer = 0;
+};

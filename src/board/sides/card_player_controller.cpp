@@ -1,0 +1,141 @@
+#include "board/sides/card_player_controller.h"
+
+#include <map>
+
+#include "board/card/card_animation.h"
+#include "board/card/card_maker.h"
+#include "board/effects/floating_texts.h"
+#include "board/effects/gameplay_effects.h"
+#include "board/plates/game_queue.h"
+#include "board/plates/plate_indicator.h"
+#include "cards/catalogue/card_factory.h"
+#include "cards/catalogue/card_identity.h"
+#include "records/ids/card_links.h"
+
+CardPlayerController::CardPlayerController(Settings s) : settings(std::move(s)) {
+  currentSpawnSpeed = settings.spawnSpeed;
+  poolConfig.formatting = settings.naming;
+}
+
+void CardPlayerController::Awake() {
+  objectPooler.Init(*settings.spawnRoot, settings.cardPrefab, &poolConfig);
+  Grid().CardReadyEnteredPlate.Add(Bind(*this, &CardPlayerController::OnCardReadyEnteredPlate));
+  MirrorBonus(SkorDamageBonus, CardBuffType::Attack);
+  MirrorBonus(SkorCritDamageBonus, CardBuffType::CritDamage);
+  MirrorBonus(SkorCritChanceBonus, CardBuffType::CritChance);
+  MirrorBonus(SkorHPBonus, CardBuffType::Health);
+}
+
+// Every card of the side follows the pack through one buff of the whole board.
+void CardPlayerController::MirrorBonus(BonusPack& pack, CardBuffType type) {
+  const int buffId = Grid().AddGlobalBuff(type, pack.AdditiveBonus());
+  pack.OnModified.Add([this, &pack, type, buffId] { Grid().ModifyGlobalBuff(type, buffId, pack.AdditiveBonus()); });
+}
+
+void CardPlayerController::SetCardPlayerSpeed(float value) {
+  cardPlayerSpeed = value;
+  currentSpawnSpeed = settings.spawnSpeed / value;
+  objectPooler.DoAll([&](PoolObject& object) { static_cast<Card&>(object).Animation().SetSpeed(value); });
+}
+
+Card* CardPlayerController::MakeCard(CardId id, std::shared_ptr<CardGameStats> stats) {
+  Card* card = objectPooler.GetDuvaObject<Card>([this](Card& created) { OnNewCard(created); });
+  CardMaker::InitCard(*card, id);
+  card->Animation().SetSpeed(cardPlayerSpeed);
+  card->InitStats(std::move(stats));
+  card->InitNew();
+  card->node.SetParent(*settings.spawnRoot);
+  card->Animation().Drawn(settings.deck->WorldPosition());
+  return card;
+}
+
+void CardPlayerController::OnNewCard(Card& card) {
+  card.sourceController = this;
+  card.actionReady = [this] { return cardActionReady; };
+  card.getMyPlateController = [this] { return settings.plateController.Get(); };
+  if (!settings.disablePlateBuff) card.CardPlaced.Add(Bind(*this, &CardPlayerController::OnCardPlaced));
+  card.Killed.Add(Bind(*this, &CardPlayerController::OnTrueCardKilled));
+  card.DamagedTrueValue.Add(Bind(*this, &CardPlayerController::OnCardDamaged));
+}
+
+Card* CardPlayerController::CreateCardToBoard(const PlateData& data, double level, double statsFactor,
+                                              int passiveLevel) {
+  Plate* plate = Grid().GetPlate(data.colId, data.rowId);
+  const CardStats* baseStats = CardFactory::Instance().GetBaseStats(data.cardId);
+  if (stopCreating || !plate || !baseStats) return nullptr;
+
+  auto stats = std::make_shared<CardGameStats>(CardStatsComposer::CreateGameStats(level, *baseStats));
+  stats->health.SetValue(stats->health.Value() * statsFactor);
+  stats->Attack().SetValue(stats->Attack().Value() * statsFactor);
+  Card* card = MakeCard(data.cardId, std::move(stats));
+  if (passiveLevel != 0) card->SetPassiveLevel(passiveLevel);
+
+  const bool isReplacing = !plate->IsEmpty();
+  if (isReplacing) {
+    OnStartReplaceCard(*plate);
+    plate->Target()->KillThis(true);
+  }
+  PutOnPlate(*card, *plate);
+  card->SetHealthPercent(data.healthPercent);
+  OnCreatedCardToBoard(*card);
+  if (isReplacing) OnEndReplaceCard();
+  return card;
+}
+
+void CardPlayerController::PutOnPlate(Card& card, Plate& plate) {
+  Grid().CardEnter(card, plate.Id());
+  card.InitPlate(plate);
+  card.Animation().InitThumbnailOrder();
+  card.DeactivateCardForm();
+  card.node.angle = 0;
+  card.Animation().MoveTo(plate.Position(), currentSpawnSpeed, [&card] { card.Animation().DoSpawn(); });
+}
+
+void CardPlayerController::ResetSpawner() { objectPooler.ReturnAll(); }
+
+void CardPlayerController::OnCardPlaced(Card& card) {
+  const BuffGig* buff = card.Aura().Buff();
+  if (!buff) return;
+  std::vector<GameplayEffects::QueuedText> texts;
+  for (const BuffTypePair& pair : buff->buffs) {
+    texts.push_back(
+        {GameplayUIEffectType::BuffedText, [type = pair.type](TextIndicator& text) { text.SetBuff(type); }});
+  }
+  for (const Plate* plate : card.Aura().AffectedPlates()) {
+    effects::ShowTexts(texts, plate->Position());
+    effects::Show(GameplayEffectType::BuffPlate, plate->Position());
+  }
+}
+
+void CardPlayerController::OnCardDamaged(const DamagedInfo& info) {
+  if (info.type == DamageType::Minimal || !info.card) return;
+  const Vec2 place = info.card->CurrentPlate()->Position();
+  effects::Show(GameplayEffectType::Damaged, place);
+  effects::ShowText(GameplayUIEffectType::DamagedText, place,
+                    [&](TextIndicator& text) { text.SetDamage(info.value, info.type); });
+}
+
+void CardPlayerController::OnCardReadyEnteredPlate(Plate& plate) {
+  const float seconds = static_cast<float>(GrantImmuneTime.AdditiveBonus());
+  if (seconds > 0) effects::GrantImmunity({&plate}, seconds);
+}
+
+// --- The card under the player's hand
+
+void CardPlayerController::PlaceShadowCardAt(CardId id, Plate& plate) {
+  if (!indicator) return;
+  indicator->ShowShadow(id, plate);
+  if (!plate.IsEmpty()) {
+    if (CardLinks::IsSameCard(plate.CardId(), id)) indicator->PlaceCanStack(plate.Position());
+    return;
+  }
+  const BuffGig& buff = CardFactory::Instance().GetBuffGig(id);
+  if (buff.buffs.empty() || (CardIdentity::IsFriend(id) && Grid().GetPlateWithCard(id))) return;
+  BuffGigHandler reach;
+  reach.Init(plate, &buff, Grid());
+  for (const Plate* reached : reach.AffectedPlates()) indicator->PlaceShadowPlateBuff(buff.buffs, reached->Position());
+}
+
+void CardPlayerController::ReturnShadowCard() {
+  if (indicator) indicator->HideShadow();
+}

@@ -1,0 +1,88 @@
+#pragma once
+
+#include <memory>
+
+#include "board/card/card.h"
+#include "board/plates/plate_controller.h"
+#include "board/stats/bonus_pack.h"
+#include "core/util/object_pool.h"
+#include "records/stored/saved_board.h"
+
+class PlateIndicator;
+
+// One side of the board: its cards, its speed, and what acts on all of them. The hand and the enemy derive from it.
+class CardPlayerController : public Component {
+ public:
+  struct Settings {
+    Ref<PlateController> plateController;
+    Ref<Node> deck;       // Where new cards come from.
+    Ref<Node> spawnRoot;  // Under which they live. Part of the board.
+    Node::Builder cardPrefab;
+    std::string naming;        // Of the pooled cards.
+    float spawnSpeed = 0.35f;  // Seconds from the deck to the plate.
+    bool disablePlateBuff = false;
+  };
+  explicit CardPlayerController(Settings s);
+
+  void Awake() override;
+
+  // The frame's time for the cards of this side.
+  float GetTimeDeltaTime(float frameSeconds) const { return frameSeconds * cardPlayerSpeed; }
+  virtual void SetCardPlayerSpeed(float value);
+  float CurrentSpawnSpeed() const { return currentSpawnSpeed; }
+  virtual double GetStatsFactor() { return 1; }
+
+  // While the cards may not act, they neither attack nor use skills.
+  void SetCardActionReady(bool active) { cardActionReady = active; }
+  bool CardIsActionReady() const { return cardActionReady; }
+
+  // Puts a card straight onto its plate; an occupant gives way. None while the side creates no cards, or where the card
+  // or the plate does not exist.
+  Card* CreateCardToBoard(const PlateData& data, double level, double statsFactor, int passiveLevel);
+  void ResetSpawner();  // Every card goes back to the pool.
+
+  // Shows where a dragged card would stand and whom its aura would reach.
+  void PlaceShadowCardAt(CardId id, Plate& plate);
+  void ReturnShadowCard();
+
+  // What a card asks of its side while the player handles it. Only the hand answers.
+  virtual void SelectCurrentCard(Card*) {}
+  virtual void DeselectCurrentCard() {}
+
+  PlateController& Grid() const { return *settings.plateController; }
+
+  bool stopCreating = false;
+
+  Event<> NewCardCreatedToBoard;
+  Event<Card&, bool> CardTrueKilled;
+
+  // Percentages for all cards of the side.
+  BonusPack SkorDamageBonus, SkorCritDamageBonus, SkorCritChanceBonus, SkorHPBonus;
+  AdditiveBuffMag GrantImmuneTime;  // Seconds of immunity for each card that becomes ready.
+
+ protected:
+  // Takes a card from the pool and gives it everything but a place.
+  Card* MakeCard(CardId id, std::shared_ptr<CardGameStats> stats);
+  virtual void OnNewCard(Card& card);  // Once per object, not per use.
+  virtual void OnStartReplaceCard(Plate&) {}
+  virtual void OnEndReplaceCard() {}
+  virtual void OnCreatedCardToBoard(Card&) { NewCardCreatedToBoard.Raise(); }
+  // The card moves there and arrives.
+  void PutOnPlate(Card& card, Plate& plate);
+
+  Settings settings;
+  Ref<PlateIndicator> indicator;  // Only the player's side has one.
+
+ private:
+  void MirrorBonus(BonusPack& pack, CardBuffType type);
+  void OnCardPlaced(Card& card);
+  void OnCardDamaged(const DamagedInfo& info);
+  void OnCardReadyEnteredPlate(Plate& plate);
+  void OnTrueCardKilled(Card& card, bool forceKill) { CardTrueKilled.Raise(card, forceKill); }
+
+  ObjectPoolController objectPooler;
+  ObjectPoolConfig poolConfig;
+  float cardPlayerSpeed = 1;
+  float currentSpawnSpeed = 0;
+  bool cardActionReady = true;
+};

@@ -1,0 +1,99 @@
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "board/sides/card_player_controller.h"
+
+class DeckComposer;
+class PlayerDeck;
+
+// The player's side: draws cards, holds them in a fan, and plays them onto the board.
+class HandController : public CardPlayerController {
+ public:
+  struct HandSettings {
+    int baseMaxCardsInHand = 6;
+    float handMoveSpeed = 0.2f;  // Seconds to a place in the fan.
+    Ref<Node> handRoot;
+    Ref<PlayerDeck> playerDeck;
+  };
+  HandController(Settings side, HandSettings hand);
+  ~HandController() override;
+  void Awake() override;
+
+  // --- Drawing
+  // Undefined means the next card of the deck. Forced draws need no charge and no room.
+  bool DrawCardFromDeck(bool forceDraw, CardId targetCard = CardId::Undefined);
+  void ForceDraw(int count);
+  void ForceDraw(std::vector<CardId> cards);
+  const std::vector<Card*>& Hand() const { return hand; }
+  // The hand, and what is still on its way into it: `Undefined` is the next card of the deck.
+  std::vector<CardId> CardsToSave() const;
+  int CardsInHandCount() const { return static_cast<int>(hand.size()); }
+  bool HandIsFull() const { return CardsInHandCount() >= maxCardsInHand; }
+  bool HandIsEmpty() const { return hand.empty(); }
+  int MaxCardsInHand() const { return maxCardsInHand; }
+  void SetMaxCardBonus(int count);
+  DeckComposer& Deck() { return *deckComposer; }
+
+  // --- The share level of all cards of the side
+  int CurrentShareLevel() const { return currentShareLevel; }
+  void SetAllShareLevel(int level);
+
+  // --- Playing
+  void SelectCurrentCard(Card* card) override;
+  void DeselectCurrentCard() override;
+  bool IsSelectingCard() const { return static_cast<bool>(currentSelectedCard); }
+  bool CardPlayable(const Card& card) const;
+  // The same question lights up the plates and guards the move.
+  bool CanPlace(const Card& card, const Plate& plate) const;
+  void PlaceCardOnPlate(Card& card, Plate& plate);
+  bool DeployCardRandomly(CardType cardType, DeployType deployType);
+  bool PlayCardToRandomLoc(Card& card, DeployType deployType);
+  void SetDisabledStack(bool value) { disabledStack = value; }
+  void ResolveBoardData(const BoardData& data);
+
+  // Set by the mode.
+  std::function<Number()> getCurrentAssetCount;  // Brains. Without it everything is affordable.
+  std::function<void(const Number& cost)> cardPlayed;
+  std::function<bool()> normalDrawCheck;  // Set by the draw limit.
+  std::function<PlateController*()> getOppositionPlate;
+
+  Event<Card&> CardPlacedOnPlate, CardStacked, CardPassiveStarted, CardPassiveConnected, CardHoldDone;
+  Event<> NormalDrawFromDeck, HandModified;
+
+ protected:
+  void OnNewCard(Card& card) override;
+
+ private:
+  static constexpr int HandOrder = 3750;  // Of the leftmost card; each further one lies two above.
+  static constexpr int MostFrontOrder = 3900;
+
+  Routine ForceDrawRoutine();
+  void AddCardToHand(Card& card);
+  void RemoveCardFromHand(Card& card);
+  void ArrangeCardsInHand();
+  void CountDoneMove(Card& card);
+  void SetBlockHand(bool block);
+  void MakeWayFor(const Card* chosen);
+  void OnDeckPressed();
+  void OnCardSelected(Card& card);
+  void OnCardDeselected(Card& card);
+  void OnPlateTouched(Plate& plate);
+  void OnPlatePointerUpped(Plate& plate);
+  void OnCardStacked(Card& card);
+  void OnCardLevelModified(Card& card);
+  Plates PlatesFor(const Card& card, DeployType deployType) const;
+
+  HandSettings handSettings;
+  std::unique_ptr<DeckComposer> deckComposer;
+  std::vector<Card*> hand;           // From the left. Pooled cards live as long as their side.
+  std::vector<CardId> pendingDraws;  // Forced ones, in their order.
+  Ref<Card> currentSelectedCard;
+  int maxCardsInHand;
+  int currentShareLevel = 1;
+  int cardsDoneMove = 0;
+  bool handReady = true;
+  bool isForceDrawing = false;
+  bool disabledStack = false;
+};

@@ -1,0 +1,177 @@
+// How hand cards reach the board: choosing, placing, stacking.
+
+#include <algorithm>
+
+#include "board/card/card_animation.h"
+#include "board/effects/floating_texts.h"
+#include "board/effects/gameplay_effects.h"
+#include "board/plates/plate_indicator.h"
+#include "board/sides/hand_controller.h"
+#include "cards/catalogue/card_identity.h"
+#include "core/shell/audio_manager.h"
+#include "core/shell/game_constant_data.h"
+#include "engine/base/log.h"
+#include "engine/base/random.h"
+#include "records/ids/card_links.h"
+
+// --- Choosing
+
+void HandController::OnCardSelected(Card& card) {
+  if (!card.IsCardForm()) return;
+  const bool wasChosen = currentSelectedCard == &card;
+  DeselectCurrentCard();
+  if (wasChosen || !CardPlayable(card)) return;
+  Grid().SetPlatesTouchable(true);
+  SelectCurrentCard(&card);
+  card.node.order = MostFrontOrder;
+}
+
+void HandController::SelectCurrentCard(Card* card) {
+  currentSelectedCard = card;
+  if (card) card->Animation().SetChosen(true);
+  MakeWayFor(card);
+  if (!indicator) return;
+  if (!card) return indicator->StopIndicator();
+  if (disabledStack) return indicator->InitIndicator(PlateIndicator::Type::EmptyOnly, CardId::Undefined);
+  indicator->InitIndicator(
+      CardIdentity::IsFriend(card->Id()) ? PlateIndicator::Type::Friend : PlateIndicator::Type::EmptyAllowId,
+      card->Id());
+}
+
+void HandController::MakeWayFor(const Card* chosen) {
+  constexpr float RoomToTheLeft = 4, RoomToTheRight = 14;
+  bool isRight = false;
+  for (Card* card : hand) {
+    if (card == chosen) isRight = true;
+    const float way = isRight ? RoomToTheRight : -RoomToTheLeft;
+    card->Animation().MakeWay(chosen && card != chosen ? way : 0);
+  }
+}
+
+void HandController::DeselectCurrentCard() {
+  if (!currentSelectedCard) return;
+  const Ref<Card> card = currentSelectedCard;
+  card->DeselectThis();
+  Grid().SetPlatesTouchable(false);
+  SelectCurrentCard(nullptr);
+}
+
+void HandController::OnCardDeselected(Card& card) {
+  const auto place = std::find(hand.begin(), hand.end(), &card);
+  if (place != hand.end()) card.node.order = HandOrder + 2 * static_cast<int>(place - hand.begin());
+  card.Animation().SetChosen(false);
+}
+
+void HandController::OnPlateTouched(Plate& plate) {
+  if (currentSelectedCard) PlaceCardOnPlate(*currentSelectedCard, plate);
+}
+
+void HandController::OnPlatePointerUpped(Plate& plate) {
+  if (!currentSelectedCard || !currentSelectedCard->isDragging) return;
+  currentSelectedCard->ResetDrag();
+  PlaceCardOnPlate(*currentSelectedCard, plate);
+}
+
+// --- Placing
+
+bool HandController::CardPlayable(const Card& card) const {
+  return card.inHand && (!getCurrentAssetCount || getCurrentAssetCount() >= card.cost);
+}
+
+bool HandController::CanPlace(const Card& card, const Plate& plate) const {
+  if (!CardPlayable(card)) return false;
+  if (plate.IsEmpty()) return !CardIdentity::IsFriend(card.Id()) || !Grid().GetPlateWithCard(card.Id());
+  if (disabledStack) return false;
+  return CardIdentity::IsFriend(card.Id()) ? plate.IsReady() && CardLinks::IsSameCard(plate.CardId(), card.Id())
+                                           : plate.CardId() == card.Id();
+}
+
+void HandController::PlaceCardOnPlate(Card& card, Plate& plate) {
+  if (CanPlace(card, plate)) {
+    AudioManager::PlayAny({AudioId::SFX_PlayCard, AudioId::SFX_PlayCard_Var_2, AudioId::SFX_PlayCard_Var_3,
+                           AudioId::SFX_PlayCard_Var_4, AudioId::SFX_PlayCard_Var_5});
+    DeselectCurrentCard();
+    card.ResetStates();  // Also when it was played by itself, out of the player's hand.
+    card.node.SetParent(*settings.spawnRoot, KeepPlace::World);
+    card.node.order = 0;
+    if (plate.IsEmpty()) {
+      PutOnPlate(card, plate);
+    } else {
+      card.DeactivateCardForm();
+      card.node.angle = 0;
+      card.Animation().MoveTo(plate.Position(), CurrentSpawnSpeed(), [&card, target = UseRef<Card>(plate.Target())] {
+        card.Animation().DoStack(target.Get());
+      });
+    }
+    RemoveCardFromHand(card);
+    if (cardPlayed) cardPlayed(card.cost);
+    CardPlacedOnPlate.Raise(card);
+  } else if (card.inHand) {
+    card.node.position = card.handPosition;
+    card.node.angle = card.handAngle;
+  }
+  DeselectCurrentCard();
+}
+
+// A friend gets another use of its skill, a neutral is healed.
+void HandController::OnCardStacked(Card& card) {
+  const Vec2 place = card.CurrentPlate()->Position();
+  if (CardIdentity::IsFriend(card.Id())) {
+    card.AddPassive(1);
+    effects::Show(GameplayEffectType::StackPlate, place);
+    effects::ShowText(GameplayUIEffectType::StackedText, place);
+  } else if (CardIdentity::IsNeutral(card.Id())) {
+    const Number heal =
+        card.Stats().health.MaxValue() * GameConstantData::GetNeutralStackHealValue(card.myUpgradeLevel);
+    card.AddHealth(heal);
+    effects::Show(GameplayEffectType::StackPlate, place);
+    effects::ShowText(GameplayUIEffectType::HealText, place, [&](TextIndicator& text) { text.SetAddition(heal); });
+  } else {
+    LogWarning("Handling not found for " + ToName(card.Id()));
+  }
+  CardStacked.Raise(card);
+}
+
+// --- Playing by itself
+
+Plates HandController::PlatesFor(const Card& card, DeployType deployType) const {
+  const CardId id = card.Id();
+  if (disabledStack) return deployType == DeployType::StackOnly ? Plates() : Grid().GetEmptyPlates();
+  const Plate* holder = CardIdentity::IsFriend(id) ? Grid().GetPlateWithCard(id) : nullptr;
+  if (holder && deployType == DeployType::DeployOnly) return {};
+  if (holder && holder->IsReady()) return Grid().GetPlatesWithCard(id);
+  switch (deployType) {
+    case DeployType::DeployOnly:
+      return Grid().GetEmptyPlates();
+    case DeployType::StackOnly:
+      return Grid().GetPlatesWithCard(id);
+    case DeployType::Both:
+      return Grid().GetEmptyPlatesAlsoId(id);
+  }
+  return {};
+}
+
+bool HandController::PlayCardToRandomLoc(Card& card, DeployType deployType) {
+  if (!CardPlayable(card)) return false;
+  const Plates plates = PlatesFor(card, deployType);
+  if (plates.empty()) return false;
+  PlaceCardOnPlate(card, *Random::Game().Pick(plates));
+  return true;
+}
+
+// Tries one card only: the first that fits, from a random one onwards.
+bool HandController::DeployCardRandomly(CardType cardType, DeployType deployType) {
+  if (hand.empty()) return false;
+  const size_t start = static_cast<size_t>(Random::Game().Int(0, CardsInHandCount()));
+  for (size_t i = 0; i < hand.size(); ++i) {
+    Card& card = *hand[(start + i) % hand.size()];
+    const bool isWanted = cardType == CardType::Undefined || CardIdentity::IsSameType(card.Id(), cardType);
+    if (isWanted && CardPlayable(card)) return PlayCardToRandomLoc(card, deployType);
+  }
+  return false;
+}
+
+void HandController::ResolveBoardData(const BoardData& data) {
+  for (const PlateData& plate : data.plateData) CreateCardToBoard(plate, currentShareLevel, 1, 0);
+  ForceDraw(data.cardsInHand);
+}

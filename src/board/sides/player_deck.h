@@ -1,0 +1,56 @@
+#pragma once
+
+#include "board/sides/hand_controller.h"
+
+// The deck that the player presses to draw.
+class PlayerDeck : public Component {
+ public:
+  void Press() {
+    if (isPressable) DeckPressed.Raise();
+  }
+  void SetDeckPressable(bool value) { isPressable = value; }
+
+  Event<> DeckPressed;
+
+ private:
+  bool isPressable = true;
+};
+
+// Charges for drawing: each draw from the deck takes one, and they come back with time.
+class DrawLimit : public Component {
+ public:
+  struct Settings {
+    Ref<HandController> hand;
+    float baseAdditionTime = 12;  // Seconds a charge.
+    int baseAdditionMax = 5;
+  };
+  explicit DrawLimit(Settings s) : settings(std::move(s)), additionMax(settings.baseAdditionMax) {}
+
+  void Start() override;
+  void Update(float seconds) override;
+
+  bool CanDraw() const { return currentCount > 0; }
+  int CurrentCount() const { return currentCount; }
+  int AdditionMax() const { return additionMax; }
+  bool IsMaxed() const { return currentCount >= additionMax; }
+  float Progress() const { return IsMaxed() ? 1 : additionTimer / AdditionTime(); }  // Toward the next charge.
+
+  void SetCurrentCount(int count);
+  void SetCounting(bool active) { doCounting = active; }
+  void IncreaseMaxDeckPendingDraw(int count) { additionMax = settings.baseAdditionMax + count; }
+  void IncreaseOnePendingCountIfNotMaxed(int count);
+  void IncreasePendingToFull();
+
+  AddictiveBonusPack pendingSpeedBonus;  // Seconds off the time of a charge.
+  Event<> PendingCountModified;
+
+ private:
+  float AdditionTime() const;
+  void OnNormalDraw() { SetCurrentCount(currentCount - 1); }
+
+  Settings settings;
+  int additionMax;
+  int currentCount = 0;
+  float additionTimer = 0;
+  bool doCounting = false;
+};

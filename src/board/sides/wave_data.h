@@ -1,0 +1,44 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "board/stats/stats.h"
+#include "core/util/object_pool.h"
+#include "records/ids/battle_ids.h"
+#include "records/ids/card_ids.h"
+
+class Card;
+
+// One planned enemy. The card on the board lives on this very stats record, so the wave always knows its health.
+struct EnemyInWaveData {
+  CardId id = CardId::Undefined;
+  int plateId = 0;
+  std::shared_ptr<CardGameStats> stats;
+  bool ignoreCalculation = false;  // While its card is being replaced.
+};
+
+// One wave: who comes, and how many are left.
+class WaveData {
+ public:
+  WaveData(int world, std::vector<EnemyInWaveData> planned);
+
+  void AddCreatedEnemy(Card& card);  // Summoned while the wave runs.
+  void AnyCardDied(Card& card);      // One that has outlived an earlier wave does not count.
+  bool IsOver() const { return enemiesLeft <= 0; }
+  void SetCardIgnoredCalculation(int plateId);
+  void Renew();  // To be played once more.
+
+  Number TotalCurrentHealth() const;
+  Number TotalMaxHealth() const;
+
+  int worldId = 0;
+  BossBadgeId bossBadgeId = BossBadgeId::Undefined;
+  std::vector<EnemyInWaveData> enemies;
+  std::vector<UseRef<Card>> createdEnemies;
+  int enemiesLeft = 0;
+
+ private:
+  bool Has(const Card& card) const;
+  Number Total(const Number& (NumberValueMag::*value)() const) const;
+};

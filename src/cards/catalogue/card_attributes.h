@@ -1,0 +1,16 @@
+#pragma once
+
+#include <vector>
+
+#include "cards/catalogue/card_identity.h"
+
+// Tags that cut across the factions: all mummies, all who play with fire.
+namespace CardAttributes {
+
+const CardSet& GetSet(CardAttribute attribute);
+std::vector<CardAttribute> GetAttributesOf(CardId id);
+
+bool IsMummy(CardId id);
+bool IsSkorWithFire(CardId id);
+
+}  // namespace CardAttributes

@@ -1,0 +1,48 @@
+#pragma once
+
+#include <map>
+#include <optional>
+#include <vector>
+
+#include "cards/catalogue/card_data.h"
+#include "cards/catalogue/card_info_stats.h"
+
+// The card catalogue: answers everything that is known about a card before it comes to life on a board. A question
+// about a card without a row is logged and answered with `Undefined` or nothing.
+class CardFactory {
+ public:
+  // Loaded at the first call and kept as long as the program runs.
+  static const CardFactory& Instance();
+  static CardFactory Load();  // Reads the tables; names what is wrong with them.
+
+  CardFactory(std::vector<CardDataPair> cards, std::vector<CardPackComposerDataPair> drawTables);
+
+  CardFaction GetFaction(CardId id) const;
+  CardRole GetRole(CardId id) const;
+  const CardInfo* GetInfo(CardId id) const;
+  const CardStats* GetBaseStats(CardId id) const;
+  std::optional<CardInfoStats> GetCardInfoStats(CardId id, int level) const;
+
+  // These ask silently.
+  const CardDataPair* Find(CardId id) const;
+  CardRarity GetRarity(CardId id) const;
+  bool IsRarityOrHigher(CardId id, CardRarity rarity) const;
+  const CardUpgradePointPack* GetCardUpgradePointPack(CardId id) const;
+  const CardPackComposerDataPair* GetComposerData(CardPackComposerId id) const;
+
+  // Only for cards of the catalogue.
+  Gender GetGender(CardId id) const;
+  const BuffGig& GetBuffGig(CardId id) const;
+
+  // All cards, and those of one faction, in the order of the table: the order in which lists show them.
+  const std::vector<CardDataPair>& Cards() const { return cards; }
+  const std::vector<CardId>& FactionData(CardFaction faction) const;
+
+ private:
+  const CardDataPair* FindOrLog(CardId id, const char* question) const;
+
+  std::vector<CardDataPair> cards;
+  std::vector<CardPackComposerDataPair> drawTables;
+  std::map<CardId, size_t> places;
+  std::map<CardFaction, std::vector<CardId>> factions;
+};

@@ -1,0 +1,188 @@
+#include "cards/catalogue/card_tables.h"
+
+#include <algorithm>
+#include <map>
+#include <set>
+
+#include "cards/catalogue/card_identity.h"
+#include "cards/catalogue/skill_needs.h"
+#include "engine/base/table.h"
+
+namespace {
+
+using enum CardId;
+
+struct Skill {
+  CardPassiveData passive;
+  CardUpgradePointPack points;
+  int levels = 0;
+};
+
+using LevelSteps = std::map<std::string, std::vector<CardUpgradeData>>;
+
+// A row whose fields are members of an enumeration: {"Attack": 12, "Health": 8}.
+template <class E>
+std::vector<std::pair<E, float>> NumbersByName(const TableRow& row) {
+  std::vector<std::pair<E, float>> numbers;
+  for (const std::string& name : row.FieldNames()) {
+    if (const std::optional<E> member = FromName<E>(name))
+      numbers.emplace_back(*member, row.Float(name));
+    else
+      row.Complain(name, "is no known name, left out");
+  }
+  return numbers;
+}
+
+// The names of a skill's values tell the designer what they mean; the order tells the skill.
+CardPassiveData ReadPassive(const TableRow& row) {
+  CardPassiveData passive;
+  passive.lkPassiveDescription = row.Name();
+  passive.basePassiveChance = row.Float("chance");
+  passive.basePassiveTime = row.Float("seconds");
+  const TableRow values = row.Row("values");
+  for (const std::string& name : values.FieldNames()) passive.values.push_back(values.Float(name));
+  return passive;
+}
+
+CardUpgradePointPack ReadPoints(const TableRow& row) {
+  CardUpgradePointPack pack;
+  const TableRow points = row.Row("points");
+  for (const std::string& name : points.FieldNames()) pack.upgradePoints.push_back({name, points.Float(name)});
+  return pack;
+}
+
+Skill ReadSkill(CardId id, const TableRow& row) {
+  Skill skill{ReadPassive(row), ReadPoints(row), row.Int("levels")};
+  if (skill.passive.basePassiveTime <= 0) row.Complain("seconds", "must be above 0");
+  const SkillNeeds* needs = NeedsOf(id);
+  if (!needs) {
+    row.Complain("card", "is a card without a skill");
+    return skill;
+  }
+  if (skill.passive.values.size() < needs->values) {
+    row.Complain("values", "is too short, filled up with 0");
+    skill.passive.values.resize(needs->values);
+  }
+  if (skill.points.upgradePoints.size() < needs->points) {
+    row.Complain("points", "is too short, filled up with 0");
+    skill.points.upgradePoints.resize(needs->points);
+  }
+  return skill;
+}
+
+std::map<CardId, Skill> ReadSkills(const Table& table) {
+  std::map<CardId, Skill> skills;
+  for (const TableRow& row : table) {
+    const CardId id = row.Enum<CardId>("card");
+    if (id == Undefined) continue;
+    if (!skills.emplace(id, ReadSkill(id, row)).second) row.Complain("card", "has two rows, using the first");
+  }
+  return skills;
+}
+
+LevelSteps ReadLevelSteps(const Table& table) {
+  LevelSteps tracks;
+  for (const TableRow& row : table)
+    for (const TableRow& step : row.Rows("steps"))
+      for (const auto& [type, value] : NumbersByName<CardUpgradeType>(step))
+        tracks[row.Name()].push_back({type, value, {}});
+  return tracks;
+}
+
+// Steps for a skill level that the card does not have fall out, and the later ones move up.
+CardUpgradePack StepsOf(const TableRow& row, const LevelSteps& tracks, int skillLevels) {
+  const auto track = tracks.find(row.Text("steps"));
+  if (track == tracks.end()) {
+    row.Complain("steps", "is no row of the level steps, using none");
+    return {};
+  }
+  CardUpgradePack pack;
+  for (CardUpgradeData step : track->second) {
+    if (step.type == CardUpgradeType::PassiveLevel) {
+      if (step.value > skillLevels) continue;
+      step.lkDescription = row.Name() + "_" + std::to_string(static_cast<int>(step.value));
+    }
+    pack.data.push_back(std::move(step));
+  }
+  return pack;
+}
+
+BuffGig ReadAura(const TableRow& row) {
+  if (!row.Has("aura")) return {};
+  const TableRow aura = row.Row("aura");
+  BuffGig gig{aura.Enums<AffectDirection>("reaches"), {}};
+  for (const auto& [type, value] : NumbersByName<CardBuffType>(aura.Row("buffs"))) gig.buffs.push_back({type, value});
+  return gig;
+}
+
+CardDataPair ReadCard(const TableRow& row, const std::map<CardId, Skill>& skills, const LevelSteps& tracks) {
+  CardDataPair card;
+  card.key = row.Enum<CardId>("card");
+  card.faction = row.Enum<CardFaction>("faction");
+  card.role = row.Enum<CardRole>("role");
+  card.rarity = row.Enum<CardRarity>("rarity");
+  card.gender = row.Enum<Gender>("gender");
+  card.info.lkCharName = row.Name();
+
+  const auto skill = skills.find(card.key);
+  if (skill != skills.end()) {
+    card.stats.passive = skill->second.passive;
+    card.stats.upgradePoint = skill->second.points;
+  } else if (NeedsOf(card.key)) {
+    row.Complain("card", "has no row in the skills table");
+  }
+  card.stats.upgrade = StepsOf(row, tracks, skill == skills.end() ? 0 : skill->second.levels);
+  card.stats.buff = ReadAura(row);
+
+  card.stats.baseHealth = row.Double("health");
+  card.stats.baseAttack = row.Double("attack");
+  card.stats.baseCritChance = row.Float("critChance");
+  card.stats.baseCritDamage = row.Float("critDamage");
+  card.stats.baseAttackTime = row.Float("attackTime");
+  if (card.stats.baseHealth <= 0) row.Complain("health", "must be above 0");
+  if (card.stats.baseAttackTime <= 0) row.Complain("attackTime", "must be above 0");
+  return card;
+}
+
+}  // namespace
+
+std::vector<CardDataPair> ReadCards(const Table& stats, const Table& skillTable, const Table& levelSteps) {
+  const std::map<CardId, Skill> skills = ReadSkills(skillTable);
+  const LevelSteps tracks = ReadLevelSteps(levelSteps);
+  std::vector<CardDataPair> cards;
+  std::set<CardId> known;
+  for (const TableRow& row : stats) {
+    CardDataPair card = ReadCard(row, skills, tracks);
+    if (card.key == Undefined) continue;
+    if (known.insert(card.key).second)
+      cards.push_back(std::move(card));
+    else
+      row.Complain("card", "has two rows, using the first");
+  }
+  for (const auto& [number, name] : EnumNames(CardId{})) {
+    const CardId id = static_cast<CardId>(number);
+    const bool isPlayed = CardIdentity::IsFriend(id) || CardIdentity::IsNeutral(id);
+    if (isPlayed && !known.contains(id)) stats.Complain("no row for " + std::string(name));
+  }
+  return cards;
+}
+
+std::vector<CardPackComposerDataPair> ReadDrawTables(const Table& table) {
+  std::vector<CardPackComposerDataPair> tables;
+  for (const auto& [number, name] : EnumNames(CardPackComposerId{})) {
+    const auto row = std::ranges::find(table, name, &TableRow::Name);
+    if (row == table.end()) {
+      table.Complain("no row for " + std::string(name));
+      continue;
+    }
+    CardPackComposerDataPair pair{static_cast<CardPackComposerId>(number), {}};
+    for (const auto& [rarity, value] : NumbersByName<CardRarity>(*row)) pair.rates.push_back({rarity, value});
+    tables.push_back(std::move(pair));
+  }
+  return tables;
+}
+
+double CardPackComposerDataPair::GetRate(CardRarity rarity) const {
+  const auto rate = std::ranges::find(rates, rarity, &CardPackComposerRate::rarity);
+  return rate == rates.end() ? 0 : rate->value;
+}

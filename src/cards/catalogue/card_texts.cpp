@@ -1,0 +1,79 @@
+#include "cards/catalogue/card_texts.h"
+
+#include "cards/catalogue/card_factory.h"
+#include "core/shell/game_constants.h"
+#include "core/shell/wx_localization.h"
+
+namespace {
+
+bool IsDigit(char c) { return c >= '0' && c <= '9'; }
+bool IsLetter(char c) { return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z'); }
+
+// The length of the number that starts here, with its sign and its unit; 0 when none does.
+size_t NumberLength(std::string_view text) {
+  const auto digitAt = [&](size_t place) { return place < text.size() && IsDigit(text[place]); };
+  size_t end = text[0] == '+' || text[0] == '-' ? 1 : 0;
+  if (!digitAt(end)) return 0;
+  while (digitAt(end) || (text.substr(end, 1) == "." && digitAt(end + 1))) ++end;
+  if (end < text.size() && (text[end] == '%' || text[end] == 'x')) ++end;
+  return end;
+}
+
+}  // namespace
+
+std::string CardTexts::GetTranslatedName(CardId id) {
+  const CardInfo* info = CardFactory::Instance().GetInfo(id);
+  return info ? WxLocalization::GetValue("CharName/" + info->lkCharName) : "";
+}
+
+std::string CardTexts::GetCharacterLine(CardId id) {
+  const CardInfo* info = CardFactory::Instance().GetInfo(id);
+  return info ? WxLocalization::GetValue("CharLine/" + info->lkCharName) : "";
+}
+
+std::string CardTexts::GetLevelText(int level) {
+  return WxLocalization::GetValue("Generic/g_level") + std::to_string(level);
+}
+
+std::string CardTexts::GetDeckText(int deckId) {
+  return WxLocalization::GetValue("Generic/g_deck") + std::to_string(deckId + 1);
+}
+
+const char* CardTexts::TermOf(CardBuffType stat) {
+  constexpr const char* Terms[] = {"Generic/g_attack", "Generic/g_health", "Generic/g_criticalchance",
+                                   "Generic/g_criticaldamage", "Generic/g_attackspeed"};
+  return Terms[ToInt(stat)];
+}
+
+std::string CardTexts::HighlightNumbers(std::string_view text) {
+  std::string result;
+  bool isInWord = false;
+  while (!text.empty()) {
+    size_t length = isInWord ? 0 : NumberLength(text);
+    if (length > 0) {
+      result += GameConstants::YellowThis(text.substr(0, length));
+    } else {
+      length = 1;
+      result += text[0];
+    }
+    isInWord = IsLetter(text[length - 1]);
+    text.remove_prefix(length);
+  }
+  return result;
+}
+
+std::string CardTexts::GetCardPassiveText(CardId id, int cardLevel, const DescribeUpgrade& describe) {
+  const CardStats* stats = CardFactory::Instance().GetBaseStats(id);
+  if (!stats) return {};
+  std::string text;
+  int stepLevel = 1;
+  for (const CardUpgradeData& step : stats->upgrade.data) {
+    ++stepLevel;
+    if (step.type != CardUpgradeType::PassiveLevel) continue;
+    const std::string& format = WxLocalization::GetValue("UpgradePassiveDesc/" + step.lkDescription);
+    const std::string line = GetLevelText(stepLevel) + ": " + describe(format, static_cast<int>(step.value));
+    text += stepLevel <= cardLevel ? GameConstants::YellowThis(line) : GameConstants::GreyThis(line);
+    text += "\n\n";
+  }
+  return text;
+}

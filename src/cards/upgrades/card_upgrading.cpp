@@ -1,0 +1,85 @@
+#include "cards/upgrades/card_upgrading.h"
+
+#include "cards/catalogue/card_factory.h"
+#include "cards/upgrades/card_upgrade_composer.h"
+#include "core/shell/game_constant_data.h"
+#include "data/player_data_controller.h"
+
+namespace {
+
+constexpr int ResetGemsPerLevel = 50;
+
+PlayerDataController& Player() { return *PlayerDataController::Instance(); }
+
+// Common and rare cards share their books.
+struct BookKind {
+  int PlayerRuntimeData::*owned;
+  AdditionOperationResult (PlayerDataController::*add)(int);
+};
+
+BookKind BooksFor(CardRarity rarity) {
+  switch (rarity) {
+    case CardRarity::Epic:
+      return {&PlayerRuntimeData::bookEpic, &PlayerDataController::AddToBookEpic};
+    case CardRarity::Legendary:
+      return {&PlayerRuntimeData::bookLegendary, &PlayerDataController::AddToBookLegendary};
+    case CardRarity::ZhuangBi:
+      return {&PlayerRuntimeData::bookZhuangBi, &PlayerDataController::AddToBookZhuangBi};
+    default:
+      return {&PlayerRuntimeData::bookNeutral, &PlayerDataController::AddToBookNeutral};
+  }
+}
+
+}  // namespace
+
+const std::vector<CardId>& CardUpgrading::Cards() {
+  static const std::vector<CardId> cards = [] {
+    std::vector<CardId> result;
+    for (const CardDataPair& card : CardFactory::Instance().Cards()) {
+      if (GameConstantData::IsInGameFaction(card.faction) && !CardUpgradeExcludeList::Contains(card.key)) {
+        result.push_back(card.key);
+      }
+    }
+    return result;
+  }();
+  return cards;
+}
+
+CardUpgrading::Price CardUpgrading::PriceOf(CardId id) {
+  const CardRarity rarity = CardFactory::Instance().GetRarity(id);
+  const int level = Player().GetCardLevel(id);
+  return {.copies = CardUpgradeComposer::GetLevelCost(rarity, level),
+          .copiesOwned = Player().CardOwnCount(id),
+          .books = CardUpgradeComposer::GetUpgradeCost(rarity, level),
+          .booksOwned = Player().Data().*BooksFor(rarity).owned};
+}
+
+bool CardUpgrading::Raise(CardId id) {
+  const Price price = PriceOf(id);
+  if (!price.IsAffordable()) return false;
+  const BookKind books = BooksFor(CardFactory::Instance().GetRarity(id));
+  if ((Player().*books.add)(-price.books) != AdditionOperationResult::Success) return false;
+  Player().SetCardUpgradeLevel(id, Player().GetCardLevel(id) + 1);
+  return true;
+}
+
+int CardUpgrading::PointsLeft(CardId id) {
+  return Player().GetCardUpgradePoints(id).GetValue(CardUpgradePoint::Unspent);
+}
+
+bool CardUpgrading::PlacePoint(CardId id, int option) {
+  if (PointsLeft(id) == 0) return false;
+  Player().SetNextCardUpgradePoint(id, option);
+  return true;
+}
+
+int CardUpgrading::ResetPrice(CardId id) {
+  return Player().GetCardUpgradePoints(id).AllPointsUnspent() ? 0 : ResetGemsPerLevel * Player().GetCardLevel(id);
+}
+
+bool CardUpgrading::ResetPoints(CardId id) {
+  const int price = ResetPrice(id);
+  if (price == 0 || Player().AddToGem(-price) != AdditionOperationResult::Success) return false;
+  Player().ResetCardUpgradePoint(id);
+  return true;
+}

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <vector>
+
+#include "records/ids/card_ids.h"
+
+// Raising the player's cards, and placing the skill points that come with every level.
+namespace CardUpgrading {
+
+// All that can ever be raised, owned or not, in the order of the catalogue.
+const std::vector<CardId>& Cards();
+
+// What the next level takes. Copies are only counted, books are spent.
+struct Price {
+  int copies = 0, copiesOwned = 0;
+  int books = 0, booksOwned = 0;
+
+  bool HasCopies() const { return copiesOwned >= copies; }
+  bool HasBooks() const { return booksOwned >= books; }
+  bool IsAffordable() const { return HasCopies() && HasBooks(); }
+};
+Price PriceOf(CardId id);
+// False when the player cannot pay.
+bool Raise(CardId id);
+
+int PointsLeft(CardId id);
+bool PlacePoint(CardId id, int option);
+
+// In gems; 0 while no point is placed.
+int ResetPrice(CardId id);
+bool ResetPoints(CardId id);
+
+}  // namespace CardUpgrading

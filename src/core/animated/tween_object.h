@@ -1,0 +1,19 @@
+#pragma once
+
+#include <string>
+
+#include "engine/scene/node.h"
+
+// Base of objects that are moved by tweens. Under `tweenKey`, or keys that begin with it, a new tween replaces one of
+// the same object and never another's.
+class TweenObject : public Component {
+ public:
+  // For who has another base already.
+  static std::string NewKey(const Node& node) { return node.Name() + "#" + std::to_string(nextId++); }
+
+ protected:
+  const std::string tweenKey = NewKey(node);
+
+ private:
+  static inline int nextId = 0;
+};

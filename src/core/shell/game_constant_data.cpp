@@ -1,0 +1,37 @@
+#include "core/shell/game_constant_data.h"
+
+#include <algorithm>
+#include <cmath>
+#include <stdexcept>
+
+namespace GameConstantData {
+
+double GetNeutralStackHealValue(int level) { return NeutralStackBaseHeal + NeutralStackHealPerLevel * level; }
+
+std::string GetNeutralStackHealDescription(int level) {
+  return "Heal " + std::to_string(std::lround(GetNeutralStackHealValue(level) * 100)) + "% health.";
+}
+
+bool IsInGameFaction(CardFaction faction) {
+  return std::any_of(WorldUnlockIndex.begin(), WorldUnlockIndex.end(),
+                     [&](auto& world) { return world.first == faction; });
+}
+
+std::vector<CardFaction> GetUnlockedFactionsByIndex(int endlessIndex) {
+  std::vector<CardFaction> factions;
+  for (const auto& [faction, index] : WorldUnlockIndex) {
+    if (index <= endlessIndex) factions.push_back(faction);
+  }
+  return factions;
+}
+
+PlateCoord GetPlateCoord(int plateId) {
+  for (int row = 0; row < 4; ++row) {
+    for (int column = 0; column < 3; ++column) {
+      if (plateId >= 0 && StandardPlateOrdered[row][column] == plateId) return {row, column};
+    }
+  }
+  throw std::out_of_range("no plate " + std::to_string(plateId));
+}
+
+}  // namespace GameConstantData

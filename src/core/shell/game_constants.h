@@ -1,0 +1,51 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "engine/base/colour.h"
+#include "records/ids/card_ids.h"
+
+// How the game's values look, wherever they are shown.
+namespace GameConstants {
+
+inline constexpr Colour SufficientColor{0x95FF47};
+inline constexpr Colour InsufficientColor{0xFF8577};
+inline constexpr Colour ColorFadeIncrement{0x95FF47};
+inline constexpr Colour ColorFadeDecrement{0xFF8577};
+
+inline constexpr Colour NormalDamage{0xFFFFFF};
+inline constexpr Colour CriticalDamage{0xFFC02E};
+inline constexpr Colour ImmuneBlocked{0xB7ABC2};
+
+inline constexpr Colour MaxLevelColor{0xFFC02E};
+inline constexpr Colour NormalLevelColor{0xFFFFFF};
+
+inline constexpr Colour ColorBrightPaper{0xFFF3DA};
+inline constexpr Colour ColorDarkPaper{0x3C2351};
+inline constexpr Colour ColorSkyBlue{0x34A9E0};
+inline constexpr Colour ColorGrayDisabled{0xB8ADBD};
+
+inline constexpr std::string_view IdeaIcon = "icon/currencies/ideas";
+inline constexpr std::string_view GemIcon = "icon/currencies/gems";
+inline constexpr std::string_view StoneIcon = "icon/currencies/tapStones";
+inline constexpr std::string_view PizzaSliceIcon = "icon/currencies/pizzaSlices";
+inline constexpr std::string_view BossTicketIcon = "icon/currencies/bossTickets";
+
+// Text between colour tags, as labels read them.
+std::string RedThis(std::string_view text);  // What the player cannot pay.
+std::string GreenThis(std::string_view text);
+std::string YellowThis(std::string_view text);  // Numbers within a description.
+std::string GreyThis(std::string_view text);    // Levels that are still ahead.
+std::string MiThis(std::string_view text);
+std::string ChillGreenThis(std::string_view text);
+std::string CoolTealThis(std::string_view text);
+std::string WeirdBlueThis(std::string_view text);
+
+// Of a rarity: the term of its name, the colour of that text, and the book that upgrades such cards. Values that are no
+// rarity have neither term nor book.
+std::string_view GetRarityTerm(CardRarity rarity);
+Colour GetRarityColor(CardRarity rarity);
+std::string_view GetBookIconByRarity(CardRarity rarity);
+
+}  // namespace GameConstants

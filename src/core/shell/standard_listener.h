@@ -1,0 +1,20 @@
+#pragma once
+
+#include <map>
+
+#include "engine/base/event.h"
+#include "engine/base/single.h"
+#include "engine/input/input.h"
+
+// Keys that mean something in every scene. They are silent while somebody types.
+class StandardListener : public Component, public Single<StandardListener> {
+ public:
+  void AssignKeyCode(Key key, Callback<> act);
+  void RemoveKeyCode(Key key, const Callback<>& act);
+
+  void Awake() override;
+  void Update(float seconds) override;
+
+ private:
+  std::map<Key, Event<>> keys;
+};

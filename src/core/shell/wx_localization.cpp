@@ -1,0 +1,96 @@
+#include "core/shell/wx_localization.h"
+
+#include <algorithm>
+#include <filesystem>
+#include <fstream>
+#include <unordered_map>
+
+#include "core/shell/app_debug.h"
+#include "engine/base/table.h"
+#include "engine/system/device.h"
+#include "engine/system/folders.h"
+
+namespace fs = std::filesystem;
+
+namespace {
+
+constexpr const char* English = "en";
+
+using Texts = std::unordered_map<std::string, std::string>;
+
+void ReadTexts(const std::string& language, Texts& texts) {
+  std::error_code error;
+  for (const auto& file : fs::directory_iterator(ContentFolder() / "texts" / language, error)) {
+    for (const TableRow& section : ReadTable("texts/" + language + "/" + file.path().filename().string())) {
+      for (const std::string& term : section.FieldNames()) {
+        if (std::string text = section.Text(term); !text.empty()) texts[section.Name() + "/" + term] = std::move(text);
+      }
+    }
+  }
+  if (error) AppDebug::LogError("The texts of \"" + language + "\" cannot be read: " + error.message());
+}
+
+std::vector<WxLocalization::Language> ReadLanguages() {
+  std::vector<WxLocalization::Language> languages;
+  for (const TableRow& row : ReadTable("texts/languages.json")) languages.push_back({row.Name(), row.Text("name")});
+  if (languages.empty()) languages.push_back({English, "English"});
+  return languages;
+}
+
+// Not among the preferences: those may be replaced as a whole by the player's record from elsewhere.
+fs::path ChoiceFile() { return device::DataFolder() / "language"; }
+
+class Localization {
+ public:
+  Localization() {
+    std::string chosen;
+    std::ifstream(ChoiceFile()) >> chosen;
+    Use(chosen);
+  }
+
+  void Use(std::string_view id) {
+    const auto found = std::find_if(languages.begin(), languages.end(), [&](const auto& l) { return l.id == id; });
+    current = found == languages.end() ? 0 : static_cast<size_t>(found - languages.begin());
+    texts.clear();
+    ReadTexts(English, texts);
+    if (Current().id != English) ReadTexts(Current().id, texts);
+  }
+
+  const WxLocalization::Language& Current() const { return languages[current]; }
+
+  const std::vector<WxLocalization::Language> languages = ReadLanguages();
+  Texts texts;  // References to them last until the language changes.
+  Event<> languageChanged;
+
+ private:
+  size_t current = 0;
+};
+
+Localization& Get() {
+  static Localization localization;
+  return localization;
+}
+
+}  // namespace
+
+namespace WxLocalization {
+
+const std::string& GetValue(std::string_view key) {
+  const auto [text, isNew] = Get().texts.try_emplace(std::string(key), key);
+  if (isNew) AppDebug::LogError("There is no text for \"" + text->first + "\".");
+  return text->second;
+}
+
+bool Has(std::string_view key) { return Get().texts.contains(std::string(key)); }
+
+const std::vector<Language>& Languages() { return Get().languages; }
+const Language& CurrentLanguage() { return Get().Current(); }
+Event<>& LanguageChanged() { return Get().languageChanged; }
+
+void SetLanguage(std::string_view id) {
+  if (!(std::ofstream(ChoiceFile()) << id << std::endl)) AppDebug::LogError("The language cannot be kept.");
+  Get().Use(id);
+  Get().languageChanged.Raise();
+}
+
+}  // namespace WxLocalization

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <string>
+
+#include "engine/base/single.h"
+#include "engine/text/label.h"
+
+// The game's message box: one text, with OK and cancel. parts::AddTextPopup puts one into a scene.
+class TextPopup : public Component, public Single<TextPopup> {
+ public:
+  // Replaces what is shown; only the newest callback runs, once, when OK is pressed.
+  void DoText(const std::string& description, Callback<> onOk = {});
+
+  void OnOked();
+  void OnCancelled();
+
+  void Awake() override;
+
+  Ref<Node> root{};
+  Ref<Label> txtDescription{};
+
+ private:
+  bool CloseByBackKey();
+
+  Callback<> onOkCallback;
+  bool isOpen = false;
+};

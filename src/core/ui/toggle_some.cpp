@@ -1,0 +1,16 @@
+#include "core/ui/toggle_some.h"
+
+#include "engine/scene/node.h"
+
+void ToggleSome::Awake() { isOn = toggleOn->IsShownSelf(); }
+
+void ToggleSome::DoToggle() {
+  if (!disabled) SetState(!isOn);
+}
+
+void ToggleSome::SetState(bool value, bool invokeEvent) {
+  isOn = value;
+  toggleOn->SetShown(value);
+  toggleOff->SetShown(!value);
+  if (invokeEvent) onToggle.Raise();
+}

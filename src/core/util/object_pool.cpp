@@ -1,0 +1,106 @@
+#include "core/util/object_pool.h"
+
+#include "engine/base/log.h"
+
+std::string ObjectPoolConfig::NextName() {
+  std::string name = formatting;
+  if (const size_t place = name.find("{0}"); place != std::string::npos) name.replace(place, 3, std::to_string(index));
+  ++index;
+  return name;
+}
+
+void PoolObject::ActivateObject() {
+  isActive = true;
+  node.Show();
+}
+
+void PoolObject::ReturnObject() {
+  isActive = false;
+  ++useCount;
+  node.Hide();
+}
+
+bool ObjectPoolController::Init(Node& parent, Node::Builder prefab, ObjectPoolConfig* naming) {
+  poolParent = parent;
+  objectPrefab = std::move(prefab);
+  config = naming;
+  objectList.clear();
+  return IsInitialized();
+}
+
+PoolObject* ObjectPoolController::GetDuvaObject(const NewObjectCallback& onNew) {
+  DropDead();
+  for (const Ref<Node>& member : objectList) {
+    PoolObject* object = member->Get<PoolObject>();
+    if (object->IsActive()) continue;
+    object->ActivateObject();
+    return object;
+  }
+  if (!IsInitialized() || !poolParent) return nullptr;
+
+  Node& created = poolParent->Build("", objectPrefab);
+  PoolObject* object = created.Get<PoolObject>();
+  if (!object) {
+    LogWarning("ObjectPoolController: ObjectPrefab is not PoolObject type.");
+    created.Destroy();
+    objectPrefab = nullptr;
+    return nullptr;
+  }
+  object->OnCreated(ObjectCount());
+  object->ActivateObject();
+  if (config) created.Rename(config->NextName());
+  if (onNew) onNew(*object);
+  objectList.emplace_back(created);
+  return object;
+}
+
+PoolObject* ObjectPoolController::ActivateAt(int index) {
+  DropDead();
+  if (index < 0 || index >= ObjectCount()) return nullptr;
+  PoolObject* object = objectList[static_cast<size_t>(index)]->Get<PoolObject>();
+  object->ActivateObject();
+  return object;
+}
+
+void ObjectPoolController::ReturnFrom(int index) {
+  DropDead();
+  for (size_t i = static_cast<size_t>(index); i < objectList.size(); ++i) {
+    objectList[i]->Get<PoolObject>()->ReturnObject();
+  }
+}
+
+void ObjectPoolController::ResetTransformAll() {
+  DropDead();
+  for (const Ref<Node>& member : objectList) member->SetParent(*poolParent);
+}
+
+void ObjectPoolController::DoAll(const std::function<void(PoolObject&)>& act) {
+  DropDead();
+  const std::vector<Ref<Node>> members = objectList;
+  for (const Ref<Node>& member : members) {
+    if (member) act(*member->Get<PoolObject>());
+  }
+}
+
+void ObjectPoolController::DropDead() {
+  std::erase_if(objectList, [](const Ref<Node>& member) { return !member; });
+}
+
+void ObjectPoolDictionary::Init(Node& parent, std::function<Node::Builder(int)> templates) {
+  poolParent = parent;
+  templateOf = std::move(templates);
+}
+
+ObjectPoolController* ObjectPoolDictionary::Find(int id) {
+  const auto known = poolers.find(id);
+  if (known != poolers.end()) return &known->second;
+  if (!poolParent) return nullptr;
+  ObjectPoolController& pool = poolers[id];
+  pool.Init(*poolParent, templateOf(id));
+  return &pool;
+}
+
+PoolObject* ObjectPoolDictionary::GetDuvaObject(int id, const ObjectPoolController::NewObjectCallback& onNew) {
+  ObjectPoolController* pool = Find(id);
+  return pool ? pool->GetDuvaObject(onNew) : nullptr;
+}

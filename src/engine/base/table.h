@@ -1,0 +1,134 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/base/colour.h"
+#include "engine/base/geometry.h"
+
+// One row of a table in content/. A missing or wrong value is reported with file, row and field, and a safe one is
+// taken: the fallback if there is one, else zero, nothing or `Undefined`. With a fallback a field may be left out.
+// Rows live as long as their table.
+class TableRow {
+ public:
+  TableRow(const void* json, std::string place, std::string name);
+
+  const std::string& Name() const { return name; }
+  bool Has(std::string_view field) const;
+  std::vector<std::string> FieldNames() const;
+
+  std::string Text(std::string_view field, std::optional<std::string> fallback = {}) const;
+  int Int(std::string_view field, std::optional<int> fallback = {}) const;
+  float Float(std::string_view field, std::optional<float> fallback = {}) const;
+  double Double(std::string_view field, std::optional<double> fallback = {}) const;
+  bool Bool(std::string_view field, std::optional<bool> fallback = {}) const;
+
+  ::Colour Colour(std::string_view field, std::optional<::Colour> fallback = {}) const;  // "FFC02E"
+  Vec2 Point(std::string_view field, std::optional<Vec2> fallback = {}) const;           // [12, -3.5]
+
+  std::vector<double> Numbers(std::string_view field) const;
+  std::vector<std::string> Texts(std::string_view field) const;
+  std::vector<::Colour> Colours(std::string_view field) const;
+
+  // The name of a member of an enumeration that was declared with its names (NAMED_ENUM).
+  template <class E>
+  E Enum(std::string_view field, std::optional<E> fallback = {}) const;
+  template <class E>
+  std::vector<E> Enums(std::string_view field) const;
+
+  // Rows within this one: a single object, or a list (an object counts as a list whose rows are named by their keys).
+  TableRow Row(std::string_view field) const;
+  std::vector<TableRow> Rows(std::string_view field) const;
+
+  // The document's own object, for a reader that needs more than fields: an nlohmann::ordered_json.
+  const void* Raw() const { return json; }
+
+  // For what only the reader can judge: row.Complain("id", "stands in two rows").
+  void Complain(std::string_view field, std::string_view trouble) const;
+
+ private:
+  template <class T>
+  T Value(std::string_view field, const std::optional<T>& fallback) const;
+  template <class T>
+  std::vector<T> List(std::string_view field) const;
+  template <class E>
+  E EnumFrom(const std::string& text, std::string_view field, E fallback) const;
+  template <class E>
+  static constexpr E SafeEnum();
+
+  const void* json;
+  std::string place;
+  std::string name;
+};
+
+// A table file: a list of rows, or an object whose members are rows named by their keys.
+class Table {
+ public:
+  Table(std::string fileName, std::shared_ptr<const void> document, std::vector<TableRow> rows);
+
+  // For what no single row is to blame for.
+  void Complain(std::string_view trouble) const;
+
+  auto begin() const { return rows.begin(); }
+  auto end() const { return rows.end(); }
+  size_t size() const { return rows.size(); }
+  const TableRow& operator[](size_t index) const { return rows[index]; }
+
+ private:
+  std::string fileName;
+  std::shared_ptr<const void> document;
+  std::vector<TableRow> rows;
+};
+
+// The path is relative to content/. The value of `nameField` names a row in complaints; without it, its place does.
+Table ReadTable(const std::string& path, std::string_view nameField = {});
+Table ParseTable(const std::string& json, const std::string& fileName, std::string_view nameField = {});
+
+// For a file that holds several lists: the whole file is the table's only row.
+Table ReadAsOneRow(const std::string& path);
+
+// Complaints go to the log. While one of these lives, it collects them instead: a test wants none, or a certain one.
+class TableComplaints {
+ public:
+  TableComplaints();
+  ~TableComplaints();
+  TableComplaints(const TableComplaints&) = delete;
+
+  std::vector<std::string> lines;
+
+ private:
+  TableComplaints* outer;
+};
+
+template <class E>
+constexpr E TableRow::SafeEnum() {
+  if constexpr (requires { E::Undefined; }) return E::Undefined;
+  return E{};
+}
+
+template <class E>
+E TableRow::EnumFrom(const std::string& text, std::string_view field, E fallback) const {
+  for (const auto& [value, valueName] : EnumNames(E{})) {
+    if (valueName == text) return static_cast<E>(value);
+  }
+  Complain(field, "is \"" + text + "\", which is no known name");
+  return fallback;
+}
+
+template <class E>
+E TableRow::Enum(std::string_view field, std::optional<E> fallback) const {
+  if (fallback && !Has(field)) return *fallback;
+  const E safe = fallback.value_or(SafeEnum<E>());
+  const std::string text = Text(field);
+  return text.empty() ? safe : EnumFrom(text, field, safe);
+}
+
+template <class E>
+std::vector<E> TableRow::Enums(std::string_view field) const {
+  std::vector<E> values;
+  for (const std::string& text : Texts(field)) values.push_back(EnumFrom(text, field, SafeEnum<E>()));
+  return values;
+}

@@ -1,0 +1,231 @@
+#include "engine/input/input.h"
+
+#include <algorithm>
+#include <cstdlib>
+
+#include "engine/scene/node.h"
+
+namespace {
+
+Input* instance = nullptr;
+
+using Targets = std::vector<Ref<PointerTarget>>;
+
+bool MayReact(const Node& node) { return node.interactable && (!node.Parent() || MayReact(*node.Parent())); }
+
+void AddTargets(const Node& node, Targets& targets) {
+  for (PointerTarget* target : node.GetAll<PointerTarget>()) {
+    if (target->enabled) targets.emplace_back(target);
+  }
+}
+
+Targets TargetsOf(Node* node) {
+  Targets targets;
+  if (node && MayReact(*node)) AddTargets(*node, targets);
+  return targets;
+}
+
+Targets TargetsFromInside(const Node* node) {
+  Targets targets;
+  for (; node; node = node->Parent()) AddTargets(*node, targets);
+  return targets;
+}
+
+// A handler may destroy the others.
+template <class Call>
+void Tell(const Targets& targets, Call call) {
+  for (const Ref<PointerTarget>& target : targets) {
+    if (target) call(*target);
+  }
+}
+
+template <class Takes>
+PointerTarget* FirstThat(const Node* node, Takes takes) {
+  for (const Ref<PointerTarget>& target : TargetsFromInside(node)) {
+    if (takes(*target) && MayReact(target->node)) return target.Get();
+  }
+  return nullptr;
+}
+
+}  // namespace
+
+Input::Input() { instance = this; }
+
+Input::~Input() {
+  if (instance == this) instance = nullptr;
+}
+
+Input& Input::Get() {
+  if (!instance) std::abort();  // Nobody plays without a running program.
+  return *instance;
+}
+
+void Input::PressAt(Vec2 at, int finger) { waiting.push_back({.what = What::Press, .place = at, .finger = finger}); }
+
+void Input::MoveTo(Vec2 at, int finger) {
+  // A fast mouse moves many times a frame: only where it gets to counts.
+  if (!waiting.empty() && waiting.back().what == What::Move && waiting.back().finger == finger) waiting.pop_back();
+  waiting.push_back({.what = What::Move, .place = at, .finger = finger});
+}
+
+void Input::ReleaseAt(Vec2 at, int finger) {
+  waiting.push_back({.what = What::Release, .place = at, .finger = finger});
+}
+
+void Input::Leave(int finger) { waiting.push_back({.what = What::Leave, .finger = finger}); }
+
+void Input::TurnWheel(float lines) { waiting.push_back({.what = What::Wheel, .lines = lines}); }
+
+void Input::PressKey(Key key, bool isRepeat) {
+  waiting.push_back({.what = What::Key, .key = key, .isRepeat = isRepeat});
+}
+
+void Input::TypeText(std::string_view text) { waiting.push_back({.what = What::Text, .text = std::string(text)}); }
+
+void Input::Dispatch() {
+  wentDown = wentUp = false;
+  newPresses.clear();
+  newKeys.clear();
+  // What handlers add comes in the next frame.
+  for (auto& [id, finger] : fingers) finger.wasLifted = false;
+  for (const Happening& happening : std::exchange(waiting, {})) Handle(happening);
+  // Things move and vanish below a pointer that rests.
+  for (auto& [id, finger] : fingers) Hover(finger);
+}
+
+void Input::Handle(const Happening& happening) {
+  if (happening.what == What::Wheel) return TurnWheelNow(happening.lines);
+  if (happening.what == What::Key) return TakeKey(happening.key, happening.isRepeat);
+  if (happening.what == What::Text) {
+    if (focus) focus->OnText(happening.text);
+    return;
+  }
+
+  Finger& finger = fingers[happening.finger];
+  // What it was lifted over is asked for in this frame still, by whatever is dropped there.
+  if (happening.what == What::Leave && finger.wasLifted) return waiting.push_back(happening);
+  finger.event.finger = happening.finger;
+  finger.isSomewhere = happening.what != What::Leave;
+  if (finger.isSomewhere) finger.event.place = happening.place;
+  if (finger.isSomewhere && happening.finger == 0) place = happening.place;
+
+  switch (happening.what) {
+    case What::Press:
+      return Press(finger);
+    case What::Release:
+      return Release(finger);
+    default:
+      return Move(finger);
+  }
+}
+
+void Input::Press(Finger& finger) {
+  if (finger.isDown) return;
+  finger.isDown = true;
+  finger.event.start = finger.event.place;
+  newPresses.push_back(finger.event);
+  if (finger.event.finger == 0) isDown = wentDown = true;
+  Hover(finger);
+
+  Node* const node = NodeAt(finger.event.place);
+  if (focus && &focus->node != node) SetFocus(nullptr);
+  finger.pressed = node;
+  finger.mayClick = node && MayReact(*node);
+  finger.isDragging = false;
+  finger.dragged = FirstThat(node, [](const PointerTarget& target) { return target.TakesDrags(); });
+  const PointerEvent event = finger.event;
+  Tell(TargetsOf(node), [&](PointerTarget& target) { target.OnPointerDown(event); });
+  AnyPressed.Raise(event);
+}
+
+void Input::Move(Finger& finger) {
+  Hover(finger);
+  if (!finger.isDown || !finger.dragged) return;
+  const PointerEvent event = finger.event;
+  if (!finger.isDragging) {
+    const float way = (event.place - event.start).Length();
+    if (way == 0 || way < finger.dragged->DragThreshold()) return;
+    finger.isDragging = true;
+    finger.mayClick = false;
+    // A view that starts to scroll takes the press away from the button on it.
+    if (finger.pressed && finger.pressed.Get() != &finger.dragged->node) {
+      const Targets pressed = TargetsOf(std::exchange(finger.pressed, nullptr).Get());
+      Tell(pressed, [&](PointerTarget& target) { target.OnPointerUp(event); });
+    }
+    if (finger.dragged) finger.dragged->OnBeginDrag(event);
+  }
+  if (finger.dragged) finger.dragged->OnDrag(event);
+}
+
+void Input::Release(Finger& finger) {
+  if (!finger.isDown) return;
+  finger.isDown = false;
+  finger.wasLifted = true;
+  if (finger.event.finger == 0) isDown = false, wentUp = true;
+  Hover(finger);
+
+  const PointerEvent event = finger.event;
+  const Ref<PointerTarget> dragged = std::exchange(finger.dragged, nullptr);
+  const bool wasDragging = std::exchange(finger.isDragging, false);
+  Node* const node = std::exchange(finger.pressed, nullptr).Get();
+  const bool isClick = node && finger.mayClick && NodeAt(event.place) == node;
+  const Targets targets = TargetsOf(node);
+  Tell(targets, [&](PointerTarget& target) { target.OnPointerUp(event); });
+  if (isClick) Tell(targets, [&](PointerTarget& target) { target.OnClick(event); });
+  if (wasDragging && dragged) dragged->OnEndDrag(event);
+  AnyReleased.Raise(event);
+}
+
+void Input::Hover(Finger& finger) {
+  if (!finger.isSomewhere && finger.hovered.empty()) return;
+  const Targets before = std::exchange(finger.hovered, {});
+  Targets now;
+  if (finger.isSomewhere) now = TargetsFromInside(NodeAt(finger.event.place));
+  finger.hovered = now;
+
+  const PointerEvent event = finger.event;
+  const auto isIn = [](const Targets& targets, const Ref<PointerTarget>& target) {
+    return std::find(targets.begin(), targets.end(), target) != targets.end();
+  };
+  for (const auto& target : before) {
+    if (target && !isIn(now, target)) target->OnPointerExit(event);
+  }
+  for (const auto& target : now) {
+    if (target && !isIn(before, target)) target->OnPointerEnter(event);
+  }
+}
+
+void Input::TurnWheelNow(float lines) {
+  const auto takes = [](const PointerTarget& target) { return target.TakesWheel(); };
+  if (PointerTarget* target = FirstThat(NodeAt(place), takes)) target->OnWheel(lines);
+}
+
+void Input::TakeKey(Key key, bool isRepeat) {
+  if (focus) return focus->OnKey(key);
+  if (!isRepeat) newKeys.push_back(key);
+}
+
+bool Input::WentDown(Key key) const { return std::find(newKeys.begin(), newKeys.end(), key) != newKeys.end(); }
+
+Node* Input::NodeAt(Vec2 at) {
+  const auto targets = TargetsAt(at);
+  return targets.empty() ? nullptr : &targets.front()->node;
+}
+
+std::vector<PointerTarget*> Input::TargetsAt(Vec2 at) {
+  std::vector<PointerTarget*> targets;
+  const std::vector<DrawItem>& items = drawn.Collect();
+  for (auto item = items.rbegin(); item != items.rend(); ++item) {
+    if (item->IsHitAt(at)) targets.push_back(item->target);
+  }
+  return targets;
+}
+
+void Input::CancelClick(int finger) { fingers[finger].mayClick = false; }
+
+void Input::SetFocus(KeyTarget* target) {
+  if (focus == target) return;
+  const Ref<KeyTarget> before = std::exchange(focus, Ref<KeyTarget>(target));
+  if (before) before->OnFocus(false);
+  if (focus) focus->OnFocus(true);
+}

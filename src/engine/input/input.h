@@ -1,0 +1,120 @@
+#pragma once
+
+#include <map>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/draw/draw_list.h"
+#include "engine/input/pointer.h"
+
+// Letters and digits are keys by their character: Key{'q'}.
+enum class Key : int {
+  Back = 8,
+  Tab = 9,
+  Enter = 13,
+  Escape = 27,
+  Space = ' ',
+  Delete = 127,
+  Left = 256,
+  Right,
+  Up,
+  Down,
+  Home,
+  End,
+  F11
+};
+
+// Gets the keyboard while it has the focus, and nobody else then.
+class KeyTarget : public PointerTarget {
+ public:
+  virtual void OnKey(Key) {}
+  virtual void OnText(std::string_view) {}
+  virtual void OnFocus(bool /*hasFocus*/) {}
+};
+
+// The mouse, the fingers and the keyboard. The window tells it what happens; tests and scripts do the same by hand.
+class Input {
+ public:
+  Input();
+  ~Input();
+  Input(const Input&) = delete;
+  static Input& Get();
+
+  // --- What happens, in places of the canvas. Takes effect at the next Dispatch.
+  void PressAt(Vec2 place, int finger = 0);
+  void MoveTo(Vec2 place, int finger = 0);
+  void ReleaseAt(Vec2 place, int finger = 0);
+  void ClickAt(Vec2 place) { PressAt(place), ReleaseAt(place); }
+  // The pointer is nowhere: a finger was lifted, or the mouse has left the window.
+  void Leave(int finger = 0);
+  void TurnWheel(float lines);
+  void PressKey(Key key, bool isRepeat = false);
+  void TypeText(std::string_view text);
+
+  // Hands all this to its targets, in order. The frame begins with it.
+  void Dispatch();
+
+  // --- This frame. Press and release may both have happened in it. These are the first finger's or the left button's.
+  Vec2 Place() const { return place; }
+  bool IsDown() const { return isDown; }
+  bool WentDown() const { return wentDown; }
+  bool WentUp() const { return wentUp; }
+  // Every press that began in this frame, of all fingers.
+  const std::vector<PointerEvent>& NewPresses() const { return newPresses; }
+  bool WentDown(Key key) const;
+  const std::vector<Key>& NewKeys() const { return newKeys; }
+
+  // All targets under a point, topmost first.
+  std::vector<PointerTarget*> TargetsAt(Vec2 place);
+  // The press under way becomes no click any more.
+  void CancelClick(int finger = 0);
+
+  void SetFocus(KeyTarget* target);
+
+  Event<const PointerEvent&> AnyPressed, AnyReleased;  // After the target has had its call.
+
+ private:
+  enum class What { Press, Move, Release, Leave, Wheel, Key, Text };
+  struct Happening {
+    What what;
+    Vec2 place{};
+    int finger = 0;
+    float lines = 0;
+    Key key{};
+    bool isRepeat = false;
+    std::string text{};
+  };
+  using Targets = std::vector<Ref<PointerTarget>>;
+  // What one finger, or the mouse, is doing.
+  struct Finger {
+    PointerEvent event;
+    bool isSomewhere = false;
+    bool wasLifted = false;  // In this frame.
+    bool isDown = false;
+    bool isDragging = false;
+    bool mayClick = false;
+    Ref<Node> pressed;
+    Ref<PointerTarget> dragged;
+    Targets hovered;  // The innermost first.
+  };
+
+  void Handle(const Happening& happening);
+  void Press(Finger& finger);
+  void Move(Finger& finger);
+  void Release(Finger& finger);
+  void Hover(Finger& finger);
+  void TurnWheelNow(float lines);
+  void TakeKey(Key key, bool isRepeat);
+  // The topmost node that takes the pointer there.
+  Node* NodeAt(Vec2 at);
+
+  std::vector<Happening> waiting;
+  std::map<int, Finger> fingers;
+  DrawList drawn;
+  Ref<KeyTarget> focus;
+  Vec2 place;
+  bool isDown = false, wentDown = false, wentUp = false;
+  std::vector<PointerEvent> newPresses;
+  std::vector<Key> newKeys;
+};

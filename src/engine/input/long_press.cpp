@@ -1,0 +1,23 @@
+#include "engine/input/long_press.h"
+
+#include "engine/input/input.h"
+
+void LongPress::OnPointerDown(const PointerEvent& e) {
+  isDown = true;
+  finger = e.finger;
+  elapsed = 0;
+}
+
+void LongPress::Update(float frame) {
+  if (!isDown || isHeld) return;
+  elapsed += frame;
+  if (elapsed < seconds) return;
+  isHeld = true;
+  Input::Get().CancelClick(finger);
+  Held.Raise();
+}
+
+void LongPress::End() {
+  isDown = false;
+  if (std::exchange(isHeld, false)) LetGo.Raise();
+}

@@ -1,0 +1,75 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/base/event.h"
+#include "engine/scene/component.h"
+
+class Node;
+
+struct PointerEvent {
+  Vec2 place;      // On the canvas.
+  Vec2 start;      // Where the button or finger went down.
+  int finger = 0;  // 0: the left mouse button or the first finger.
+};
+
+// Takes part in what the pointer hits: its node's box, or whatever Contains says. The topmost node by drawing order
+// gets the press, and all that follows until the release; every target on that node is told. Nodes below it notice
+// nothing: a bare PointerTarget is a wall. Enter and exit also reach those above it in the tree, and go on during a
+// press.
+class PointerTarget : public Component {
+ public:
+  virtual bool Contains(Vec2 local) const;
+
+  virtual void OnPointerDown(const PointerEvent&) {}
+  virtual void OnPointerUp(const PointerEvent&) {}
+  virtual void OnClick(const PointerEvent&) {}  // Released over the same node, without a drag.
+  virtual void OnPointerEnter(const PointerEvent&) {}
+  virtual void OnPointerExit(const PointerEvent&) {}
+  virtual void OnBeginDrag(const PointerEvent&) {}
+  virtual void OnDrag(const PointerEvent&) {}
+  virtual void OnEndDrag(const PointerEvent&) {}
+  virtual void OnWheel(float /*lines*/) {}  // Above 0: away from the player, towards the top.
+
+  // A drag or a turn of the wheel goes to the first target that takes it, from the pressed node up the tree (a button
+  // in a scroll view leaves both to the view).
+  virtual bool TakesDrags() const { return false; }
+  virtual bool TakesWheel() const { return false; }
+  // How far the pointer moves, in canvas units, before a press becomes a drag.
+  virtual float DragThreshold() const { return 10; }
+};
+
+// The same as events, for scenes that bind them.
+class PointerArea : public PointerTarget {
+ public:
+  Event<const PointerEvent&> Pressed, Released, Clicked, Entered, Exited, DragBegan, Dragged, DragEnded;
+  bool takesDrags = false;
+  float dragThreshold = 10;
+
+  bool IsHovered() const { return hovering > 0; }
+
+  void OnPointerDown(const PointerEvent& e) override { Pressed.Raise(e); }
+  void OnPointerUp(const PointerEvent& e) override { Released.Raise(e); }
+  void OnClick(const PointerEvent& e) override { Clicked.Raise(e); }
+  void OnPointerEnter(const PointerEvent& e) override { ++hovering, Entered.Raise(e); }
+  void OnPointerExit(const PointerEvent& e) override { --hovering, Exited.Raise(e); }
+  void OnBeginDrag(const PointerEvent& e) override { DragBegan.Raise(e); }
+  void OnDrag(const PointerEvent& e) override { Dragged.Raise(e); }
+  void OnEndDrag(const PointerEvent& e) override { DragEnded.Raise(e); }
+  bool TakesDrags() const override { return takesDrags; }
+  float DragThreshold() const override { return dragThreshold; }
+
+ private:
+  int hovering = 0;  // Fingers over it.
+};
+
+// Finds things on the board by a point and the name of a layer, whatever lies above them.
+class ProbeArea : public Component {
+ public:
+  explicit ProbeArea(std::string l) : layer(std::move(l)) {}
+  const std::string layer;
+};
+// None when nothing shown of that layer lies there.
+Node* Probe(Vec2 place, std::string_view layer);

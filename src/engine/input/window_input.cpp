@@ -1,0 +1,104 @@
+#include "engine/input/window_input.h"
+
+#include <SDL.h>
+
+#include <algorithm>
+
+#include "engine/input/input.h"
+
+namespace {
+
+Vec2 ShareOfWindow(Uint32 window, int x, int y) {
+  int width = 1, height = 1;
+  if (SDL_Window* found = SDL_GetWindowFromID(window)) SDL_GetWindowSize(found, &width, &height);
+  return {static_cast<float>(x) / static_cast<float>(width), static_cast<float>(y) / static_cast<float>(height)};
+}
+
+Key KeyOf(SDL_Keycode code) {
+  switch (code) {
+    case SDLK_LEFT:
+      return Key::Left;
+    case SDLK_RIGHT:
+      return Key::Right;
+    case SDLK_UP:
+      return Key::Up;
+    case SDLK_DOWN:
+      return Key::Down;
+    case SDLK_HOME:
+      return Key::Home;
+    case SDLK_END:
+      return Key::End;
+    case SDLK_F11:
+      return Key::F11;
+    case SDLK_KP_ENTER:
+      return Key::Enter;
+    case SDLK_AC_BACK:
+      return Key::Escape;
+    default:
+      return Key{code < 128 ? code : 0};  // The rest are characters, as with us.
+  }
+}
+
+}  // namespace
+
+bool WindowInput::Take(const SDL_Event& event) {
+  Input& input = Input::Get();
+  switch (event.type) {
+    case SDL_MOUSEMOTION:
+      if (event.motion.which == SDL_TOUCH_MOUSEID) return true;  // Real touches come by themselves.
+      input.MoveTo(toCanvas(ShareOfWindow(event.motion.windowID, event.motion.x, event.motion.y)));
+      return true;
+    case SDL_MOUSEBUTTONDOWN:
+    case SDL_MOUSEBUTTONUP:
+      TakeButton(event);
+      return true;
+    case SDL_MOUSEWHEEL:
+      input.TurnWheel(event.wheel.preciseY);
+      return true;
+    case SDL_WINDOWEVENT:
+      if (event.window.event == SDL_WINDOWEVENT_LEAVE) input.Leave();
+      return false;
+    case SDL_FINGERMOTION:
+    case SDL_FINGERDOWN:
+    case SDL_FINGERUP:
+      TakeTouch(event);
+      return true;
+    case SDL_KEYDOWN:
+      input.PressKey(KeyOf(event.key.keysym.sym), event.key.repeat != 0);
+      return true;
+    case SDL_TEXTINPUT:
+      input.TypeText(event.text.text);
+      return true;
+    default:
+      return false;
+  }
+}
+
+void WindowInput::TakeButton(const SDL_Event& event) {
+  if (event.button.which == SDL_TOUCH_MOUSEID || event.button.button != SDL_BUTTON_LEFT) return;
+  const bool isDown = event.type == SDL_MOUSEBUTTONDOWN;
+  const Vec2 place = toCanvas(ShareOfWindow(event.button.windowID, event.button.x, event.button.y));
+  SDL_CaptureMouse(isDown ? SDL_TRUE : SDL_FALSE);  // The release may happen outside of the window.
+  isDown ? Input::Get().PressAt(place) : Input::Get().ReleaseAt(place);
+}
+
+void WindowInput::TakeTouch(const SDL_Event& event) {
+  Input& input = Input::Get();
+  const Vec2 place = toCanvas({event.tfinger.x, event.tfinger.y});
+  const int finger = FingerOf(event);
+  if (event.type == SDL_FINGERMOTION) return input.MoveTo(place, finger);
+  if (event.type == SDL_FINGERDOWN) return input.PressAt(place, finger);
+  input.ReleaseAt(place, finger);
+  input.Leave(finger);
+  touches.erase(event.tfinger.fingerId);
+}
+
+// The lowest number that no other finger has.
+int WindowInput::FingerOf(const SDL_Event& event) {
+  const auto known = touches.find(event.tfinger.fingerId);
+  if (known != touches.end()) return known->second;
+  int number = 0;
+  const auto isTaken = [&](const auto& touch) { return touch.second == number; };
+  while (std::any_of(touches.begin(), touches.end(), isTaken)) ++number;
+  return touches[event.tfinger.fingerId] = number;
+}

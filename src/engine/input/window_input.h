@@ -1,0 +1,27 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <map>
+
+#include "engine/base/geometry.h"
+
+union SDL_Event;
+
+// Translates the window's events for Input: mouse, real touches and keys. `toCanvas` turns places of the window, in
+// shares of its width and height, into places of the canvas.
+class WindowInput {
+ public:
+  explicit WindowInput(std::function<Vec2(Vec2 share)> f) : toCanvas(std::move(f)) {}
+
+  // False for events that are none of its business.
+  bool Take(const SDL_Event& event);
+
+ private:
+  void TakeButton(const SDL_Event& event);
+  void TakeTouch(const SDL_Event& event);
+  int FingerOf(const SDL_Event& event);
+
+  std::function<Vec2(Vec2)> toCanvas;
+  std::map<int64_t, int> touches;
+};

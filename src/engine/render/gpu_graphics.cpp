@@ -1,0 +1,88 @@
+#include "engine/render/gpu_graphics.h"
+
+#include <algorithm>
+#include <cstring>
+#include <stdexcept>
+#include <string>
+
+namespace {
+
+class CardTexture final : public Texture {
+ public:
+  CardTexture(SDL_Renderer& renderer, SDL_Point size)
+      : texture(SDL_CreateTexture(&renderer, Graphics::Format, SDL_TEXTUREACCESS_STATIC, size.x, size.y)) {
+    static const SDL_BlendMode premultiplied =
+        SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD,
+                                   SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD);
+    SDL_SetTextureBlendMode(texture, premultiplied);
+    SDL_SetTextureScaleMode(texture, SDL_ScaleModeLinear);
+  }
+  ~CardTexture() override { SDL_DestroyTexture(texture); }
+  CardTexture(const CardTexture&) = delete;
+  CardTexture& operator=(const CardTexture&) = delete;
+
+  void Write(const SDL_Rect& area, const void* pixels, int pitch) override {
+    SDL_UpdateTexture(texture, &area, pixels, pitch);
+  }
+
+  SDL_Texture* const texture;
+};
+
+}  // namespace
+
+GpuGraphics::GpuGraphics(SDL_Window& window, bool p)
+    : renderer(SDL_CreateRenderer(
+                   &window, -1,
+                   SDL_RENDERER_ACCELERATED | SDL_RENDERER_TARGETTEXTURE | (p ? Uint32{SDL_RENDERER_PRESENTVSYNC} : 0)),
+               SDL_DestroyRenderer),
+      frame(nullptr, SDL_DestroyTexture),
+      isPaced(p) {
+  if (!renderer) throw std::runtime_error(std::string("The window cannot be drawn in: ") + SDL_GetError());
+}
+
+bool GpuGraphics::IsImitated() const {
+  constexpr unsigned RendererName = 0x1F01;
+  const auto ask = reinterpret_cast<const char* (*)(unsigned)>(SDL_GL_GetProcAddress("glGetString"));
+  const char* name = ask ? ask(RendererName) : nullptr;
+  return name && (std::strstr(name, "llvmpipe") || std::strstr(name, "softpipe"));
+}
+
+std::unique_ptr<Texture> GpuGraphics::MakeTexture(SDL_Point wanted) {
+  return std::make_unique<CardTexture>(*renderer, wanted);
+}
+
+void GpuGraphics::SetSize(SDL_Point wanted) {
+  size = wanted;
+  frame.reset(SDL_CreateTexture(renderer.get(), Format, SDL_TEXTUREACCESS_TARGET, size.x, size.y));
+  SDL_SetRenderTarget(renderer.get(), frame.get());
+}
+
+void GpuGraphics::Fill(const SDL_Rect& area, Colour colour) {
+  SDL_SetRenderDrawColor(renderer.get(), colour.r, colour.g, colour.b, colour.a);
+  SDL_RenderFillRect(renderer.get(), &area);
+}
+
+void GpuGraphics::Draw(Texture& texture, const SDL_Rect& clip, std::span<const SDL_Vertex> corners,
+                       std::span<const int> triangles) {
+  SDL_RenderSetClipRect(renderer.get(), &clip);
+  SDL_RenderGeometry(renderer.get(), static_cast<CardTexture&>(texture).texture, corners.data(),
+                     static_cast<int>(corners.size()), triangles.data(), static_cast<int>(triangles.size()));
+  SDL_RenderSetClipRect(renderer.get(), nullptr);
+}
+
+Surface GpuGraphics::Read() {
+  Surface seen(SDL_CreateRGBSurfaceWithFormat(0, size.x, size.y, 32, Format));
+  SDL_RenderReadPixels(renderer.get(), nullptr, Format, seen->pixels, seen->pitch);
+  return seen;
+}
+
+void GpuGraphics::Cover(std::span<const SDL_Rect> parts, const DrawPiece& draw) {
+  std::for_each(parts.begin(), parts.end(), draw);
+}
+
+void GpuGraphics::Show(std::span<const SDL_Rect>) {
+  SDL_SetRenderTarget(renderer.get(), nullptr);
+  SDL_RenderCopy(renderer.get(), frame.get(), nullptr, nullptr);
+  SDL_RenderPresent(renderer.get());
+  SDL_SetRenderTarget(renderer.get(), frame.get());
+}

@@ -1,0 +1,128 @@
+#include "engine/system/app.h"
+
+#include <SDL.h>
+
+#include <algorithm>
+#include <cmath>
+#include <csignal>
+#include <cstdlib>
+#include <stdexcept>
+
+#include "engine/draw/screen.h"
+#include "engine/input/window_input.h"
+#include "engine/sound/audio.h"
+#include "engine/system/clock.h"
+#include "engine/system/device.h"
+#include "engine/system/preferences.h"
+
+namespace {
+
+// After a stall the game goes on where it was, instead of leaping ahead.
+constexpr float LongestFrame = 0.1f;
+
+App* current = nullptr;
+volatile std::sig_atomic_t wasToldToEnd = 0;
+
+void OnSignal(int) { wasToldToEnd = 1; }
+
+}  // namespace
+
+App& App::Get() {
+  if (!current) std::abort();  // Asked before the program runs.
+  return *current;
+}
+
+App::App(const Settings& s) : settings(s) {
+  current = this;
+  if (settings.hasWindow && settings.preferences.empty()) {
+    if (!device::ClaimDataFolder()) throw std::runtime_error("It is already running.");
+    settings.preferences = device::DataFolder() / "preferences.txt";
+  }
+  if (!settings.preferences.empty()) Preferences::Get().Open(settings.preferences);
+  if (settings.hasWindow) {
+    Audio::Get().Enable();
+    SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+    for (const int signal : {SIGTERM, SIGINT, SIGHUP}) std::signal(signal, OnSignal);
+    screen = std::make_unique<Screen>(settings.title, true);
+  } else if (!Clock::Get().IsStopped()) {
+    Clock::Get().StopAt(Clock::Get().Wall());
+  }
+}
+
+App::~App() { current = nullptr; }
+
+void App::SetWindowWidth(int pixels) {
+  if (settings.hasWindow) screen->SetWidth(pixels);
+}
+
+void App::SetPaused(bool paused) {
+  if (paused == isPaused) return;
+  isPaused = paused;
+  world.NotifyPaused(paused);
+  Audio::Get().SetPaused(paused);
+  Preferences::Get().Flush();
+}
+
+void App::Step(float seconds) {
+  seconds = std::min(seconds, LongestFrame);
+  if (Clock::Get().IsStopped()) Clock::Get().Advance(seconds);
+  if (isPaused) return;
+  input.Dispatch();
+  world.Frame(seconds);
+  minute += seconds;
+  if (minute >= 60) {
+    minute = 0;
+    MinutePassed.Raise();
+  }
+  scenes.Proceed();
+  world.Layout();
+  Preferences::Get().Proceed();
+}
+
+void App::Run() {
+  screen->Open();
+  WindowInput pointer([this](Vec2 share) { return screen->ToCanvas(share); });
+  double last = Clock::Get().Monotonic();
+  while (!isQuitting) {
+    HandleEvents(pointer);
+    const double now = Clock::Get().Monotonic();
+    Step(static_cast<float>(now - last));
+    last = now;
+    if (isPaused) {
+      SDL_WaitEventTimeout(nullptr, 100);  // Signals are noticed soon, too.
+      continue;
+    }
+    screen->DrawFrame();
+    // Drawing waits for the monitor, but not everywhere, and not when nothing has changed.
+    const double left = now + screen->ShortestFrame(frameRate) - Clock::Get().Monotonic();
+    if (left > 0) SDL_Delay(static_cast<Uint32>(std::lround(left * 1000)));
+  }
+  End();
+}
+
+void App::HandleEvents(WindowInput& pointer) {
+  if (wasToldToEnd) Quit();
+  for (SDL_Event event; SDL_PollEvent(&event);) {
+    pointer.Take(event);
+    if (event.type == SDL_QUIT) Quit();
+    if (event.type == SDL_KEYDOWN && event.key.keysym.sym == SDLK_F11 && !event.key.repeat) screen->ToggleFullScreen();
+    if (event.type != SDL_WINDOWEVENT) continue;
+    screen->Refresh();
+    if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) SetPaused(true);
+    if (event.window.event == SDL_WINDOWEVENT_RESTORED) SetPaused(false);
+  }
+}
+
+void App::End() {
+  SetPaused(true);
+  world.NotifyQuitting();
+  Preferences::Get().Flush();
+}
+
+void App::SavePicture(const std::filesystem::path& file, Vec2 pixels) {
+  if (!screen) {
+    screen = std::make_unique<Screen>(settings.title, false);
+    screen->Open();
+  }
+  screen->Save(file, pixels);
+}

@@ -1,0 +1,27 @@
+#include "engine/system/clock.h"
+
+Clock& Clock::Get() {
+  static Clock clock;
+  return clock;
+}
+
+double Clock::Monotonic() const {
+  if (stopped) return stoppedMonotonic;
+  return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+}
+
+std::chrono::system_clock::time_point Clock::Wall() const {
+  return stopped ? stoppedWall : std::chrono::system_clock::now();
+}
+
+void Clock::StopAt(std::chrono::system_clock::time_point wall) {
+  stoppedMonotonic = Monotonic();
+  stoppedWall = wall;
+  stopped = true;
+}
+
+void Clock::Advance(double seconds) {
+  stoppedMonotonic += seconds;
+  stoppedWall +=
+      std::chrono::duration_cast<std::chrono::system_clock::duration>(std::chrono::duration<double>(seconds));
+}

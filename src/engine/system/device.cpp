@@ -1,0 +1,127 @@
+#include "engine/system/device.h"
+
+#include <SDL.h>
+#include <fcntl.h>
+#include <link.h>
+#include <sys/file.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <cerrno>
+#include <cstdlib>
+#include <cstring>
+#include <fstream>
+#include <random>
+
+#include "engine/base/digest.h"
+#include "engine/base/log.h"
+
+namespace fs = std::filesystem;
+
+namespace {
+
+std::string FirstWord(const fs::path& file) {
+  std::string word;
+  std::ifstream(file) >> word;
+  return word;
+}
+
+std::string RandomId() {
+  std::random_device random;
+  std::string digits;
+  for (int i = 0; i < 8; ++i) digits += std::to_string(random());
+  return Sha256(digits).substr(0, 32);
+}
+
+// The linker marks every build with a note in the program's own file.
+std::string FindBuildId(const dl_phdr_info& program) {
+  for (int i = 0; i < program.dlpi_phnum; ++i) {
+    const ElfW(Phdr)& part = program.dlpi_phdr[i];
+    if (part.p_type != PT_NOTE) continue;
+    const char* place = reinterpret_cast<const char*>(program.dlpi_addr + part.p_vaddr);
+    const char* end = place + part.p_memsz;
+    while (place < end) {
+      ElfW(Nhdr) note;
+      std::memcpy(&note, place, sizeof note);
+      const auto padded = [](size_t size) { return (size + 3) & ~size_t{3}; };
+      const char* content = place + sizeof note + padded(note.n_namesz);
+      if (note.n_type == NT_GNU_BUILD_ID) return Sha256({content, note.n_descsz}).substr(0, 8);
+      place = content + padded(note.n_descsz);
+    }
+  }
+  return "unknown";
+}
+
+}  // namespace
+
+namespace device {
+
+// The file counts first: a machine that gets an id later stays the one it was.
+std::string UniqueId() {
+  const fs::path file = DataFolder() / "device-id";
+  if (const std::string id = FirstWord(file); !id.empty()) return id;
+  if (const std::string id = FirstWord("/etc/machine-id"); !id.empty()) {
+    return Sha256("Brainy Picnic " + id).substr(0, 32);
+  }
+  const std::string id = RandomId();
+  if (!(std::ofstream(file) << id << std::endl)) LogWarning(file.string() + " cannot be written");
+  return id;
+}
+
+std::string Version() { return GAME_VERSION; }
+
+std::string BuildId() {
+  std::string id;
+  // The first of the loaded files is the program itself.
+  dl_iterate_phdr(
+      [](dl_phdr_info* program, size_t, void* out) {
+        *static_cast<std::string*>(out) = FindBuildId(*program);
+        return 1;
+      },
+      &id);
+  return id;
+}
+
+fs::path DataFolder() {
+  const char* data = std::getenv("XDG_DATA_HOME");
+  const char* home = std::getenv("HOME");
+  fs::path folder = data ? data : "";
+  if (!folder.is_absolute()) folder = fs::path(home ? home : ".") / ".local/share";
+  folder /= "brainy-picnic";
+  std::error_code error;
+  fs::create_directories(folder, error);
+  if (error) LogWarning(folder.string() + " cannot be made: " + error.message());
+  return folder;
+}
+
+// The lock lasts as long as the program, however it ends.
+bool ClaimDataFolder() {
+  const int folder = open(DataFolder().c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+  return folder < 0 || flock(folder, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
+}
+
+bool CanWriteDataFolder() { return access(DataFolder().c_str(), W_OK | X_OK) == 0; }
+
+bool HasGraphicsCard() {
+  std::error_code none;  // No folder, no card.
+  const fs::directory_iterator devices("/dev/dri", none);
+  return std::any_of(begin(devices), end(devices), [](const fs::directory_entry& device) {
+    return device.path().filename().string().starts_with("renderD") && access(device.path().c_str(), R_OK | W_OK) == 0;
+  });
+}
+
+int LargestWindowWidth() {
+  SDL_Rect free{};
+  return SDL_GetDisplayUsableBounds(0, &free) == 0 ? free.w : 0;
+}
+
+void KeepScreenAwake(bool isAwake) { isAwake ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver(); }
+
+void OpenUrl(const std::string& url) {
+  if (SDL_OpenURL(url.c_str()) != 0) LogWarning(url + " cannot be opened: " + SDL_GetError());
+}
+
+// Nothing in this game uses a network.
+bool IsOnline() { return false; }
+
+}  // namespace device

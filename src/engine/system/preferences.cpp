@@ -1,0 +1,115 @@
+#include "engine/system/preferences.h"
+
+#include <chrono>
+#include <future>
+
+#include "engine/base/log.h"
+#include "engine/system/preferences_file.h"
+
+namespace {
+
+using SteadyClock = std::chrono::steady_clock;
+
+// A busy battle asks for a save many times a second; the disk is spared.
+constexpr auto RestBetweenWrites = std::chrono::seconds(1);
+
+}  // namespace
+
+struct Preferences::Store {
+  preferences_file::Values values;
+  std::filesystem::path file;
+  std::future<std::error_code> writing;
+  SteadyClock::time_point writtenAt{};
+  bool isFailureSaid = false;
+
+  template <class T>
+  T Get(std::string_view key, T fallback) const {
+    const auto found = values.find(key);
+    const T* value = found == values.end() ? nullptr : std::get_if<T>(&found->second);
+    return value ? *value : fallback;
+  }
+
+  void StartWriting() {
+    writtenAt = SteadyClock::now();
+    writing = std::async(std::launch::async, preferences_file::Replace, file, preferences_file::Lines(values));
+  }
+
+  bool IsWriting() const {
+    return writing.valid() && writing.wait_for(std::chrono::seconds(0)) != std::future_status::ready;
+  }
+
+  // Waits for what is being written. False when it failed.
+  bool FinishWriting() {
+    if (!writing.valid()) return true;
+    const std::error_code error = writing.get();
+    if (error && !isFailureSaid) {
+      LogWarning(file.string() + " cannot be written: " + error.message() + ". The last one stays; trying again.");
+    }
+    isFailureSaid = bool(error);
+    return !error;
+  }
+};
+
+Preferences& Preferences::Get() {
+  static Preferences preferences;
+  return preferences;
+}
+
+Preferences::Preferences() : store(std::make_unique<Store>()) {}
+Preferences::~Preferences() = default;
+
+void Preferences::Open(const std::filesystem::path& file) {
+  Flush();
+  isSaveWanted = false;
+  store->file = file;
+  store->values = preferences_file::Read(file);
+}
+
+void Preferences::Reopen() { Open(std::filesystem::path(store->file)); }
+
+bool Preferences::Has(std::string_view key) const { return store->values.contains(key); }
+
+std::string Preferences::GetText(std::string_view key, std::string_view fallback) const {
+  return store->Get<std::string>(key, std::string(fallback));
+}
+
+int Preferences::GetInt(std::string_view key, int fallback) const { return store->Get(key, fallback); }
+
+float Preferences::GetFloat(std::string_view key, float fallback) const { return store->Get(key, fallback); }
+
+void Preferences::SetText(std::string_view key, std::string_view value) {
+  store->values.insert_or_assign(std::string(key), std::string(value));
+}
+
+void Preferences::SetInt(std::string_view key, int value) { store->values.insert_or_assign(std::string(key), value); }
+
+void Preferences::SetFloat(std::string_view key, float value) {
+  store->values.insert_or_assign(std::string(key), value);
+}
+
+void Preferences::Delete(std::string_view key) { store->values.erase(std::string(key)); }
+
+void Preferences::DeleteAll() { store->values.clear(); }
+
+void Preferences::Proceed() {
+  if (store->IsWriting()) return;
+  if (!store->FinishWriting()) isSaveWanted = true;
+  if (!isSaveWanted || store->file.empty() || SteadyClock::now() - store->writtenAt < RestBetweenWrites) return;
+  isSaveWanted = false;
+  store->StartWriting();
+}
+
+bool Preferences::Flush() {
+  if (!store->FinishWriting()) isSaveWanted = true;
+  if (!isSaveWanted || store->file.empty()) return true;
+  store->StartWriting();
+  isSaveWanted = !store->FinishWriting();
+  return !isSaveWanted;
+}
+
+bool Preferences::KeepCopy(std::string_view why) const {
+  if (store->file.empty()) return true;
+  const std::error_code error = preferences_file::KeepCopy(store->file, preferences_file::Lines(store->values), why);
+  if (error) LogWarning("No copy of " + store->file.string() + " could be kept: " + error.message());
+  return !error;
+}

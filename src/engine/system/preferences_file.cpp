@@ -1,0 +1,166 @@
+#include "engine/system/preferences_file.h"
+
+#include <unistd.h>
+
+#include <charconv>
+#include <cstdio>
+#include <ctime>
+#include <fstream>
+#include <iterator>
+#include <optional>
+#include <type_traits>
+
+#include "engine/base/digest.h"
+#include "engine/base/log.h"
+#include "engine/system/clock.h"
+
+namespace fs = std::filesystem;
+
+namespace preferences_file {
+namespace {
+
+constexpr std::string_view Kinds = "tif";  // Text, int, float: the order of Value.
+constexpr std::string_view SealMark = "seal ";
+constexpr size_t SealSize = SealMark.size() + 64 + 1;
+
+fs::path Beside(const fs::path& file, std::string_view word) {
+  return file.parent_path() / (file.stem().string() + "." + std::string(word) + file.extension().string());
+}
+
+fs::path LastGood(const fs::path& file) { return Beside(file, "last-good"); }
+
+fs::path FreeNameBeside(const fs::path& file, std::string_view why) {
+  const std::time_t now = std::chrono::system_clock::to_time_t(Clock::Get().Wall());
+  std::tm local{};
+  localtime_r(&now, &local);
+  char time[32];
+  std::strftime(time, sizeof time, "-%Y%m%d-%H%M%S", &local);
+  const std::string word = std::string(why) + time;
+  fs::path name = Beside(file, word);
+  for (int i = 2; fs::exists(name); ++i) name = Beside(file, word + "-" + std::to_string(i));
+  return name;
+}
+
+// Texts stand as they are, after their size: "5:coins".
+void Append(std::string& out, std::string_view text) {
+  out += std::to_string(text.size());
+  out += ':';
+  out += text;
+}
+
+template <class Number>
+requires std::is_arithmetic_v<Number>
+void Append(std::string& out, Number number) {
+  char digits[32];
+  Append(out, std::string_view(digits, std::to_chars(digits, digits + sizeof digits, number).ptr));
+}
+
+// None when something else stands there.
+std::optional<std::string_view> Take(std::string_view& in) {
+  const size_t colon = in.find(':');
+  size_t size = 0;
+  if (colon == in.npos || std::from_chars(in.data(), in.data() + colon, size).ptr != in.data() + colon) return {};
+  if (size > in.size() - colon - 1) return {};
+  const std::string_view text = in.substr(colon + 1, size);
+  in.remove_prefix(colon + 1 + size);
+  return text;
+}
+
+template <class Number>
+Number ToNumber(std::string_view text) {
+  Number number{};
+  std::from_chars(text.data(), text.data() + text.size(), number);
+  return number;
+}
+
+Value ToValue(char kind, std::string_view text) {
+  if (kind == 'i') return ToNumber<int>(text);
+  if (kind == 'f') return ToNumber<float>(text);
+  return std::string(text);
+}
+
+std::string Seal(std::string_view lines) { return std::string(SealMark) + Sha256(lines) + "\n"; }
+
+std::optional<Values> ReadSealed(const fs::path& file) {
+  std::ifstream in(file, std::ios::binary);
+  const std::string text{std::istreambuf_iterator<char>(in), {}};
+  if (text.size() < SealSize) return std::nullopt;
+  std::string_view lines(text.data(), text.size() - SealSize);
+  if (text.substr(lines.size()) != Seal(lines)) return std::nullopt;
+
+  Values values;
+  while (!lines.empty()) {
+    const char kind = lines.front();
+    lines.remove_prefix(1);
+    const auto key = Take(lines), value = Take(lines);
+    if (!key || !value || !lines.starts_with('\n')) return std::nullopt;
+    lines.remove_prefix(1);
+    values.emplace(*key, ToValue(kind, *value));
+  }
+  return values;
+}
+
+std::error_code LastError() { return {errno, std::generic_category()}; }
+
+// Returns when the file is safe on the disk.
+std::error_code WriteSealed(const fs::path& file, const std::string& lines) {
+  std::FILE* out = std::fopen(file.c_str(), "wb");
+  if (!out) return LastError();
+  const std::string text = lines + Seal(lines);
+  std::error_code error;
+  if (std::fwrite(text.data(), 1, text.size(), out) != text.size() || std::fflush(out) != 0 ||
+      fsync(fileno(out)) != 0) {
+    error = LastError();
+  }
+  if (std::fclose(out) != 0 && !error) error = LastError();
+  return error;
+}
+
+}  // namespace
+
+std::string Lines(const Values& values) {
+  std::string lines;
+  for (const auto& [key, value] : values) {
+    lines += Kinds[value.index()];
+    Append(lines, key);
+    std::visit([&](const auto& v) { Append(lines, v); }, value);
+    lines += '\n';
+  }
+  return lines;
+}
+
+std::error_code Replace(const fs::path& file, const std::string& lines) {
+  const fs::path next = Beside(file, "new");
+  std::error_code ignored;
+  fs::create_directories(file.parent_path(), ignored);  // Somebody may have tidied it away.
+  std::error_code error = WriteSealed(next, lines);
+  if (error) {
+    fs::remove(next, ignored);  // Gives a full disk its space back.
+    return error;
+  }
+  // When the program dies between these two, the last good one is read.
+  if (fs::exists(file, error)) fs::rename(file, LastGood(file), error);
+  if (!error) fs::rename(next, file, error);
+  return error;
+}
+
+Values Read(const fs::path& file) {
+  for (const fs::path& candidate : {file, LastGood(file)}) {
+    std::error_code closed;  // Nobody may look into the folder.
+    if (!fs::exists(candidate, closed)) continue;
+    if (std::optional<Values> values = ReadSealed(candidate)) return *std::move(values);
+    const fs::path aside = FreeNameBeside(file, "broken");
+    std::error_code error;
+    fs::rename(candidate, aside, error);
+    const bool hasOther = candidate == file && fs::exists(LastGood(file));
+    LogWarning(candidate.string() + " is broken. It is kept as " + aside.filename().string() +
+               (hasOther ? "; going on with the last good copy." : "; starting afresh."));
+  }
+  return {};
+}
+
+std::error_code KeepCopy(const fs::path& file, const std::string& lines, std::string_view why) {
+  return WriteSealed(FreeNameBeside(file, why), lines);
+}
+
+}  // namespace preferences_file

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "engine/draw/painter.h"
+#include "engine/text/typeface.h"
+
+// Where every glyph of a text stands, in canvas units from the upper left corner of its box.
+struct TextLayout {
+  struct Placed {
+    ShapedGlyph glyph;
+    Vec2 pen;  // On the baseline.
+    std::optional<Colour> colour;
+  };
+
+  std::vector<Placed> glyphs;
+  Vec2 size;  // Of the text itself: the widest line, the height of all lines.
+  float squeeze = 1;
+};
+
+// Sets the text in a box. Texts that don't wrap stand in the middle of its height.
+TextLayout LayOutText(const std::string& text, const TextStyle& style, Vec2 box);
+
+// Everything that the layout depends on, to find it again by.
+void WriteLayoutKey(std::string& key, const std::string& text, const TextStyle& style, Vec2 box);

@@ -1,0 +1,86 @@
+#include "engine/widgets/button.h"
+
+#include <algorithm>
+
+#include "engine/scene/node.h"
+
+namespace {
+
+constexpr float PressSeconds = 0.06f;
+constexpr float ReleaseSeconds = 0.12f;
+
+}  // namespace
+
+void Button::SetLook(const ButtonLook& look) {
+  normal = Pictures::Get().Find(look.normal);
+  hovered = Pictures::Get().Find(look.hovered);
+  pressed = Pictures::Get().Find(look.pressed);
+  disabled = Pictures::Get().Find(look.disabled);
+  pressDepth = look.pressDepth;
+}
+
+Node& Button::Content() {
+  if (!content) {
+    content = node.AddChild("content");
+    content->size = node.size;
+  }
+  return *content;
+}
+
+void Button::Click() {
+  if (IsInteractable()) Clicked.Raise();
+}
+
+void Button::SetInteractable(bool value) {
+  node.interactable = value;
+  NoticeInteractable();
+}
+
+bool Button::IsInteractable() const {
+  for (const Node* above = &node; above; above = above->Parent()) {
+    if (!above->interactable) return false;
+  }
+  return true;
+}
+
+void Button::OnPointerDown(const PointerEvent&) {
+  SetState(isHovered, true);
+  Pressed.Raise();
+}
+
+void Button::OnPointerUp(const PointerEvent&) { SetState(isHovered, false); }
+void Button::OnPointerEnter(const PointerEvent&) { SetState(true, isPressed); }
+void Button::OnPointerExit(const PointerEvent&) { SetState(false, isPressed); }
+
+void Button::OnHidden() {
+  SetState(false, false);
+  depth = 0;
+}
+
+void Button::SetState(bool isOver, bool isDown) {
+  if (isHovered == isOver && isPressed == isDown) return;
+  isHovered = isOver;
+  isPressed = isDown;
+  StateChanged.Raise();
+}
+
+void Button::NoticeInteractable() {
+  const bool now = IsInteractable();
+  if (std::exchange(wasInteractable, now) != now) StateChanged.Raise();
+}
+
+void Button::Update(float seconds) {
+  depth = std::clamp(depth + (IsDown() ? seconds / PressSeconds : -seconds / ReleaseSeconds), 0.f, 1.f);
+  if (content) content->position.y = depth * pressDepth;
+  NoticeInteractable();  // Something above may have changed it.
+}
+
+const Picture* Button::LookNow() const {
+  if (!wasInteractable && disabled) return disabled;
+  if (IsDown() && pressed) return pressed;
+  return isHovered && wasInteractable && hovered ? hovered : normal;
+}
+
+void Button::Draw(Painter& painter) {
+  if (const Picture* picture = LookNow()) painter.DrawBox(*picture, {0, 0, node.size.x, node.size.y});
+}

@@ -1,0 +1,60 @@
+#pragma once
+
+#include <string>
+
+#include "engine/draw/painter.h"
+#include "engine/input/pointer.h"
+
+// How a control is drawn in each of its states. Pictures may be missing: it then shows nothing of its own.
+struct ButtonLook {
+  std::string normal{}, hovered{}, pressed{}, disabled{};
+  float pressDepth = 0;  // How far what stands on the button goes down with it.
+};
+
+// Something to click. What stands on it goes into `content` and moves with it when it is pressed.
+class Button : public PointerTarget {
+ public:
+  Button() = default;
+  explicit Button(const ButtonLook& l) { SetLook(l); }
+
+  Event<> Clicked;
+  Event<> Pressed;       // As soon as the pointer goes down.
+  Event<> StateChanged;  // Whatever shows a state looks again: IsInteractable, IsHovered, IsPressed.
+
+  // As if the player had pressed it.
+  void Click();
+
+  void SetInteractable(bool value);
+  bool IsInteractable() const;
+  bool IsHovered() const { return isHovered; }
+  bool IsPressed() const { return isPressed; }
+
+  void SetLook(const ButtonLook& look);
+  Node& Content();
+
+  void OnPointerDown(const PointerEvent&) override;
+  void OnPointerUp(const PointerEvent&) override;
+  void OnPointerEnter(const PointerEvent&) override;
+  void OnPointerExit(const PointerEvent&) override;
+  void OnClick(const PointerEvent&) override { Click(); }
+  void OnHidden() override;
+  void Update(float seconds) override;
+  void Draw(Painter& painter) override;
+
+ private:
+  void SetState(bool isOver, bool isDown);
+  bool IsDown() const { return isPressed && isHovered && wasInteractable; }
+  const Picture* LookNow() const;
+  void NoticeInteractable();
+
+  const Picture* normal = nullptr;
+  const Picture* hovered = nullptr;
+  const Picture* pressed = nullptr;
+  const Picture* disabled = nullptr;
+  float pressDepth = 0;
+  Ref<Node> content;
+  bool isHovered = false;
+  bool isPressed = false;
+  bool wasInteractable = true;
+  float depth = 0;  // 0: up, 1: pressed down.
+};

@@ -1,0 +1,63 @@
+#pragma once
+
+#include <string>
+
+#include "engine/draw/painter.h"
+#include "engine/input/pointer.h"
+
+struct ScrollLook {
+  std::string track{}, thumb{};
+  float width = 14;
+  float gap = 8;  // Between the content and the bar.
+};
+
+// A window onto content that is higher (or wider) than its box. Wheel, drags and the bar move it. Put things into
+// Content(): it reaches as far as its children.
+class ScrollView : public PointerTarget {
+ public:
+  explicit ScrollView(const ScrollLook& look = {});
+
+  bool isHorizontal = false;
+  bool isLocked = false;  // The player cannot move it; code can.
+
+  Node& Content() { return *content; }
+  void ScrollToTop() { ScrollTo(0); }
+  void ScrollTo(float place);
+  // As little as needed.
+  void ScrollToShow(const Node& child);
+  float Offset() const { return offset; }
+  float MaxOffset() const;
+
+  void OnClick(const PointerEvent& e) override;
+  void OnBeginDrag(const PointerEvent& e) override;
+  void OnDrag(const PointerEvent& e) override;
+  void OnEndDrag(const PointerEvent& e) override;
+  void OnWheel(float lines) override;
+  bool TakesDrags() const override { return !isLocked && MaxOffset() > 0; }
+  bool TakesWheel() const override { return !isLocked && MaxOffset() > 0; }
+  void Update(float seconds) override;
+  void Layout() override;
+  void Draw(Painter& painter) override;
+
+ private:
+  float Along(Vec2 v) const { return isHorizontal ? v.x : v.y; }
+  Vec2 Local(Vec2 place) const;
+  // The bar, and the part of it that shows what the window shows.
+  Rect Track() const;
+  Rect Thumb() const;
+  void GlideTo(float place);
+  void MoveContent(float place);
+
+  Ref<Node> window;
+  Ref<Node> content;
+  ScrollLook look;
+  const Picture* track = nullptr;
+  const Picture* thumb = nullptr;
+  float offset = 0;
+  float target = 0;  // Where it glides to.
+  float dragStart = 0;
+  float dragSpeed = 0;  // A second.
+  float lastOffset = 0;
+  bool isDragging = false;
+  bool dragsThumb = false;
+};

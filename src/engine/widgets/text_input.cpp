@@ -1,0 +1,117 @@
+#include "engine/widgets/text_input.h"
+
+#include <algorithm>
+
+#include "engine/scene/node.h"
+
+namespace {
+
+constexpr float BlinkSeconds = 0.5f;
+constexpr float CaretWidth = 2;
+
+bool IsInsideLetter(char c) { return (static_cast<unsigned char>(c) & 0xC0) == 0x80; }
+
+size_t CountLetters(std::string_view text) {
+  return text.size() - static_cast<size_t>(std::count_if(text.begin(), text.end(), IsInsideLetter));
+}
+
+}  // namespace
+
+TextInput::TextInput(const TextInputLook& l)
+    : look(l), box(Pictures::Get().Find(l.box)), focusedBox(Pictures::Get().Find(l.focused)) {}
+
+void TextInput::SetText(std::string value) {
+  text = std::move(value);
+  caret = text.size();
+  Changed.Raise(text);
+}
+
+size_t TextInput::LetterBefore(size_t at) const {
+  if (at > 0) --at;
+  while (at > 0 && IsInsideLetter(text[at])) --at;
+  return at;
+}
+
+size_t TextInput::LetterAfter(size_t at) const {
+  if (at < text.size()) ++at;
+  while (at < text.size() && IsInsideLetter(text[at])) ++at;
+  return at;
+}
+
+void TextInput::Replace(size_t from, size_t to, std::string_view with) {
+  if (from == to && with.empty()) return;
+  text.replace(from, to - from, with);
+  caret = from + with.size();
+  blink = 0;
+  Changed.Raise(text);
+}
+
+void TextInput::OnClick(const PointerEvent&) {
+  Input::Get().SetFocus(this);
+  caret = text.size();
+}
+
+void TextInput::OnText(std::string_view typed) {
+  if (CountLetters(text) + CountLetters(typed) <= maxLength) Replace(caret, caret, typed);
+}
+
+void TextInput::OnKey(Key key) {
+  blink = 0;
+  switch (key) {
+    case Key::Back:
+      return Replace(LetterBefore(caret), caret, {});
+    case Key::Delete:
+      return Replace(caret, LetterAfter(caret), {});
+    case Key::Left:
+      caret = LetterBefore(caret);
+      return;
+    case Key::Right:
+      caret = LetterAfter(caret);
+      return;
+    case Key::Home:
+      caret = 0;
+      return;
+    case Key::End:
+      caret = text.size();
+      return;
+    case Key::Escape:
+      return Input::Get().SetFocus(nullptr);
+    case Key::Enter:
+      Input::Get().SetFocus(nullptr);
+      return Submitted.Raise(text);
+    default:
+      return;
+  }
+}
+
+void TextInput::OnFocus(bool value) {
+  hasFocus = value;
+  blink = 0;
+}
+
+void TextInput::OnHidden() {
+  if (hasFocus) Input::Get().SetFocus(nullptr);
+}
+
+void TextInput::Update(float seconds) {
+  blink += seconds;
+  if (hint) hint->SetShown(text.empty() && !hasFocus);
+}
+
+void TextInput::Draw(Painter& painter) {
+  const Vec2 size = node.size;
+  const Picture* ground = hasFocus && focusedBox ? focusedBox : box;
+  if (ground) painter.DrawBox(*ground, {0, 0, size.x, size.y});
+  const Rect inner{look.padding, 0, size.x - 2 * look.padding, size.y};
+
+  // The end that the player types at stays in sight.
+  size_t start = 0;
+  const auto widthTo = [&](size_t end) { return painter.MeasureText(text.substr(start, end - start), look.text, 0).x; };
+  while (start < caret && widthTo(caret) > inner.w) start = LetterAfter(start);
+  size_t end = text.size();
+  while (end > caret && widthTo(end) > inner.w) end = LetterBefore(end);
+  painter.DrawText(text.substr(start, end - start), inner, look.text);
+  if (!hasFocus || static_cast<int>(blink / BlinkSeconds) % 2 != 0) return;
+  const float height = look.text.size * 1.2f;
+  painter.FillBox({inner.x + widthTo(caret), (size.y - height) / 2, CaretWidth, height}, look.text.colour);
+}

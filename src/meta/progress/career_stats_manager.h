@@ -1,0 +1,14 @@
+#pragma once
+
+#include "engine/base/single.h"
+
+// Counts what the player does in a lifetime. The record is saved with the player's data, not here.
+class CareerStatsManager : public Component, public Single<CareerStatsManager> {
+ public:
+  void Awake() override { BecomeInstance(*this); }
+  void Start() override;
+  void PrestigeActivated();
+
+ private:
+  void MaxEndlessIndexChanged(int index);
+};

@@ -1,0 +1,26 @@
+#include "meta/progress/milestone_controller.h"
+
+#include "data/player_data_controller.h"
+#include "modes/battle/gameplay_pve.h"
+#include "records/ids/endless_constants.h"
+
+MilestoneController::MilestoneController(GameplayPVE& run, const std::vector<MilestoneRewardData>& table)
+    : mode(run), rewards(table) {}
+
+void MilestoneController::Start() {
+  mode->IndexChanged.Add(Bind(*this, &MilestoneController::OnEnemyIndexChanged));
+  OnEnemyIndexChanged(mode->Index());  // A saved run has come back already.
+}
+
+void MilestoneController::OnEnemyIndexChanged(int value) {
+  PlayerDataController& player = *PlayerDataController::Instance();
+  const int oldStage = EndlessConstants::StageIndex(player.Data().maxEndlessIndex);
+  const int newStage = EndlessConstants::StageIndex(value);
+  if (newStage <= oldStage) return;
+  player.SetMaxEndlessIndex(value);
+  for (const MilestoneRewardData& milestone : rewards) {
+    if (milestone.stage <= oldStage || milestone.stage > newStage) continue;
+    milestone.Resolve();
+    MilestoneReached.Raise(milestone);
+  }
+}

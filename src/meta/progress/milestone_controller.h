@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/base/event.h"
+#include "engine/scene/component.h"
+#include "meta/progress/milestones.h"
+
+class GameplayPVE;
+
+// Follows the endless run. A stage that is new to the player is remembered, and what it brings is the player's at once:
+// a run that ends in the next moment loses nothing.
+class MilestoneController : public Component {
+ public:
+  MilestoneController(GameplayPVE& run, const std::vector<MilestoneRewardData>& table);
+
+  void Start() override;
+
+  Event<const MilestoneRewardData&> MilestoneReached;  // To celebrate it.
+
+ private:
+  void OnEnemyIndexChanged(int value);
+
+  Ref<GameplayPVE> mode;
+  const std::vector<MilestoneRewardData>& rewards;
+};

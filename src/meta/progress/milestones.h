@@ -1,0 +1,29 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "records/ids/card_ids.h"
+#include "records/ids/reward_ids.h"
+
+class Table;
+
+// What the player gets for reaching a stage of the endless run for the first time.
+struct MilestoneRewardData {
+  // A world or a feature opens by itself: its milestone only announces it.
+  bool IsCoreUnlock() const { return type == MilestoneRewardType::WorldUnlock || type == MilestoneRewardType::Feature; }
+  void Resolve() const;  // Gives it.
+
+  int stage = 0;
+  MilestoneRewardType type = MilestoneRewardType::Gem;
+  int count = 0;
+  CardId card = CardId::Undefined;
+  std::string icon{};        // Of all but cards.
+  std::string rewardName{};  // Of what opens.
+};
+
+// In rising order of their stages.
+const std::vector<MilestoneRewardData>& Milestones();
+std::vector<MilestoneRewardData> ReadMilestones(const Table& table);
+// The worlds and features that the player has not reached yet.
+std::vector<MilestoneRewardData> CoreUnlocksLeft();

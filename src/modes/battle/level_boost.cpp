@@ -1,0 +1,63 @@
+#include "modes/battle/level_boost.h"
+
+#include "board/plates/plate_controller.h"
+#include "engine/base/table.h"
+#include "tap/tap_controller.h"
+
+namespace {
+
+using PercentPerLevel = std::map<LevelBoostType, double>;
+
+PercentPerLevel ReadPercentages() {
+  PercentPerLevel percentages;
+  const Table table = ReadTable("modes/level_boosts.json", "type");
+  for (const TableRow& row : table) percentages[row.Enum<LevelBoostType>("type")] = row.Double("value");
+  for (const auto& [type, name] : EnumNames(LevelBoostType{})) {
+    if (!percentages.contains(LevelBoostType{type})) table.Complain("has no row for " + std::string(name));
+  }
+  return percentages;
+}
+
+}  // namespace
+
+void LevelBoost::Init(PlateController& playerSide, TapController& tapController) {
+  side = playerSide;
+  tap = tapController;
+  buffIds[LevelBoostType::Health] = side->AddGlobalBuff(CardBuffType::Health, 0);
+  buffIds[LevelBoostType::SkorDamage] = side->AddGlobalBuff(CardBuffType::Attack, 0);
+  buffIds[LevelBoostType::TapDamage] = tap->AddTapBuff(CardBuffType::Attack, 0);
+}
+
+int LevelBoost::GetTypeLevel(LevelBoostType type) const {
+  const auto level = levels.find(type);
+  return level == levels.end() ? 0 : level->second;
+}
+
+double LevelBoost::GetValue(LevelBoostType type) const {
+  static const PercentPerLevel percentages = ReadPercentages();
+  const auto percent = percentages.find(type);
+  return percent == percentages.end() ? 0 : percent->second * GetTypeLevel(type);
+}
+
+void LevelBoost::SetLevel(LevelBoostType type, int value) {
+  levels[type] = value;
+  switch (type) {
+    case LevelBoostType::Health:
+      return side->ModifyGlobalBuff(CardBuffType::Health, buffIds[type], GetValue(type));
+    case LevelBoostType::SkorDamage:
+      return side->ModifyGlobalBuff(CardBuffType::Attack, buffIds[type], GetValue(type));
+    case LevelBoostType::TapDamage:
+      return tap->ModifyTapBuff(CardBuffType::Attack, buffIds[type], GetValue(type));
+  }
+}
+
+LevelBoostRawData LevelBoost::ToRawData() const {
+  return {GetTypeLevel(LevelBoostType::Health), GetTypeLevel(LevelBoostType::SkorDamage),
+          GetTypeLevel(LevelBoostType::TapDamage)};
+}
+
+void LevelBoost::SetRawData(const LevelBoostRawData& data) {
+  SetLevel(LevelBoostType::Health, data.boostHealth);
+  SetLevel(LevelBoostType::SkorDamage, data.boostSkorDamage);
+  SetLevel(LevelBoostType::TapDamage, data.boostTap);
+}

@@ -1,0 +1,133 @@
+// What the endless run pays: brains for every kill, tickets and ideas for bosses, and the prestige at its end.
+
+#include <algorithm>
+
+#include "board/drops/brains.h"
+#include "board/drops/brains_composer.h"
+#include "board/effects/floating_texts.h"
+#include "board/effects/gameplay_effects.h"
+#include "board/sides/enemy_controller.h"
+#include "cards/catalogue/card_identity.h"
+#include "core/shell/audio_manager.h"
+#include "core/shell/game_constant_data.h"
+#include "core/shell/scene_transition_controller.h"
+#include "data/player_data_controller.h"
+#include "engine/base/random.h"
+#include "modes/endless/endless_gameplay.h"
+#include "records/ids/endless_constants.h"
+
+namespace {
+
+constexpr int FirstTicketIndex = 155;
+constexpr double BossBrainsBaseMultiplier = 50;
+
+// All percentages of a gain compound.
+double Factor(const BonusPack& bonus, const BuffMag& buff) {
+  return (1 + bonus.AdditiveBonus() / 100) * (1 + buff.AdditiveBonus() / 100);
+}
+
+}  // namespace
+
+void EndlessGameplay::WireGains() {
+  Parts().brains->Collector().CollectedBulk.Add(Bind(*this, &EndlessGameplay::OnBrainsCollected));
+  SkorBossBrainsGainBonus.OnModified.Add([this] { isBossGainInForce = true; });
+  SkorBossBrainsGainBuff.BuffModified.Add([this] { isBossGainInForce = true; });
+  BrainRequiredLevelUpBonus.OnModified.Add([this] { RefreshTargetValue(); });
+  BossIdeaDropChance.BuffModified.Add(
+      [this] { endless.bossIdeaDropChance = static_cast<int>(BossIdeaDropChance.AdditiveBonus()); });
+  ExtraBrainsChance.BuffModified.Add(
+      [this] { endless.extraBrainsChance = static_cast<int>(ExtraBrainsChance.AdditiveBonus()); });
+  currentReward.RewardValueChanged.Add([this] { RewardChanged.Raise(currentReward); });
+}
+
+double EndlessGameplay::GetTotalBrainsGainAdditive() const { return Factor(SkorBrainsGainBonus, SkorBrainsGainBuff); }
+
+double EndlessGameplay::GetTotalBossBrainsGainAdditive() const {
+  const double boss =
+      isBossGainInForce ? BossBrainsBaseMultiplier + Factor(SkorBossBrainsGainBonus, SkorBossBrainsGainBuff) - 1 : 1;
+  return boss * GetTotalBrainsGainAdditive();
+}
+
+Number EndlessGameplay::GetBrainTargetValue(int level) const {
+  const double factor = 1 + BrainRequiredLevelUpBonus.AdditiveBonus() / 100;
+  return GameplayPVE::GetBrainTargetValue(level) * std::max(factor, GameConstantData::MinimumBrainsTarget);
+}
+
+// --- Kills
+
+void EndlessGameplay::OnEnemyDied(Card& card, bool forceKill) {
+  GameplayPVE::OnEnemyDied(card, forceKill);
+  if (forceKill) return;
+  const Vec2 place = card.CurrentPlate()->Position();
+  if (brainDropActive) DropBrains(place, CardIdentity::IsBoss(card.Id()));
+  if (CheckIsBossWave() && Enemy().CurrentWave()->IsOver()) ClearBossWave(place);
+}
+
+void EndlessGameplay::DropBrains(Vec2 place, bool isBoss) {
+  const double gain = isBoss ? GetTotalBossBrainsGainAdditive() : GetTotalBrainsGainAdditive();
+  Number value = BrainsComposer::GetBrainsValue(index) * gain;
+  if (Random::Game().Percent(endless.extraBrainsChance)) {
+    value = value * GameConstantData::ExtraBrainsMultiplier;
+    effects::ShowText(GameplayUIEffectType::ExtraBrainsText, place);
+  }
+  Parts().brains->SpawnBulk(place, value, isBoss ? SpawnPattern::ScatterFew : SpawnPattern::OneBrain);
+}
+
+void EndlessGameplay::OnBrainsCollected(const Number& count) {
+  AddBrains(count);
+  AudioManager::Play(AudioId::SFX_CollectBrains);
+  BrainsCollected.Raise();
+}
+
+// --- Bosses
+
+void EndlessGameplay::ClearBossWave(Vec2 place) {
+  if (IsTicketAvailable()) GiveTickets(place);
+  SetEscape(BossEscape::Hidden);
+  SetIsBossWave(false);
+  ResetBossTimer();
+  if (Random::Game().Percent(endless.bossIdeaDropChance)) GiveBonusIdeas(place);
+  BossWaveCleared.Raise(Enemy().CurrentWave()->bossBadgeId);
+}
+
+// For bosses beyond half of the best stage ever.
+bool EndlessGameplay::IsTicketAvailable() const {
+  const int bestStage = PlayerDataController::Instance()->Data().careerStatsData.highestEndlessStage;
+  return index >= FirstTicketIndex && bestStage / 2 < EndlessConstants::StageIndex(index) && Random::Game().Percent(50);
+}
+
+int EndlessGameplay::TicketDropCount() const {
+  const int stagesBeyond = EndlessConstants::StageIndex(index) - EndlessConstants::ticketMilestoneIncreaseMin;
+  return stagesBeyond < 0 ? 1 : stagesBeyond / EndlessConstants::ticketMilestoneRequireForIncrease + 2;
+}
+
+void EndlessGameplay::GiveTickets(Vec2 place) {
+  PlayerDataController::Instance()->AddToBossTicket(TicketDropCount());
+  TicketsDropped.Raise(place, TicketDropCount());
+}
+
+// As many as one more stage is worth at a prestige.
+void EndlessGameplay::GiveBonusIdeas(Vec2 place) {
+  const auto worth = [this](int stages) {
+    const int ideas = PrestigeRewardComposer::GetRewardCountByStageCompleted(stages);
+    return ideas + currentReward.ExtraOf(ideas);
+  };
+  const int ideas = worth(stageId + 1) - worth(stageId);
+  if (ideas <= 0) return;
+  PlayerDataController::Instance()->AddToIdea(ideas);
+  effects::ShowText(GameplayUIEffectType::BonusIdeaText, place, [&](TextIndicator& text) { text.SetAddition(ideas); });
+}
+
+// --- Prestige
+
+bool EndlessGameplay::BeginPrestige() {
+  if (std::exchange(hasPrestiged, true)) return false;
+  ClearEndlessData();
+  return true;
+}
+
+void EndlessGameplay::OnPrestigeActivated() {
+  PrestigeActivated.Raise();
+  StopGameplayPVE();
+  SceneTransitionController::Instance()->GoToScene(SceneId::Deck);
+}

@@ -1,0 +1,160 @@
+#include "modes/endless/endless_gameplay.h"
+
+#include "board/drops/brains.h"
+#include "board/plates/game_queue.h"
+#include "board/sides/enemy_controller.h"
+#include "board/sides/hand_controller.h"
+#include "cards/decks/deck_composer.h"
+#include "core/shell/game_constant_data.h"
+#include "data/player_data_controller.h"
+#include "engine/system/app.h"
+#include "modes/waves/generic_wave_composer.h"
+#include "records/ids/endless_constants.h"
+
+using EndlessConstants::wavePerStage;
+
+EndlessGameplay::EndlessGameplay(Board parts, Settings scene, EndlessSettings numbers)
+    : GameplayPVE(std::move(parts), scene), endless(numbers) {}
+
+void EndlessGameplay::Awake() {
+  GameplayPVE::Awake();
+  if (Instance() != this) return;
+  EnemyController& enemy = Enemy();
+  enemy.fetchWaveData = [this] { return FetchEndlessWaveData(); };
+  enemy.isBossWave = [this] { return CheckIsBossWave(); };
+  enemy.getEnemyStatsFactor = [this] {
+    return customStatsFactor ? customStatsFactor() : GenericWaveComposer::GetStatsFactor(index);
+  };
+  enemy.getBossHealthMultiplier = [this] { return GenericWaveComposer::GetStatsFactor(index); };
+  enemy.RepeatWave.Add(Bind(*this, &EndlessGameplay::OnRepeatWave));
+  WireGains();
+}
+
+void EndlessGameplay::Start() {
+  Progression().InitWavePlots(wavePerStage);
+  bossDurationBonus.OnModified.Add(Bind(*this, &GameplayPVE::UpdateBossTimer));
+  App::Get().MinutePassed.Add(Bind(*this, &EndlessGameplay::SaveCurrentProgress));
+  GameplayPVE::Start();
+}
+
+void EndlessGameplay::InitializeWithPlayerData() {
+  PlayerDataController& player = *PlayerDataController::Instance();
+  player.SetCurrentDeckPicked(player.Data().endlessDeckId);
+  Hand().Deck().Init([] {
+    const Deck& deck = PlayerDataController::Instance()->CurrentDeck();
+    return deck.empty() ? Deck{CardId::NeuPizzaBoy} : deck;
+  });
+  GameplayPVE::InitializeWithPlayerData();
+}
+
+// --- The run
+
+void EndlessGameplay::StartGame() {
+  if (gameStarted) return;
+  stageId = endless.defaultStageId;
+  SetIndex(endless.defaultIndex);
+  Enemy().StartGame();
+  OnStartGame();
+}
+
+void EndlessGameplay::StartGameAtIndex(int waveIndex) {
+  stageId = 0;  // So that stage and world are taken up anew.
+  SetIndex(waveIndex - 1);
+  Enemy().StartGame();
+  OnStartGame();
+}
+
+void EndlessGameplay::GoHomeScreen() {
+  SaveCurrentProgress();
+  GameplayPVE::GoHomeScreen();
+}
+
+void EndlessGameplay::SetGameplaySpeed(float value) {
+  GameplayPVE::SetGameplaySpeed(value);
+  Hand().SetCardPlayerSpeed(value);
+  Enemy().SetCardPlayerSpeed(value);
+  GameQueue::Instance()->SetUpdateSpeed(value);
+}
+
+void EndlessGameplay::OnIndexChanged(int value) {
+  Progression().SetWaveNumber(value % wavePerStage + 1);
+  const int newStageId = value / wavePerStage + 1;
+  if (newStageId != stageId) {
+    stageId = newStageId;
+    Progression().SetStageNumber(stageId, IsBossStage(stageId));
+    const WorldProgressData& newWorld = GetWorldProgressData(stageId);
+    Enemy().worldId = newWorld.worldId;
+    ShowWorld(newWorld);
+  }
+  currentReward.SetCompletedStages(newStageId - 1);
+}
+
+// The run comes through the worlds that are unlocked, one after the other, and starts over.
+const WorldProgressData& EndlessGameplay::GetWorldProgressData(int stage) const {
+  const int bestIndex = PlayerDataController::Instance()->Data().maxEndlessIndex;
+  const auto unlocked = static_cast<int>(GameConstantData::GetUnlockedFactionsByIndex(bestIndex).size());
+  const int worlds = std::max(1, unlocked - 1);
+  const int place = (std::max(stage, 1) - 1) / endless.stagePerWorld % worlds;
+  return EnabledWorlds().at(static_cast<size_t>(place));
+}
+
+// --- Waves
+
+bool EndlessGameplay::IndexIsBossWave(int waveIndex) const {
+  return waveIndex >= 0 && (waveIndex + 1) % wavePerStage == 0 && IsBossStage((waveIndex + 1) / wavePerStage);
+}
+
+std::shared_ptr<WaveData> EndlessGameplay::FetchEndlessWaveData() {
+  EnemyController& enemy = Enemy();
+  if (enemy.repeatPreviousWave) {
+    return GenericWaveComposer::FetchNormalWaveData(enemy.Grid(), enemy.worldId, repeatIndex);
+  }
+  if (enemy.currentWaveList.empty()) FillWaveQueue();
+  const std::shared_ptr<WaveData> wave = enemy.currentWaveList.front();
+  enemy.currentWaveList.pop_front();
+  return wave;
+}
+
+// Up to the end of the stage. Its boss is as strong as one of the next stage's first waves.
+void EndlessGameplay::FillWaveQueue() {
+  EnemyController& enemy = Enemy();
+  const int last = index + wavePerStage - 1 - index % wavePerStage;
+  const bool hasBoss = IsBossStage(stageId);
+  for (int i = index; i < last + (hasBoss ? 0 : 1); ++i) {
+    enemy.currentWaveList.push_back(GenericWaveComposer::FetchNormalWaveData(enemy.Grid(), enemy.worldId, i));
+  }
+  if (!hasBoss) return;
+  enemy.currentWaveList.push_back(
+      GenericWaveComposer::FetchBossWaveData(enemy.Grid(), enemy.worldId, index + wavePerStage));
+}
+
+void EndlessGameplay::OnBossWaveStart() {
+  if (escape == BossEscape::Hidden) SetEscape(BossEscape::LeaveBoss);
+  GameplayPVE::OnBossWaveStart();
+  SetIsBossWave(true);
+  if (endless.bossTimerMinIndex < index) StartBossTimer();
+}
+
+// --- Away from a boss and back
+
+bool EndlessGameplay::DoRepeatPreviousWave() {
+  if (!Enemy().DoRepeatPreviousWave()) return false;
+  SetEscape(BossEscape::GoToBoss);
+  SetIsBossWave(false);
+  ResetBossTimer();
+  return true;
+}
+
+void EndlessGameplay::OnRepeatWave() {
+  SetIndex(index - 1);
+  repeatIndex = index;
+}
+
+void EndlessGameplay::StopRepeatPreviousWave() {
+  if (Enemy().StopRepeatBossWave()) SetEscape(BossEscape::LeaveBoss);
+}
+
+void EndlessGameplay::SetEscape(BossEscape value) {
+  escape = value;
+  EscapeChanged.Raise();
+}

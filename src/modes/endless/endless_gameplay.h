@@ -1,0 +1,123 @@
+#pragma once
+
+#include <utility>
+
+#include "modes/battle/gameplay_pve.h"
+#include "modes/endless/endless_reward.h"
+#include "modes/endless/endless_save.h"
+
+// The numbers of the endless run's scene.
+struct EndlessSettings {
+  int stagePerBoss = 5;
+  int stagePerWorld = 10;
+  int defaultStageId = 0;
+  int defaultIndex = -1;
+  int bossTimerMinIndex = 0;  // Bosses of later waves are fought against the clock.
+  int bossIdeaDropChance = 0;
+  int extraBrainsChance = 0;
+};
+
+// The way out of a boss wave that is too hard, and back to it.
+enum class BossEscape { Hidden, LeaveBoss, GoToBoss };
+
+// The endless run: waves, stages and worlds without end, a boss every few stages. It is saved and goes on where it was.
+class EndlessGameplay : public GameplayPVE {
+ public:
+  EndlessGameplay(Board parts, Settings scene, EndlessSettings numbers);
+
+  void Awake() override;
+  void Start() override;
+  void OnAppPaused(bool paused) override;
+
+  // --- The run
+  void StartGame();  // The player sends for the first wave.
+  void StartGameAtIndex(int waveIndex);
+  void GoHomeScreen() override;
+  void SetGameplaySpeed(float value) override;
+  int StageId() const { return stageId; }  // From 1.
+  bool CheckIsBossWave() const { return stageId > 0 && IndexIsBossWave(index); }
+  bool IndexIsBossWave(int waveIndex) const;
+  const WorldProgressData& GetWorldProgressData(int stage) const;
+
+  // --- Away from a boss to the wave before it, again and again, and back
+  BossEscape Escape() const { return escape; }
+  bool DoRepeatPreviousWave();  // Refused while the boss wave is still arriving.
+  void StopRepeatPreviousWave();
+
+  // --- Saving
+  void SaveCurrentProgress();
+  void SetOfflineSavingActive(bool active) { offlineSavingActive = active; }
+  // A feature that keeps something of its own with the run, as JSON. Restored in the order in which they are added.
+  struct SavedFeature {
+    std::string name;
+    std::function<std::string()> save;
+    std::function<void(const std::string& json)> restore;
+  };
+  void KeepWithRun(SavedFeature feature) { savedFeatures.push_back(std::move(feature)); }
+
+  // --- What kills are worth
+  double GetTotalBrainsGainAdditive() const;
+  double GetTotalBossBrainsGainAdditive() const;
+  EndlessReward& CurrentReward() { return currentReward; }
+  // The reward is being paid. The saved run goes at once, so that it cannot be paid again: false for a second time.
+  [[nodiscard]] bool BeginPrestige();
+  void OnPrestigeActivated();  // It has been paid and shown: the run is over.
+
+  // --- Switches of the first lessons
+  void SetBossTimerMinIndex(int waveIndex) { endless.bossTimerMinIndex = waveIndex; }
+  void SetBrainsDropActive(bool active) { brainDropActive = active; }
+  std::function<double()> customStatsFactor;
+
+  // Percentages on top. Artifacts and research add bonuses, endless cards and boss badges add buffs.
+  BonusPack SkorBrainsGainBonus, SkorBossBrainsGainBonus, BrainRequiredLevelUpBonus;
+  BuffMag SkorBrainsGainBuff, SkorBossBrainsGainBuff;
+  AdditiveBuffMag BossIdeaDropChance, ExtraBrainsChance;
+
+  Event<EndlessReward&> RewardChanged;
+  Event<> BrainsCollected, PrestigeActivated, EscapeChanged;
+  Event<BossBadgeId> BossWaveCleared;
+  Event<Vec2, int> TicketsDropped;  // Where, how many. They are the player's already.
+  // The player is back in a saved run: pays for the time away.
+  Event<const SavedEndlessRun&> CameBack;
+
+ protected:
+  void InitializeWithPlayerData() override;
+  bool DoDefaultStart() override;
+  void OnIndexChanged(int value) override;
+  void OnBossWaveStart() override;
+  void OnBossTimerEnded() override { DoRepeatPreviousWave(); }
+  void OnEnemyDied(Card& card, bool forceKill) override;
+  Number GetBrainTargetValue(int level) const override;
+
+ private:
+  bool IsBossStage(int stage) const { return endless.stagePerBoss > 0 && stage % endless.stagePerBoss == 0; }
+  std::shared_ptr<WaveData> FetchEndlessWaveData();
+  void FillWaveQueue();
+  void OnRepeatWave();
+  void SetEscape(BossEscape value);
+
+  void LoadEndlessProgress(const SavedEndlessRun& run);
+  void ResolveOfflineRewards();
+  BoardData BoardToSave() const;
+  EndlessGameData GameToSave() const;
+
+  void WireGains();
+  void DropBrains(Vec2 place, bool isBoss);
+  void ClearBossWave(Vec2 place);
+  void GiveTickets(Vec2 place);
+  void GiveBonusIdeas(Vec2 place);
+  bool IsTicketAvailable() const;
+  int TicketDropCount() const;
+  void OnBrainsCollected(const Number& count);
+
+  EndlessSettings endless;
+  int stageId = 0;
+  int repeatIndex = 0;
+  BossEscape escape = BossEscape::Hidden;
+  EndlessReward currentReward;
+  bool brainDropActive = true;
+  bool offlineSavingActive = true;
+  bool hasPrestiged = false;
+  bool isBossGainInForce = false;  // From the first change of its percentages on.
+  std::vector<SavedFeature> savedFeatures;
+};

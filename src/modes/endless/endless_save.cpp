@@ -1,0 +1,76 @@
+#include "modes/endless/endless_save.h"
+
+#include <nlohmann/json.hpp>
+
+#include "data/secured_player_prefs.h"
+#include "engine/system/preferences.h"
+#include "records/ids/endless_constants.h"
+
+using Json = nlohmann::ordered_json;
+
+namespace {
+
+// In the order in which they are written and restored.
+constexpr const char* FeatureNames[] = {"pokerCards", "clockWarper", "bossBadges"};
+
+// Nobody gets as far as where waves and levels could no longer be counted.
+bool IsPossible(int count) { return count >= 0 && count < 1'000'000; }
+
+}  // namespace
+
+std::string EndlessGameData::ToJson() const {
+  Json json = {{"index", index},
+               {"level", level},
+               {"expPercent", expPercent},
+               {"pendingDraw", pendingDraw},
+               {"dateSecond", dateSecond},
+               {"levelBoost",
+                {{"boostHealth", levelBoost.boostHealth},
+                 {"boostSkorDamage", levelBoost.boostSkorDamage},
+                 {"boostTap", levelBoost.boostTap}}}};
+  for (const char* name : FeatureNames) {
+    if (const auto feature = features.find(name); feature != features.end()) json[name] = Json::parse(feature->second);
+  }
+  return json.dump();
+}
+
+std::optional<EndlessGameData> EndlessGameData::FromJson(const std::string& text) {
+  try {
+    const Json json = Json::parse(text);
+    EndlessGameData data;
+    data.index = json.at("index");
+    data.level = json.at("level");
+    data.expPercent = json.at("expPercent");
+    data.pendingDraw = json.at("pendingDraw");
+    data.dateSecond = json.at("dateSecond");
+    if (!IsPossible(data.index) || !IsPossible(data.level)) return std::nullopt;
+    if (const auto boost = json.find("levelBoost"); boost != json.end()) {
+      data.levelBoost = {boost->at("boostHealth"), boost->at("boostSkorDamage"), boost->at("boostTap")};
+    }
+    for (const char* name : FeatureNames) {
+      if (json.contains(name)) data.features[name] = json[name].dump();
+    }
+    return data;
+  } catch (const Json::exception&) {
+    return std::nullopt;
+  }
+}
+
+void SaveEndlessData(const BoardData& board, const EndlessGameData& game) {
+  SecuredPlayerPrefs::SetString(EndlessConstants::PPKeyEndlessPlayerData, board.ToJson());
+  SecuredPlayerPrefs::SetString(EndlessConstants::PPKeyEndlessGameData, game.ToJson());
+  Preferences::Get().Save();
+}
+
+std::optional<SavedEndlessRun> LoadEndlessData() {
+  const auto board = BoardData::FromJson(SecuredPlayerPrefs::GetString(EndlessConstants::PPKeyEndlessPlayerData));
+  const auto game = EndlessGameData::FromJson(SecuredPlayerPrefs::GetString(EndlessConstants::PPKeyEndlessGameData));
+  if (!board || !game) return std::nullopt;
+  return SavedEndlessRun{*board, *game};
+}
+
+void ClearEndlessData() {
+  Preferences::Get().Delete(EndlessConstants::PPKeyEndlessPlayerData);
+  Preferences::Get().Delete(EndlessConstants::PPKeyEndlessGameData);
+  Preferences::Get().Save();
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <map>
+#include <optional>
+#include <string>
+
+#include "modes/battle/level_boost.h"
+#include "records/stored/saved_board.h"
+
+// The state of a run in progress, beside its board.
+struct EndlessGameData {
+  int index = 0;
+  int level = 1;
+  float expPercent = 0;  // Brains held, as a share of the next level's price.
+  int pendingDraw = 0;
+  double dateSecond = 0;  // When it was saved: local time since 1970.
+  LevelBoostRawData levelBoost;
+  std::map<std::string, std::string> features;  // What features keep of the run, each as JSON under its name.
+
+  std::string ToJson() const;
+  static std::optional<EndlessGameData> FromJson(const std::string& text);
+};
+
+struct SavedEndlessRun {
+  BoardData board;
+  EndlessGameData game;
+};
+
+void SaveEndlessData(const BoardData& board, const EndlessGameData& game);
+std::optional<SavedEndlessRun> LoadEndlessData();  // None when any of it is missing or broken.
+void ClearEndlessData();

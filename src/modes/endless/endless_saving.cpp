@@ -1,0 +1,85 @@
+// How the endless run outlives its scene.
+
+#include "board/drops/brains.h"
+#include "board/sides/hand_controller.h"
+#include "board/sides/player_deck.h"
+#include "data/player_data_controller.h"
+#include "modes/endless/endless_gameplay.h"
+
+namespace {
+
+// By the clock on the wall, without a time zone.
+double SecondsSince1970() {
+  constexpr double Until1970 = 62135596800;
+  return std::chrono::duration<double>(DateTime::Now().ticks).count() - Until1970;
+}
+
+}  // namespace
+
+void EndlessGameplay::OnAppPaused(bool paused) {
+  if (paused) return SaveCurrentProgress();
+  if (gameStarted && !hasStopped) ResolveOfflineRewards();
+}
+
+// --- Saving
+
+void EndlessGameplay::SaveCurrentProgress() {
+  if (!gameStarted || !offlineSavingActive || hasStopped || hasPrestiged) return;
+  SaveEndlessData(BoardToSave(), GameToSave());
+}
+
+BoardData EndlessGameplay::BoardToSave() const {
+  BoardData data{.cardsInHand = Hand().CardsToSave(), .plateData = {}};
+  for (const Plate* plate : Hand().Grid().GetOccupiedPlates()) {
+    data.plateData.push_back({plate->CardId(), plate->RowId(), plate->ColumnId(), plate->Target()->HealthPercent()});
+  }
+  return data;
+}
+
+EndlessGameData EndlessGameplay::GameToSave() const {
+  // Brains on their way to the counter have been earned.
+  const Number brains = CurrentBrains() + Parts().brains->InFlight();
+  EndlessGameData data{.index = index,
+                       .level = CurrentShareLevel(),
+                       .expPercent = (brains / TargetValue()).ToFloat(),
+                       .pendingDraw = Parts().drawLimit->CurrentCount(),
+                       .dateSecond = SecondsSince1970(),
+                       .levelBoost = Boosts().ToRawData(),
+                       .features = {}};
+  for (const SavedFeature& feature : savedFeatures) data.features[feature.name] = feature.save();
+  return data;
+}
+
+// --- Going on
+
+bool EndlessGameplay::DoDefaultStart() {
+  if (!PlayerDataController::EndlessProgressExist()) return true;
+  const auto run = LoadEndlessData();
+  if (!run) {
+    // Whoever cannot read it would never come past it.
+    ClearEndlessData();
+    return true;
+  }
+  LoadEndlessProgress(*run);
+  CameBack.Raise(*run);
+  return false;
+}
+
+void EndlessGameplay::LoadEndlessProgress(const SavedEndlessRun& run) {
+  const EndlessGameData& game = run.game;
+  Hand().ResolveBoardData(run.board);
+  SetHandLevel(game.level, true);
+  SetBrainsShare(game.expPercent);
+  Parts().drawLimit->SetCurrentCount(game.pendingDraw);
+  Boosts().SetRawData(game.levelBoost);
+  for (const SavedFeature& feature : savedFeatures) {
+    if (const auto saved = game.features.find(feature.name); saved != game.features.end()) {
+      feature.restore(saved->second);
+    }
+  }
+  StartGameAtIndex(game.index);
+}
+
+void EndlessGameplay::ResolveOfflineRewards() {
+  if (const auto run = LoadEndlessData()) CameBack.Raise(*run);
+}

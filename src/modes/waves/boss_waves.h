@@ -1,0 +1,14 @@
+#pragma once
+
+#include <vector>
+
+#include "board/sides/wave_data.h"
+
+class PlateController;
+
+// Whom a boss brings along and where they stand, with the stats of their level. Whoever makes the wave scales them.
+struct BossWave {
+  BossBadgeId badge = BossBadgeId::Undefined;  // For beating it.
+  std::vector<EnemyInWaveData> enemies;
+};
+BossWave ComposeBossWave(CardId boss, const PlateController& plates, int worldId, int index);

@@ -1,0 +1,42 @@
+#include "modes/waves/enemy_tree.h"
+
+#include <map>
+#include <stdexcept>
+#include <string>
+
+namespace {
+
+using enum CardId;
+using Tree = std::map<int, std::vector<CardId>>;
+
+const std::vector<CardId>& Of(const Tree& tree, int worldId) {
+  const auto list = tree.find(worldId);
+  if (list == tree.end()) throw std::logic_error("Nobody lives in world " + std::to_string(worldId));
+  return list->second;
+}
+
+}  // namespace
+
+const std::vector<CardId>& EnemyTree::Normal(int worldId) {
+  static const Tree tree = {
+      {0, {MsiaSlipperAuntie, MsiaNasiLemakTosser, MsiaTehTariker, MsiaAngpauBoy, MsiaCongkakGirl, MsiaDurianBoy}},
+      {3,
+       {HawaiiFiredancer, HawaiiFirebreather, HawaiiSurfboi, HawaiiMaskTank, HawaiiNenekDancer, HawaiiBrakid,
+        HawaiiNoobSurfboi, HawaiiPizzaBoi}},
+      {4,
+       {SeabieNasiAqua, SeabieFishman, SeabieDeadCriminal, SeabieCagedBoi, SeabiePizzaBoi, SeabiePirateDude,
+        SeabiePirateZai, SeabieWaterExplorer, SeabieFakeMermaid}},
+      {6, {EggyLittleExplorer, EggyWaterSeeker, EggyEggyBoi, EggyTombClimber, EggyHeadTosser, EggyEggyBoxer}},
+  };
+  return Of(tree, worldId);
+}
+
+const std::vector<CardId>& EnemyTree::Boss(int worldId) {
+  static const Tree tree = {
+      {0, {MsiaBoss, MsiaMusangKing, MsiaHangTiger}},
+      {3, {HawaiiDrumFlamer, HawaiiOilmon, HawaiiSurfmon, HawaiiLono}},
+      {4, {SeabieSnipper, SeabieAnglerPuff, SeabieDavyBones, SeabieScuba}},
+      {6, {EggyPtah, EggyMinato, EggyTefnut}},
+  };
+  return Of(tree, worldId);
+}

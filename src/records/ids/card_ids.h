@@ -1,0 +1,59 @@
+#pragma once
+
+#include "records/ids/named_enum.h"
+
+// Every card. The numbers are stored in the player's record and never change.
+NAMED_ENUM(CardId, FrdFisherman = 0, FrdGardener, FrdGrabDriver, FrdChef, FrdNerd, FrdMonk, FrdNurse, FrdPrincess,
+           FrdEngineer, FrdToothpicker, FrdLouSai, FrdRoadblocker, FrdRichman, FrdStudentGirl, FrdScoutBoy,
+           FrdTaekwando, FrdPrefectGuy, FrdHeadmaster, FrdBusDriver, FrdLalaZai,
+           // Neutral
+           NeuPizzaBoy = 5000,
+           // Laut
+           MsiaSlipperAuntie = 10000, MsiaNasiLemakTosser, MsiaTehTariker, MsiaBoss, MsiaAngpauBoy, MsiaCongkakGirl,
+           MsiaDurianBoy, MsiaIban, MsiaMusangKing, MsiaKerisGor, MsiaPuppetZai, MsiaHangTiger, MsiaSirRojak,
+           MsiaABCSupport, MsiaWarlock,
+           // Idols
+           IdolSinger = 11000, IdolDancer, IdolSuperstar, IdolBoss,
+           // Hawaii
+           HawaiiDrumFlamer = 40000, HawaiiFlamemon, HawaiiOilmon, HawaiiRaindancer, HawaiiSurfmon, HawaiiLono,
+           HawaiiPele, HawaiiPeleTransformed, HawaiiAenjinear,
+           // Hawaii, further cards
+           HawaiiFiredancer = 45000, HawaiiFirebreather, HawaiiSurfboi, HawaiiMaskTank, HawaiiNenekDancer, HawaiiBrakid,
+           HawaiiNoobSurfboi, HawaiiPizzaBoi, HawaiiAenjinearCatapult, HawaiiAenjinearCannon, HawaiiAenjinearShield,
+           // Seabie
+           SeabieAnglerPuff = 50000, SeabieKraggo, SeabieMobidus, SeabieSnipper, SeabieMermei, SeabieDavyBones,
+           SeabieSeaQueen, SeabieZoziga, SeabieDavyBonesGhost, SeabieSwordfish, SeabieSeahorse, SeabieScuba,
+           // Seabie, further cards
+           SeabieNasiAqua = 55000, SeabieFishman, SeabieDeadCriminal, SeabieCagedBoi, SeabiePizzaBoi, SeabiePirateDude,
+           SeabiePirateZai, SeabieWaterExplorer, SeabieFakeMermaid,
+           // Eggy
+           EggyPtah = 70000, EggyTarvubis, EggyIset, EggyTefnut, EggyMinato, EggyOsiris, EggyShap, EggyThoth,
+           EggyScarabQueen, EggyScarabAssassin,
+           // Eggy, further cards
+           EggyPillar = 75000, EggyMummyLvOne, EggyMummyLvTwo, EggyMummyLvThree, EggyWaterSeeker, EggyLittleExplorer,
+           EggyEggyBoi, EggyTombClimber, EggyHeadTosser, EggyEggyBoxer, EggyScarabRange, EggyScarabMelee,
+           // Special forms of friends
+           SSFisherman = 100000, SSGrabDriver, SSGardener, SSChef, SSNerd,
+           // One above the last card that can be collected; the SS cards lie above it.
+           Count = 75012,
+           // No card: an empty slot, or "the next card of the deck" in a draw.
+           Undefined = 2147483647)
+
+// Friends and neutrals are played by the player. Undropable cards are never handed out as rewards.
+NAMED_ENUM(CardType, Friend = 0, Neutral, Boss, Skill, Undropable, Undefined = 422)
+
+NAMED_ENUM(CardFaction, Factionless = 0, Neighbourhood, Laut, Hawaii = 5, Seabie, Eggy = 8, Undefined = 422)
+
+// In rising order: "this rarity or higher" compares the values.
+NAMED_ENUM(CardRarity, Common = 0, Rare, Epic, Legendary, ZhuangBi, Count, Undefined = 422)
+
+NAMED_ENUM(CardRole, DPS = 0, Tank, Healer, Neutral, Undefined = 422)
+
+NAMED_ENUM(Gender, None = 0, Male, Female)
+
+NAMED_ENUM(CardAttribute, Mummy = 0, Pizza, Fire, Water, Aquatic, Assassin, Food, Summons)
+
+NAMED_ENUM(CardbackId, NewPlayer = 0, World1 = 1000)
+
+// What one upgrade level of a card raises. The first five have the numbers of `CardBuffType`.
+NAMED_ENUM(CardUpgradeType, Attack = 0, Health, CritChance, CritDamage, AttackSpeed, PassiveLevel)

@@ -1,0 +1,40 @@
+#include "records/ids/card_links.h"
+
+bool CardLinks::IsSameCard(CardId onBoard, CardId target) {
+  if (onBoard == CardId::HawaiiPeleTransformed && target == CardId::HawaiiPele) return true;
+  if (onBoard == CardId::SeabieDavyBonesGhost && target == CardId::SeabieDavyBones) return true;
+  return onBoard == target;
+}
+
+std::optional<CardId> CardCollectionLinks::GetParentLink(CardId child) {
+  switch (child) {
+    case CardId::EggyMummyLvOne:
+    case CardId::EggyMummyLvTwo:
+    case CardId::EggyMummyLvThree:
+      return CardId::EggyPtah;
+    case CardId::EggyPillar:
+      return CardId::EggyMinato;
+    case CardId::EggyScarabMelee:
+    case CardId::EggyScarabRange:
+      return CardId::EggyScarabQueen;
+    case CardId::HawaiiPeleTransformed:
+      return CardId::HawaiiPele;
+    case CardId::SeabieDavyBonesGhost:
+      return CardId::SeabieDavyBones;
+    case CardId::HawaiiAenjinearCatapult:
+    case CardId::HawaiiAenjinearCannon:
+    case CardId::HawaiiAenjinearShield:
+      return CardId::HawaiiAenjinear;
+    default:
+      return std::nullopt;
+  }
+}
+
+bool IsKnown(CardId id) {
+  const bool isIdol = id >= CardId::IdolSinger && id <= CardId::IdolBoss;
+  return id < CardId::Count && !isIdol && HasName(id);
+}
+
+bool CardDrawExcludeList::Contains(CardId id) {
+  return id == CardId::MsiaWarlock || id == CardId::HawaiiAenjinear || CardCollectionLinks::GetParentLink(id);
+}

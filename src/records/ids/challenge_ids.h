@@ -1,0 +1,14 @@
+#pragma once
+
+#include "records/ids/named_enum.h"
+
+NAMED_ENUM(BossChallengeId, BC_KerisGor = 0, BC_Tarvubis, BC_Osiris, BC_Pele, BC_Zoziga, BC_SeaQueen, BC_Special = 1000,
+           BC_SkillBooks = 1100, BC_Event_OpenBeta = 10000)
+
+// One for each difficulty of a boss challenge.
+NAMED_ENUM(ChallengeId, BC_KerisGor_Normal = 0, BC_KerisGor_Hard, BC_KerisGor_EZ, BC_Tarvubis_Normal = 10,
+           BC_Tarvubis_Hard, BC_Tarvubis_EZ, BC_Osiris_Normal = 20, BC_Osiris_Hard, BC_Osiris_EZ, BC_Pele_Normal = 30,
+           BC_Pele_Hard, BC_Pele_EZ, BC_Zoziga_Normal = 40, BC_Zoziga_Hard, BC_Zoziga_EZ, BC_SeaQueen_Normal = 50,
+           BC_SeaQueen_Hard, BC_SeaQueen_EZ, BC_HappyBirthday = 1000, BC_SkillBooks_Neutral = 1100, BC_SkillBooks_Epic,
+           BC_SkillBooks_Legendary, BC_SkillBooks_ZhuangBi, BC_Event_OpenBeta_Laut = 10000,
+           BC_Event_OpenBeta_Neighbourhood, BC_Event_OpenBeta_Hawaii, BC_Event_OpenBeta_Eggy)

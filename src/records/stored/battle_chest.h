@@ -1,0 +1,27 @@
+#pragma once
+
+#include <string>
+
+#include "records/ids/reward_ids.h"
+#include "records/stored/date_time.h"
+
+struct BattleChestRuntime {
+  BattleChestId id = {};
+  int index = 0;  // Waves cleared since it unlocked.
+  int rerolledCount = 0;
+  DateTime createdTime = {};
+
+  // Worked out from createdTime while the game runs; not stored.
+  bool isActive = false;
+  TimeSpan timeLeft{};
+
+  static void Fields(auto& record, auto field) {
+    field("id", record.id);
+    field("index", record.index);
+    field("rerolledCount", record.rerolledCount);
+    field("createdTime", record.createdTime);
+  }
+};
+
+// Chests are stored with the number of their kind, not with its name.
+inline std::string ToText(BattleChestId id) { return std::to_string(ToInt(id)); }

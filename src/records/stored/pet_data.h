@@ -1,0 +1,15 @@
+#pragma once
+
+#include <vector>
+
+#include "records/ids/player_ids.h"
+
+// Pets do nothing yet: only how many the player has is kept.
+struct PetData {
+  PetId id = {};
+  std::vector<double> values = {};
+  int level = 0;
+  int expPoints = 0;
+
+  static void Fields(auto& /*record*/, auto /*field*/) {}
+};

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "records/ids/card_ids.h"
+
+// A card on its plate. Also used to put a card straight onto the board.
+struct PlateData {
+  CardId cardId = CardId::Undefined;
+  int rowId = 0;
+  int colId = 0;
+  float healthPercent = 1;  // A share: 1 is full health.
+};
+
+// The player's side of a saved run.
+struct BoardData {
+  std::vector<CardId> cardsInHand;
+  std::vector<PlateData> plateData;
+
+  std::string ToJson() const;
+  static std::optional<BoardData> FromJson(const std::string& text);  // None for a broken text.
+};

@@ -1,8 +1,0 @@
-#pragma once
-
-#include <string>
-
-#include "engine/node.h"
-
-// What drifts over a world's background, by its name in content/looks/drift.json. None for an empty name.
-Node::Builder WorldDrift(const std::string& name);

@@ -1,0 +1,161 @@
+#include "scenes/board/battlefield.h"
+
+#include "board/effects/gameplay_effects.h"
+#include "board/plates/game_queue.h"
+#include "board/plates/plate_indicator.h"
+#include "board/sides/player_deck.h"
+#include "engine/motion/camera.h"
+#include "looks/effect_table.h"
+#include "looks/figure.h"
+#include "looks/text_crowd.h"
+#include "scenes/board/card_prefab.h"
+#include "scenes/board/motion.h"
+#include "scenes/board/orders.h"
+#include "scenes/parts/parts.h"
+
+namespace {
+
+constexpr Vec2 OwnFirstPlate{312, 188};  // Rearmost column, top row.
+constexpr Vec2 EnemyFirstPlate{968, 188};
+constexpr Vec2 PlateStep{124, 104};
+constexpr float RowShear = 8;
+constexpr Vec2 PlateSize{108, 43};
+
+void AddBlankets(Node& field) {
+  Node& own = parts::Scenery(field, "scenery/blanket_own", {202, 136, 430, 420});
+  own.order = order::Blankets;
+  own.alpha = 0.8f;
+  Node& enemy = parts::Scenery(field, "scenery/blanket_enemy", {648, 136, 430, 420});
+  enemy.order = order::Blankets;
+  enemy.alpha = 0.8f;
+  enemy.scale.x = -1;
+}
+
+std::function<void(Node&)> PlatePrefab(parts::PlateKind kind) {
+  return [kind](Node& node) {
+    Node& dish = node.AddChild("dish");
+    dish.order = order::Plates;
+    parts::Plate(dish, {0, 0}, kind, PlateSize.x);
+    // Found by a card that is let go here, whatever lies above it.
+    Node& probe = node.AddChild("probe");
+    probe.SetBox({-PlateSize.x / 2, -90, PlateSize.x, 104});
+    probe.Add<ProbeArea>("Plate");
+    // Pressed to send the chosen card here.
+    Node& touch = node.AddChild("touch");
+    touch.SetBox({-PlateSize.x / 2, -90, PlateSize.x, 104});
+    touch.Add<PointerArea>().Clicked.Add([&node](const PointerEvent&) { node.Get<Plate>()->OnClicked(); });
+  };
+}
+
+PlateController& AddGrid(Node& field, bool isEnemy) {
+  Node& node = field.AddChild(isEnemy ? "enemy plates" : "own plates");
+  node.position = isEnemy ? EnemyFirstPlate : OwnFirstPlate;
+  return node.Add<PlateController>(PlateController::Grid{
+      .spacing = {isEnemy ? -PlateStep.x : PlateStep.x, PlateStep.y},
+      .shear = isEnemy ? RowShear : -RowShear,
+      .platePrefab = PlatePrefab(isEnemy ? parts::PlateKind::Enemy : parts::PlateKind::Own),
+  });
+}
+
+Node::Builder Hint(const char* picture, Colour colour) {
+  return [picture, colour](Node& node) {
+    node.order = order::Plates + 1;
+    node.Add<PoolObject>();
+    node.Add<Beckon>(1.06f, true);
+    Node& dish = node.AddChild("dish");
+    parts::Plate(dish, {0, 0}, parts::PlateKind::Free, PlateSize.x);
+    Node& sign = node.AddChild("sign");
+    sign.SetBox({-13, -13, 26, 26});
+    sign.Add<Image>(picture).look.tint = colour;
+  };
+}
+
+void BuildShadowPlateBuff(Node& node) {
+  node.order = order::Texts;
+  Node& well = parts::Slate(node, {.at = {-44, -70}, .size = {88, 24}});
+  std::vector<Ref<Label>> texts;
+  for (int i = 0; i < 5; ++i) {
+    texts.emplace_back(parts::Text(well, {.at = {0, static_cast<float>(i) * 18 + 3},
+                                          .size = {88, 18},
+                                          .style = parts::Aligned(parts::Body(14, tint::Enough), Align::Centre)}));
+  }
+  node.Add<ShadowPlateBuff>(std::move(texts));
+}
+
+void AddIndicator(Node& field, PlateController& grid) {
+  Node& shadow = field.AddChild("shadow card");
+  shadow.scale = {0.45f, 0.45f};
+  Figure& figure = shadow.Add<Figure>(ToInt(CardId::NeuPizzaBoy));
+  figure.tint = figure.tint.WithAlpha(0.422f);
+  shadow.Hide();
+  grid.node.Add<PlateIndicator>(PlateIndicator::Parts{.parent = field,
+                                                      .emptyHint = Hint("effect/plus", Colour(0x5CC65F)),
+                                                      .stackHint = Hint("effect/chevron", tint::Sun),
+                                                      .shadowPlateBuff = BuildShadowPlateBuff,
+                                                      .shadowCard = figure});
+}
+
+void BuildBrain(Node& node) {
+  node.Add<Brains>();
+  node.scale = {0.24f, 0.24f};
+  node.Add<Sprite>("icon/currencies/brains");
+}
+
+}  // namespace
+
+Battlefield BuildBattlefield(Node& scene, const BattlefieldFields& fields) {
+  Node& camera = scene.AddChild("camera");
+  camera.Add<Camera>().mostShift = CameraShakes::Get().most;
+  Node& field = camera.AddChild("field");
+  field.size = {1280, 720};
+  field.pivot = {0, 0};
+  // Not the hand below it: there a card is simply put back.
+  Node& board = field.AddChild("board");
+  board.SetBox({202, 136, 876, 420});
+  board.Add<ProbeArea>("Field");
+  AddBlankets(field);
+
+  scene.Add<GameQueue>();
+  Node& texts = field.AddChild("texts");
+  texts.order = order::Texts;
+  texts.Add<TextCrowd>();
+  Node& effects = field.AddChild("effects");
+  scene.Add<GameplayEffects>(
+      GameplayEffects::Settings{.worldParent = effects, .textParent = texts, .camera = *camera.Get<Camera>()});
+
+  PlateController& ownGrid = AddGrid(field, false);
+  PlateController& enemyGrid = AddGrid(field, true);
+  AddIndicator(field, ownGrid);
+
+  Node& ownCards = field.AddChild("own cards");
+  Node& enemyCards = field.AddChild("enemy cards");
+  Node& ownDeck = scene.AddChild("own deck");
+  ownDeck.position = {1006, 652};
+  Node& enemyDeck = field.AddChild("enemy deck");
+  enemyDeck.position = {1340, 300};
+
+  Node& handRoot = scene.AddChild("hand");
+  handRoot.position = {648, 636};
+  PlayerDeck& deck = ownDeck.Add<PlayerDeck>();
+  HandController& hand =
+      handRoot.Add<HandController>(CardPlayerController::Settings{.plateController = ownGrid,
+                                                                  .deck = ownDeck,
+                                                                  .spawnRoot = ownCards,
+                                                                  .cardPrefab = CardPrefab(false),
+                                                                  .naming = "own_{0}"},
+                                   HandController::HandSettings{.handRoot = handRoot, .playerDeck = deck});
+  EnemyController& enemy = enemyDeck.Add<EnemyController>(CardPlayerController::Settings{.plateController = enemyGrid,
+                                                                                         .deck = enemyDeck,
+                                                                                         .spawnRoot = enemyCards,
+                                                                                         .cardPrefab = CardPrefab(true),
+                                                                                         .naming = "enemy_{0}",
+                                                                                         .disablePlateBuff = true},
+                                                          fields.waves);
+  DrawLimit& drawLimit = ownDeck.Add<DrawLimit>(DrawLimit::Settings{.hand = hand});
+
+  Node& brains = scene.AddChild("brains");
+  brains.order = order::Brains;
+  BulkController& bulk = brains.Add<BulkController>(BulkController::Settings{
+      .poolParent = brains, .bulkPrefab = BuildBrain, .bulkCollector = fields.brainsCollector});
+  return {field, hand, enemy, deck, drawLimit, bulk};
+}

@@ -1,0 +1,78 @@
+#include "scenes/board/deck_ring.h"
+
+#include <cmath>
+
+#include "board/sides/player_deck.h"
+#include "scenes/board/battlefield.h"
+#include "scenes/board/motion.h"
+#include "scenes/board/orders.h"
+#include "scenes/parts/parts.h"
+
+namespace {
+
+constexpr float RingSize = 108, Steps = 120;
+constexpr Vec2 CardSize{52, 73};
+
+class DeckRing : public Component {
+ public:
+  struct Parts {
+    Ref<HandController> hand;
+    Ref<DrawLimit> limit;
+    Ref<Image> fill;
+    Ref<Label> count;
+    Ref<Bump> pill;
+    Ref<Beckon> card;
+  };
+  explicit DeckRing(Parts p) : parts(std::move(p)) {}
+
+  void Awake() override {
+    parts.limit->PendingCountModified.Add(Bind(*this, &DeckRing::OnCountModified));
+    parts.hand->HandModified.Add(Bind(*this, &DeckRing::Refresh));
+    Refresh();
+  }
+  // In steps that can just be seen.
+  void Update(float) override { parts.fill->amount = std::round(parts.limit->Progress() * Steps) / Steps; }
+
+ private:
+  void OnCountModified() {
+    Refresh();
+    parts.pill->Do(1.15f);
+  }
+  void Refresh() {
+    const int count = parts.limit->CurrentCount();
+    parts.count->SetText(std::to_string(count) + " / " + std::to_string(parts.limit->AdditionMax()));
+    parts.count->style.colour = count > 0 ? tint::Enough : tint::TooFew;
+    parts.card->SetOn(count > 0 && !parts.hand->HandIsFull());
+  }
+
+  Parts parts;
+};
+
+}  // namespace
+
+void BuildDeckRing(const Battlefield& battlefield) {
+  Node& deck = battlefield.deck.node;
+  DeckRing::Parts view;
+  view.hand = battlefield.hand;
+  view.limit = battlefield.drawLimit;
+  Node& ring = deck.AddChild("ring");
+  ring.SetBox({-RingSize / 2, -RingSize / 2, RingSize, RingSize});
+  ring.order = order::Screen;
+  ring.Add<Image>("ui/gauge");
+  Node& fill = ring.AddChild("fill");
+  fill.size = ring.size;
+  view.fill = fill.Add<Image>("ui/gauge/fill");
+  view.fill->fill = Fill::Radial;
+
+  Button& button = ring.Add<Button>(ButtonLook{.pressDepth = 5});
+  button.Clicked.Add(Bind(battlefield.deck, &PlayerDeck::Press));
+  Node& card = button.Content().AddChild("card");
+  card.SetBox({(RingSize - CardSize.x) / 2, (RingSize - CardSize.y) / 2, CardSize.x, CardSize.y});
+  BrightenWith(button, card.Add<Image>("ui/card/back"));
+  view.card = card.Add<Beckon>(1.1f);
+
+  Node& pill = parts::Slate(ring, {.at = {74, 86}, .size = {60, 24}});
+  view.pill = pill.Add<Bump>();
+  view.count = parts::Text(pill, {.size = pill.size, .style = parts::Aligned(parts::Title(14), Align::Centre)});
+  ring.Add<DeckRing>(std::move(view));
+}

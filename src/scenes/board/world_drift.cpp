@@ -1,0 +1,103 @@
+#include "scenes/board/world_drift.h"
+
+#include <cmath>
+#include <map>
+
+#include "engine/base/table.h"
+#include "engine/draw/pictures.h"
+#include "engine/draw/sprite.h"
+#include "engine/motion/tween.h"
+
+namespace {
+
+constexpr float EdgeWidth = 200;  // Beside the blankets.
+constexpr float Sway = 10;
+
+struct DriftRow {
+  std::string picture;
+  Colour tint;
+  float smallest, largest;
+  float wide;  // Times its height.
+  Vec2 speed;
+  int count;
+  bool isAtEdges;
+};
+
+DriftRow ReadRow(const TableRow& row) {
+  const Vec2 size = row.Point("size");
+  return {.picture = row.Text("picture"),
+          .tint = row.Colour("tint", Colour()),
+          .smallest = size.x,
+          .largest = size.y,
+          .wide = row.Float("wide", 1),
+          .speed = row.Point("speed"),
+          .count = row.Int("count"),
+          .isAtEdges = row.Bool("atEdges", false)};
+}
+
+const std::map<std::string, DriftRow>& Rows() {
+  static const std::map<std::string, DriftRow> rows = [] {
+    std::map<std::string, DriftRow> read;
+    for (const TableRow& row : ReadTable("looks/drift.json")) read.emplace(row.Name(), ReadRow(row));
+    return read;
+  }();
+  return rows;
+}
+
+float Scatter(int k, float seed) {
+  const float value = static_cast<float>(k + 1) * seed;
+  return value - std::floor(value);
+}
+
+// Goes round and round over the screen. Nothing is simulated: each place follows from its number and the time.
+class Drift : public Component {
+ public:
+  explicit Drift(const DriftRow& r)
+      : row(r), picture(Pictures::Get().Find(row.picture)), stepSeconds(1 / row.speed.Length()) {}
+
+  // Moves on by whole pixels: in between, the background need not be drawn again.
+  void Update(float seconds) override {
+    waited += seconds;
+    if (waited < stepSeconds) return;
+    time += waited;
+    waited = 0;
+  }
+
+  void Draw(Painter& painter) override {
+    if (!picture) return;
+    for (int k = 0; k < row.count; ++k) {
+      const float share = Scatter(k, 0.7548777f);
+      const float height = Lerp(row.smallest, row.largest, share);
+      const Vec2 size{height * row.wide, height};
+      const Vec2 place = PlaceOf(k, size, 0.7f + 0.6f * share);
+      painter.DrawBox(*picture, {place.x - size.x / 2, place.y - size.y / 2, size.x, size.y}, {.tint = row.tint});
+    }
+  }
+
+ private:
+  Vec2 PlaceOf(int k, Vec2 size, float pace) const {
+    const Vec2 room = CanvasSize + size * 2;
+    const Vec2 way = row.speed * (time * pace);
+    float x = Scatter(k, 0.6180340f) * room.x + way.x;
+    const float y = Scatter(k, 0.5698403f) * room.y + way.y + Sway * std::sin(time + static_cast<float>(k));
+    x = x - std::floor(x / room.x) * room.x - size.x;
+    if (row.isAtEdges) x = k % 2 == 0 ? x / CanvasSize.x * EdgeWidth : CanvasSize.x - x / CanvasSize.x * EdgeWidth;
+    return {x + (row.speed.x == 0 ? Sway * std::sin(time * 0.7f + static_cast<float>(2 * k)) : 0),
+            y - std::floor(y / room.y) * room.y - size.y};
+  }
+
+  DriftRow row;
+  const Picture* picture;
+  float stepSeconds;
+  float waited = 0;
+  float time = 0;
+};
+
+}  // namespace
+
+Node::Builder WorldDrift(const std::string& name) {
+  if (name.empty()) return {};
+  const auto row = Rows().find(name);
+  if (row == Rows().end()) return {};
+  return [&drift = row->second](Node& node) { node.Add<Drift>(drift); };
+}

@@ -1,0 +1,36 @@
+#include "scenes/progress/milestone_reward.h"
+
+#include "core/shell/wx_localization.h"
+#include "engine/base/format.h"
+#include "engine/scene/node.h"
+#include "meta/progress/milestones.h"
+#include "scenes/parts/parts.h"
+
+namespace {
+
+void AddCount(Node& reward, Vec2 middle, int count) {
+  Label& badge = parts::GainBadge(reward, middle, parts::Fixed("x" + std::to_string(count)));
+  badge.node.Parent()->scale = {1.7f, 1.7f};
+}
+
+}  // namespace
+
+Node& AddMilestoneReward(Node& parent, Vec2 middle, const MilestoneRewardData& milestone) {
+  Node& reward = parent.AddChild("reward");
+  reward.position = middle;
+  if (milestone.IsCoreUnlock()) {
+    parts::Icon(reward, {-80, -112}, 160, milestone.icon);
+    const std::string name = WxLocalization::GetValue(milestone.rewardName);
+    parts::Text(reward, {.at = {-190, 56},
+                         .size = {380, 40},
+                         .text = parts::Fixed(Format(WxLocalization::GetValue("Battle/unlocked"), name)),
+                         .style = parts::OnFace(28)});
+  } else if (milestone.card != CardId::Undefined) {
+    parts::CardFace(reward, {-68, -112}, 136, milestone.card);
+    AddCount(reward, {72, 82}, milestone.count);
+  } else {
+    parts::Icon(reward, {-80, -92}, 160, milestone.icon);
+    AddCount(reward, {68, 64}, milestone.count);
+  }
+  return reward;
+}

@@ -1,0 +1,22 @@
+#include "scenes/shell/leave_question.h"
+
+#include "scenes/parts/dialogs.h"
+#include "scenes/parts/parts.h"
+#include "scenes/shell/backdrop.h"
+
+StandardUI& AddLeaveQuestion(Node& holder, const LeaveQuestion& fields) {
+  auto [ui, box] = parts::AddDialog(
+      holder, {.title = fields.title, .size = {480, 366}, .awning = Paint::Coral, .isClosable = false});
+  Node& view = parts::PrizeView(box, {.at = {28, 90}, .size = {424, 122}});
+  parts::Standing(view, {fields.asker, {211, 116}, 0.5f});
+  parts::Text(box, {.at = {28, 222},
+                    .size = {424, 36},
+                    .text = fields.question,
+                    .style = parts::Aligned(parts::Body(18, tint::OnPlum), Align::Centre)});
+  parts::Answers(box, {.at = {28, 268},
+                       .leave = fields.leave,
+                       .onLeave = fields.onLeave,
+                       .goOn = "Generic/g_stay",
+                       .onGoOn = Bind(ui, &StandardUI::OnClosed)});
+  return ui;
+}

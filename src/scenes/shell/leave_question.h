@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/base/callback.h"
+#include "records/ids/card_ids.h"
+#include "scenes/parts/words.h"
+
+class Node;
+class StandardUI;
+
+// A picnicker asks before the player goes.
+struct LeaveQuestion {
+  CardId asker{};
+  parts::Words title{};
+  parts::Words question{};
+  parts::Words leave{};
+  Callback<> onLeave{};
+};
+StandardUI& AddLeaveQuestion(Node& holder, const LeaveQuestion& fields);

@@ -1,0 +1,132 @@
+#include "scenes/shell/settings.h"
+
+#include <algorithm>
+
+#include "core/shell/settings_manager.h"
+#include "core/shell/wx_localization.h"
+#include "core/ui/standard_ui_controller.h"
+#include "scenes/parts/dialogs.h"
+#include "scenes/parts/parts.h"
+#include "scenes/shell/reading.h"
+
+namespace {
+
+constexpr float RowHeight = 62;
+
+class SettingsUI : public StandardUI {
+ public:
+  void OnOpened() override {
+    const SettingsManager& settings = *SettingsManager::Instance();
+    tglMusic->SetQuietly(settings.CurrentMusicState());
+    tglSFX->SetQuietly(settings.CurrentSFXState());
+    tglBatterySave->SetQuietly(settings.CurrentPerformanceId() == PerformanceId::BatterySave);
+    ShowWindowSize();
+    StandardUI::OnOpened();
+  }
+
+  void OnMusicToggled(bool isOn) { SettingsManager::Instance()->SetMusic(isOn); }
+  void OnSFXToggled(bool isOn) { SettingsManager::Instance()->SetSFX(isOn); }
+  void OnBatterySaveToggled(bool isOn) {
+    SettingsManager::Instance()->SetPerformance(isOn ? PerformanceId::BatterySave : PerformanceId::FullPerformance);
+  }
+
+  void OnLanguagePressed() {
+    const auto& languages = WxLocalization::Languages();
+    size_t next = 0;
+    while (languages[next].id != WxLocalization::CurrentLanguage().id) ++next;
+    WxLocalization::SetLanguage(languages[(next + 1) % languages.size()].id);
+    txtLanguage->SetText(WxLocalization::CurrentLanguage().name);
+  }
+
+  void OnWindowSizePressed() {
+    SettingsManager& settings = *SettingsManager::Instance();
+    settings.SetWindowWidth(After(SettingsManager::WindowWidths(), settings.CurrentWindowWidth()));
+    ShowWindowSize();
+  }
+
+  Ref<Toggle> tglMusic, tglSFX, tglBatterySave;
+  Ref<Label> txtLanguage, txtWindowSize;
+
+ private:
+  // The next one, and the first after the last.
+  static int After(const std::vector<int>& choices, int current) {
+    const auto found = std::find(choices.begin(), choices.end(), current);
+    return found == choices.end() || found + 1 == choices.end() ? choices.front() : found[1];
+  }
+
+  void ShowWindowSize() {
+    const int width = SettingsManager::Instance()->CurrentWindowWidth();
+    const std::string size = std::to_string(width) + " x " + std::to_string(width * 9 / 16);
+    parts::Say(*txtWindowSize, width > 0 ? parts::Fixed(size) : "Generic/g_full_screen");
+  }
+};
+
+// Rows on paper, one below the other, with a line between them.
+class Rows {
+ public:
+  Rows(Node& p, int count) : paper(parts::Paper(p, {.at = {22, 90}, .size = {436, 16 + RowHeight * count}})) {}
+
+  Toggle& Add(const char* icon, const char* text, Callback<bool> onChanged) {
+    return parts::ToggleRow(
+        paper, {.at = Next(), .size = {400, RowHeight}, .icon = icon, .text = text, .onChanged = onChanged});
+  }
+
+  Label& Add(const char* icon, const char* text, const std::string& value, Callback<> onClick) {
+    const Vec2 at = Next();
+    parts::Icon(paper, at + Vec2{0, 13}, 36, icon);
+    parts::Text(paper,
+                {.at = at + Vec2{50, 0}, .size = {190, RowHeight}, .text = text, .style = parts::Body(18, tint::Ink)});
+    Button& button = parts::Button(paper, {.at = at + Vec2{248, 13},
+                                           .size = {152, 36},
+                                           .text = parts::Fixed(value),
+                                           .colour = Paint::Sky,
+                                           .onClick = onClick});
+    return *button.Content().GetInChildren<Label>();
+  }
+
+  float Bottom() const { return paper.position.y + paper.size.y; }
+
+ private:
+  Vec2 Next() {
+    const float y = 8 + RowHeight * static_cast<float>(count);
+    if (count++ > 0) parts::Rule(paper, {16, y - 1}, 404);
+    return {18, y};
+  }
+
+  Node& paper;
+  int count = 0;
+};
+
+}  // namespace
+
+StandardUI& AddSettings(Node& scene) {
+  const bool hasLanguages = WxLocalization::Languages().size() > 1;
+  const int rowCount = hasLanguages ? 5 : 4;
+  auto [settings, box] = parts::AddDialog<SettingsUI>(
+      scene, {.title = "Generic/g_settings", .size = {480, 190 + RowHeight * static_cast<float>(rowCount)}});
+
+  Rows rows(box, rowCount);
+  settings.tglMusic = rows.Add("icon/ui/music", "Generic/g_music", Bind(settings, &SettingsUI::OnMusicToggled));
+  settings.tglSFX = rows.Add("icon/ui/sound", "Generic/g_sound_effects", Bind(settings, &SettingsUI::OnSFXToggled));
+  settings.tglBatterySave =
+      rows.Add("icon/ui/energy", "Generic/g_save_energy", Bind(settings, &SettingsUI::OnBatterySaveToggled));
+  if (hasLanguages) {
+    settings.txtLanguage = rows.Add("icon/ui/language", "Generic/g_language", WxLocalization::CurrentLanguage().name,
+                                    Bind(settings, &SettingsUI::OnLanguagePressed));
+  }
+  settings.txtWindowSize =
+      rows.Add("icon/ui/window", "Generic/g_window_size", "", Bind(settings, &SettingsUI::OnWindowSizePressed));
+
+  const auto addButton = [&, y = rows.Bottom() + 16](float x, const char* text, Paint colour, StandardUI& opened) {
+    parts::Button(box, {.at = {x, y},
+                        .size = {140, 48},
+                        .text = text,
+                        .colour = colour,
+                        .onClick = Bind(opened, &StandardUI::OnOpened),
+                        .textSize = 18});
+  };
+  addButton(21, "Generic/g_credits", Paint::Plum, AddReading(scene, "Generic/g_credits", "Page/credits"));
+  addButton(170, "Generic/g_privacy_short", Paint::Plum, AddReading(scene, "Generic/g_privacy", "Page/privacy"));
+  addButton(319, "Generic/g_quit", Paint::Coral, *StandardUIController::Instance()->suiQuitGame);
+  return settings;
+}

@@ -1,0 +1,210 @@
+#include <gmock/gmock.h>
+
+#include <limits>
+#include <map>
+#include <set>
+
+#include "cards/catalogue/card_attributes.h"
+#include "cards/catalogue/card_factory.h"
+#include "cards/catalogue/card_identity.h"
+#include "cards/catalogue/card_info_stats.h"
+#include "cards/catalogue/card_tables.h"
+#include "cards/catalogue/card_texts.h"
+#include "cards/decks/deck_composer.h"
+#include "cards/upgrades/card_upgrade_composer.h"
+#include "engine/base/log.h"
+#include "engine/base/table.h"
+#include "records/ids/card_links.h"
+
+using testing::Contains;
+using testing::ElementsAre;
+using testing::IsEmpty;
+using testing::SizeIs;
+
+TEST(CardTables, AreWhole) {
+  const TableComplaints complaints;
+  EXPECT_THAT(CardFactory::Load().Cards(), SizeIs(99));
+  EXPECT_THAT(complaints.lines, IsEmpty());
+}
+
+TEST(CardTables, NameAWrongRow) {
+  const char* steps = R"([{"name": "Slow", "steps": [{"Attack": 10}, {"PassiveLevel": 1}, {"Luck": 3}]}])";
+  const char* chef = R"({"card": "FrdChef", "faction": "Neighbourhood", "rarity": "Rare", "role": "DPS",
+                         "gender": "Male", "health": 1, "attack": 1, "attackTime": 1, "critChance": 0,
+                         "critDamage": 0, "steps": "Slow"})";
+  const std::string stats = std::string("[") + chef + "," + chef + R"(, {"card": "FrdCook"},
+      {"card": "FrdNerd", "health": 0, "steps": "Fast"}])";
+  const char* skills = R"([{"card": "FrdChef", "chance": 100, "seconds": 0, "levels": 0,
+                            "values": {"damage": 1}, "points": {"damage": 1, "health": 1, "seconds": 1}},
+                           {"card": "NeuPizzaBoy", "chance": 1, "seconds": 1, "levels": 0, "values": {},
+                            "points": {}}])";
+
+  const TableComplaints complaints;
+  const std::vector<CardDataPair> cards = ReadCards(
+      ParseTable(stats, "stats", "card"), ParseTable(skills, "skills", "card"), ParseTable(steps, "steps", "name"));
+  for (const char* expected : {
+           R"(stats, FrdCook: "card" is "FrdCook", which is no known name)",
+           R"(stats, FrdChef: "card" has two rows, using the first)",
+           R"(stats, FrdNerd: "role" is missing, using "")",
+           R"(stats, FrdNerd: "health" must be above 0)",
+           R"(stats, FrdNerd: "steps" is no row of the level steps, using none)",
+           R"(stats, FrdNerd: "card" has no row in the skills table)",
+           R"(stats: no row for HawaiiPele)",
+           R"(skills, FrdChef: "values" is too short, filled up with 0)",
+           R"(skills, FrdChef: "seconds" must be above 0)",
+           R"(skills, NeuPizzaBoy: "card" is a card without a skill)",
+           R"(steps, Slow, steps, row 3: "Luck" is no known name, left out)",
+       }) {
+    EXPECT_THAT(complaints.lines, Contains(expected));
+  }
+  ASSERT_THAT(cards, SizeIs(2)) << "a wrong row does not take the others with it";
+  EXPECT_THAT(cards[0].stats.passive.values, ElementsAre(1, 0, 0, 0)) << "a skill never reads beyond its values";
+  EXPECT_THAT(cards[0].stats.upgrade.data, SizeIs(1)) << "the chef of this table has no skill level";
+}
+
+// A skill's text may name only numbers that the skill fills in; the skills' own tests see to that.
+TEST(CardTables, HoldExactlyTheCardsThatAPlayerCanHave) {
+  for (const auto& [number, name] : EnumNames(CardId{})) {
+    const auto id = static_cast<CardId>(number);
+    EXPECT_EQ(IsKnown(id), CardFactory::Instance().GetRarity(id) != CardRarity::Undefined) << name;
+  }
+}
+
+TEST(CardTexts, NothingIsUnsaid) {
+  const Table names = ReadTable("texts/en/cards.json");
+  const Table skills = ReadTable("texts/en/card_skills.json");
+  const auto has = [](const Table& table, const char* section, const std::string& term) {
+    const auto row = std::ranges::find(table, section, &TableRow::Name);
+    return row != table.end() && row->Has(term) && !row->Text(term).empty();
+  };
+  for (const CardDataPair& card : CardFactory::Instance().Cards()) {
+    SCOPED_TRACE(ToName(card.key));
+    EXPECT_TRUE(has(names, "CharName", card.info.lkCharName));
+    EXPECT_TRUE(has(names, "CharLine", card.info.lkCharName));
+    EXPECT_TRUE(has(names, "FactionName", ToName(card.faction)));
+    const std::string& skill = card.stats.passive.lkPassiveDescription;
+    EXPECT_EQ(has(skills, "CardPassiveDesc", skill), CardIdentity::IsFriend(card.key));
+    for (const CardUpgradePointData& point : card.stats.upgradePoint.upgradePoints)
+      EXPECT_TRUE(has(skills, "UpgradePointDesc", point.lkPassiveDescription)) << point.lkPassiveDescription;
+    for (const CardUpgradeData& step : card.stats.upgrade.data)
+      EXPECT_EQ(has(skills, "UpgradePassiveDesc", step.lkDescription), step.type == CardUpgradeType::PassiveLevel);
+  }
+}
+
+TEST(CardTexts, NumbersStandOut) {
+  const auto yellow = [](const std::string& text) { return "<color=#FFE100>" + text + "</color>"; };
+  const struct {
+    std::string plain;
+    std::string coloured;
+  } cases[] = {
+      {"gains +20% for 1.5 seconds.", "gains " + yellow("+20%") + " for " + yellow("1.5") + " seconds."},
+      {"hits for 2x. 3", "hits for " + yellow("2x") + ". " + yellow("3")},
+      {"a full-time job, G4 and 7", "a full-time job, G4 and " + yellow("7")},
+      {"+", "+"},
+      {"", ""},
+  };
+  for (const auto& c : cases) EXPECT_EQ(CardTexts::HighlightNumbers(c.plain), c.coloured);
+}
+
+TEST(CardTexts, SkillStepsAreYellowOnceReached) {
+  const auto describe = [](const std::string&, int skillLevel) { return "skill " + std::to_string(skillLevel); };
+  EXPECT_EQ(CardTexts::GetCardPassiveText(CardId::FrdGardener, 4, describe),
+            "<color=#FFE100>Level 4: skill 1</color>\n\n<color=#B7ABC2>Level 8: skill 2</color>\n\n");
+  EXPECT_EQ(CardTexts::GetCardPassiveText(CardId::NeuPizzaBoy, 4, describe), "");
+}
+
+TEST(CardIdentity, SetsPoolsAndAttributesAgree) {
+  using Types = std::set<CardType>;
+  EXPECT_THAT(CardIdentity::GetFriendList(), SizeIs(60));
+  EXPECT_THAT(CardIdentity::NormalCardPool(), SizeIs(80));
+  EXPECT_EQ(CardIdentity::GetType(CardId::MsiaKerisGor),
+            (Types{CardType::Friend, CardType::Boss, CardType::Undropable}));
+  EXPECT_EQ(CardIdentity::GetType(CardId::EggyPillar), (Types{CardType::Neutral, CardType::Undropable}));
+  EXPECT_EQ(CardIdentity::GetType(CardId::SeabieDavyBones), Types{CardType::Friend}) << "leads waves, is no boss";
+  EXPECT_EQ(CardIdentity::GetType(CardId::IdolSinger), Types{CardType::Undefined});
+
+  // The daily reward and the draft draw from each of these.
+  EXPECT_EQ(CardIdentity::CommonCardPool().size() + CardIdentity::RareCardPool().size() +
+                CardIdentity::EpicCardPool().size() + CardIdentity::LegendaryCardPool().size(),
+            80u);
+  EXPECT_GE(CardIdentity::EpicCardPool().size(), 3u);
+
+  using enum CardAttribute;
+  EXPECT_THAT(CardAttributes::GetAttributesOf(CardId::EggyMummyLvTwo), ElementsAre(Mummy, Pizza, Summons));
+  EXPECT_THAT(CardAttributes::GetAttributesOf(CardId::SeabieKraggo), ElementsAre(Water, Aquatic, Food));
+  const std::map<CardAttribute, size_t> sizes = {{Mummy, 7},    {Pizza, 6},    {Fire, 11}, {Water, 19},
+                                                 {Aquatic, 12}, {Assassin, 3}, {Food, 11}, {Summons, 10}};
+  for (const auto& [attribute, size] : sizes) EXPECT_THAT(CardAttributes::GetSet(attribute), SizeIs(size));
+}
+
+TEST(CardFactory, AnswersForCardsThatItDoesNotKnow) {
+  std::vector<std::string> log;
+  SetLogListener([&](LogLevel, const std::string& line) { log.push_back(line); });
+  const CardFactory& factory = CardFactory::Instance();
+  EXPECT_EQ(factory.GetFaction(CardId::IdolSinger), CardFaction::Undefined);
+  EXPECT_EQ(factory.GetBaseStats(CardId::SSChef), nullptr);
+  EXPECT_EQ(factory.GetRarity(CardId::IdolSinger), CardRarity::Undefined);
+  EXPECT_FALSE(factory.IsRarityOrHigher(CardId::IdolSinger, CardRarity::Common));
+  SetLogListener({});
+  EXPECT_THAT(log, ElementsAre("GetFaction id IdolSinger not found.", "GetStats id SSChef not found."));
+}
+
+// Until the second world opens, packs and rewards have nothing but the neighbourhood to give.
+TEST(CardFactory, TheNeighbourhoodAloneFillsAPack) {
+  const CardFactory& factory = CardFactory::Instance();
+  std::set<CardRarity> rarities;
+  for (const CardId id : factory.FactionData(CardFaction::Neighbourhood)) rarities.insert(factory.GetRarity(id));
+  EXPECT_THAT(rarities, ElementsAre(CardRarity::Common, CardRarity::Rare, CardRarity::Epic, CardRarity::Legendary));
+  EXPECT_EQ(factory.Cards().front().key, CardId::NeuPizzaBoy) << "the first deck lesson finds the chef behind it";
+}
+
+TEST(CardInfoStats, UpgradesAddUpBeforeTheyMultiply) {
+  CardStats stats;
+  stats.baseHealth = 200;
+  stats.baseAttack = 100;
+  stats.baseAttackTime = 2.5f;
+  stats.upgrade.data = {{CardUpgradeType::Attack, 10, {}},
+                        {CardUpgradeType::PassiveLevel, 1, {}},
+                        {CardUpgradeType::Attack, 15, {}},
+                        {CardUpgradeType::AttackSpeed, 25, {}}};
+  const CardInfoStats first(stats, 1);
+  EXPECT_FALSE(first.attack.Differs());
+
+  const CardInfoStats fourth(stats, 4);
+  EXPECT_DOUBLE_EQ(fourth.attack.value, 125);
+  EXPECT_FALSE(fourth.attackTime.Differs()) << "the fourth step waits for level 5";
+
+  const CardInfoStats last(stats, 99);
+  EXPECT_FLOAT_EQ(last.attackTime.value, 2.0f);
+  EXPECT_FALSE(last.health.Differs());
+}
+
+TEST(CardUpgradeComposer, CostsRiseWithTheLevel) {
+  using namespace CardUpgradeComposer;
+  EXPECT_EQ(GetLevelCost(CardRarity::Epic, 3), 12);
+  EXPECT_EQ(GetUpgradeCost(CardRarity::Epic, 3), 120);
+  EXPECT_GT(GetBaseOwn(CardRarity::ZhuangBi), GetBaseOwn(CardRarity::Legendary));
+  EXPECT_EQ(GetUpgradeCost(CardRarity::Undefined, 1), std::numeric_limits<int>::max()) << "can never be paid";
+}
+
+TEST(DeckComposer, DealsFriendsOnceAndOthersTwiceInEachPass) {
+  Deck other = {CardId::FrdNerd};
+  DeckComposer composer;
+  composer.Init({CardId::FrdChef, CardId::NeuPizzaBoy});
+  const auto draw = [&](int count) {
+    std::vector<CardId> cards;
+    while (count-- > 0) cards.push_back(composer.GetNextCard());
+    return cards;
+  };
+  using testing::UnorderedElementsAre;
+  for (int pass = 0; pass < 20; ++pass)
+    EXPECT_THAT(draw(3), UnorderedElementsAre(CardId::FrdChef, CardId::NeuPizzaBoy, CardId::NeuPizzaBoy));
+
+  std::vector<CardId> pass = draw(2);
+  composer.Init([&] { return other; });
+  pass.push_back(composer.GetNextCard());
+  EXPECT_THAT(pass, UnorderedElementsAre(CardId::FrdChef, CardId::NeuPizzaBoy, CardId::NeuPizzaBoy))
+      << "another deck waits for the next pass";
+  other.push_back(CardId::FrdMonk);
+  EXPECT_THAT(draw(2), UnorderedElementsAre(CardId::FrdNerd, CardId::FrdMonk)) << "an edited deck counts at once";
+}

@@ -1,0 +1,388 @@
+#include <SDL_mixer.h>
+#include <gmock/gmock.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <fstream>
+#include <optional>
+#include <set>
+
+#include "core/shell/audio_manager.h"
+#include "core/shell/scene_transition_controller.h"
+#include "core/shell/settings_manager.h"
+#include "core/shell/title_start.h"
+#include "core/shell/world_environment.h"
+#include "core/shell/wx_localization.h"
+#include "data/player_data_controller.h"
+#include "engine/system/app.h"
+#include "engine/system/clock.h"
+#include "engine/system/folders.h"
+#include "engine/widgets/button.h"
+#include "engine/widgets/toggle.h"
+#include "scenes/all_scenes.h"
+#include "scenes/long_lived.h"
+#include "support/stored_player.h"
+
+using testing::Each;
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+namespace {
+
+// Starts the game as often as it likes, always with the same files.
+class Shell : public StoredPlayer {
+ protected:
+  Shell() { setenv("XDG_DATA_HOME", folder.c_str(), 1); }
+  ~Shell() override {
+    app.reset();
+    unsetenv("XDG_DATA_HOME");
+    Clock::Get().Release();
+  }
+
+  void StartGame() {
+    if (app) Preferences::Get().Flush();
+    app.reset();
+    app.emplace(App::Settings{.hasWindow = false, .preferences = file});
+    AddAllScenes(app->scenes);
+    app->scenes.Load(FirstScene);
+  }
+  void StartAt(std::string_view scene) {
+    StartGame();
+    MakeLongLivedObjects();
+    app->scenes.Load(scene);
+    Wait(0.1f);
+  }
+
+  void Wait(float seconds) {
+    for (int frames = static_cast<int>(seconds * 60); frames > 0; --frames) app->Step();
+  }
+  void Press(Key key) {
+    app->input.PressKey(key);
+    Wait(0.5f);
+  }
+
+  // By what it says. None while it is hidden.
+  Button* Find(const std::string& text) {
+    for (Node* root : {&app->world.KeptRoot(), &app->world.SceneRoot()}) {
+      for (Button* button : root->GetAllInChildren<Button>()) {
+        const Label* label = button->Content().GetInChildren<Label>();
+        if (button->node.IsShown() && label && label->Text() == text) return button;
+      }
+    }
+    return nullptr;
+  }
+  void Click(const std::string& text) {
+    Button* button = Find(text);
+    ASSERT_TRUE(button) << "there is no button " << text;
+    app->input.ClickAt(button->node.WorldPosition());
+    Wait(0.5f);
+  }
+  const std::string& Scene() const { return app->scenes.Current(); }
+
+  std::optional<App> app;
+};
+
+TEST_F(Shell, ANewPlayerAnswersOnceAndFindsTheSettingsAgain) {
+  StartGame();
+  Wait(0.5f);
+  Click("I agree");
+  Click("English");
+  Wait(1);
+  ASSERT_EQ(Scene(), SceneId::Title);
+
+  app->input.ClickAt({1240, 36});
+  Wait(0.5f);
+  const auto toggles = app->world.SceneRoot().GetAllInChildren<Toggle>();
+  ASSERT_EQ(toggles.size(), 3u);
+  for (Toggle* toggle : toggles) app->input.ClickAt(toggle->node.WorldPosition());
+  Press(Key::Escape);
+  Press(Key::Escape);
+  EXPECT_FALSE(app->IsQuitting());
+  Click("Quit");
+  EXPECT_TRUE(app->IsQuitting());
+
+  StartGame();
+  Wait(1);
+  EXPECT_EQ(Scene(), SceneId::Title) << "within a second, without a question";
+  EXPECT_FALSE(SettingsManager::Instance()->CurrentMusicState());
+  EXPECT_FALSE(SettingsManager::Instance()->CurrentSFXState());
+  EXPECT_EQ(SettingsManager::Instance()->CurrentPerformanceId(), PerformanceId::BatterySave);
+  EXPECT_THAT(warnings, Each(HasSubstr("The game is silent"))) << "no text and no picture is missing";
+}
+
+TEST_F(Shell, AWindowThatNoLongerFitsIsOpenedSmaller) {
+  for (const auto& [kept, opened] : {std::pair(3200, 1280), std::pair(-5, 1280), std::pair(0, 0)}) {
+    Preferences::Get().SetInt("settings_window_width", kept);
+    Preferences::Get().Save();
+    StartAt(SceneId::Title);
+    EXPECT_EQ(SettingsManager::Instance()->CurrentWindowWidth(), opened) << kept;
+  }
+}
+
+TEST_F(Shell, WhoDoesNotAgreeIsAskedAgain) {
+  StartGame();
+  Wait(0.5f);
+  Click("Privacy policy");
+  Press(Key::Escape);  // Back to the question.
+  Click("Quit");
+  EXPECT_TRUE(app->IsQuitting());
+  StartGame();
+  Wait(0.5f);
+  EXPECT_TRUE(Find("I agree"));
+}
+
+TEST_F(Shell, TheGameWaitsUntilItCanSave) {
+  const auto notYetAFolder = folder / "data";
+  std::ofstream(notYetAFolder) << "in the way";
+  setenv("XDG_DATA_HOME", notYetAFolder.c_str(), 1);
+  StartGame();
+  Wait(2);
+  Click("Try again");
+  Wait(2);
+  EXPECT_TRUE(Find("Open folder"));
+  std::filesystem::remove(notYetAFolder);
+  Wait(1.5f);
+  EXPECT_TRUE(Find("I agree")) << "goes on by itself";
+}
+
+TEST_F(Shell, AGameOnADiskThatComesLaterGoesOn) {
+  const auto disk = folder / "disk", place = folder / "data";
+  std::filesystem::create_directories(disk / "brainy-picnic");
+  Preferences::Get().Open(disk / "brainy-picnic/preferences.txt");
+  Preferences::Get().SetInt("tvd_agree_d", 1);
+  Preferences::Get().SetText("playerSelectedLanguage", "");
+  Preferences::Get().Save();
+
+  std::ofstream(place) << "in the way";
+  setenv("XDG_DATA_HOME", place.c_str(), 1);
+  file = place / "brainy-picnic/preferences.txt";
+  StartGame();
+  Wait(0.5f);
+  Click("Try again");
+  std::filesystem::remove(place);
+  std::filesystem::rename(disk, place);
+  Wait(3);
+  EXPECT_EQ(Scene(), SceneId::Title) << "its player has answered all questions";
+}
+
+TEST_F(Shell, TheTitleLeadsToTheSavedRunTheDeckOrTheFirstLesson) {
+  const struct {
+    const char* name;
+    std::vector<std::string> stored;
+    bool hasLesson;
+    std::string_view scene;
+    int deck;
+  } cases[] = {
+      {"a saved run goes on with its deck", {"endless_game", "endless_player"}, false, SceneId::Endless, 3},
+      {"half a run is none", {"endless_game"}, false, SceneId::Deck, 0},
+      {"the lesson comes before the run", {"endless_game", "endless_player"}, true, SceneId::Title, 0},
+  };
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.name);
+    Preferences::Get().DeleteAll();
+    for (const std::string& key : c.stored) Preferences::Get().SetText(key, "{}");
+    Preferences::Get().Save();
+    Preferences::Get().Flush();
+    StartAt(SceneId::Title);
+    app->scenes.Add(std::string(SceneId::Endless), [](Node&) {});
+    PlayerDataController::Instance()->SetEndlessDeckId(3);
+    int lessons = 0;
+    if (c.hasLesson) TitleStart::Instance()->CustomStartInterrupt = [&] { ++lessons; };
+    Click("Start");
+    Wait(1);
+    EXPECT_EQ(Scene(), c.scene);
+    EXPECT_EQ(lessons, c.hasLesson);
+    EXPECT_EQ(PlayerDataController::Instance()->CurrentDeckPicked(), c.deck);
+  }
+}
+
+// --- Scene changes
+
+class Transitions : public Shell {
+ protected:
+  // Writes down when it starts and what it was handed.
+  class Visitor : public Component {
+   public:
+    explicit Visitor(std::vector<std::string>& l) : log(l) {}
+    void Start() override {
+      const auto& transitions = *SceneTransitionController::Instance();
+      const auto* rewards = transitions.HandedOver<TapChallengeRewards>();
+      log.push_back(Scenes::Get().Current() + " starts with " + std::to_string(rewards ? rewards->stoneCount : 0));
+    }
+
+   private:
+    std::vector<std::string>& log;
+  };
+
+  Transitions() {
+    StartAt(SceneId::Title);
+    for (const char* name : {"a", "b", "c"}) {
+      app->scenes.Add(name, [this](Node& scene) { scene.Add<Visitor>(log); });
+    }
+    changes().OnSceneStartChange.Add([this] { log.push_back("leaves " + Scene()); });
+    changes().OnNewSceneEntered.Add([this](const std::string& scene) { log.push_back("enters " + scene); });
+  }
+  SceneTransitionController& changes() { return *SceneTransitionController::Instance(); }
+  std::vector<std::string> Happened() { return std::exchange(log, {}); }
+
+  std::vector<std::string> log;
+};
+
+TEST_F(Transitions, TheNewSceneStartsUnderTheCoverWithWhatWasHandedOver) {
+  changes().GoToScene("a", LoadingStyle::Face, TapChallengeRewards{7});
+  changes().NotifyOnTransitionEnd([this] { log.push_back("uncovered"); });
+  EXPECT_TRUE(changes().transitionObjects->IsShown()) << "at once";
+  Wait(0.2f);
+  EXPECT_THAT(Happened(), ElementsAre("leaves test_title"));
+  Wait(1.5f);
+  EXPECT_THAT(Happened(), ElementsAre("enters a", "a starts with 7", "uncovered"));
+  EXPECT_FALSE(changes().transitionObjects->IsShown());
+
+  changes().NotifyOnTransitionEnd([this] { log.push_back("at once"); });
+  changes().ReloadScene();
+  Wait(1.5f);
+  EXPECT_THAT(Happened(), ElementsAre("at once", "leaves a", "enters a", "a starts with 0"));
+}
+
+// Wants to go on before it has even started.
+class Passer : public Component {
+ public:
+  void Awake() override {
+    SceneTransitionController::Instance()->GoToScene("c", LoadingStyle::Dawg, TapChallengeRewards{3});
+  }
+};
+
+TEST_F(Transitions, TheNewestWishCounts) {
+  app->scenes.Add("b", [this](Node& scene) {
+    scene.Add<Passer>();
+    scene.Add<Visitor>(log);
+  });
+  changes().GoToScene("a");
+  Wait(0.1f);
+  changes().GoToScene("b", LoadingStyle::Dawg, TapChallengeRewards{2});
+  Wait(3);
+  EXPECT_THAT(Happened(), ElementsAre("leaves test_title", "leaves test_title", "enters b", "b starts with 2",
+                                      "leaves b", "enters c", "c starts with 3"));
+}
+
+TEST_F(Transitions, AnUnknownSceneLeavesThePlayerWhereHeIs) {
+  changes().GoToScene("nowhere");
+  EXPECT_FALSE(changes().IsSwitching());
+  EXPECT_EQ(warnings.size(), 1u);
+}
+
+// --- Texts
+
+// "Generic/g_start", and nothing that only begins like it.
+bool IsTerm(const std::string& quoted) {
+  const size_t slash = quoted.find('/');
+  const std::set<std::string> sections = {"Generic", "Page", "LevelInfo", "Tutorial"};
+  return slash + 1 < quoted.size() && sections.contains(quoted.substr(0, slash)) &&
+         std::all_of(quoted.begin() + static_cast<std::ptrdiff_t>(slash) + 1, quoted.end(),
+                     [](unsigned char c) { return std::isalnum(c) || c == '_'; });
+}
+
+TEST_F(Shell, EveryTermInTheCodeHasAnEnglishText) {
+  StartGame();
+  std::set<std::string> missing;
+  for (const auto& file : std::filesystem::recursive_directory_iterator(ContentFolder().parent_path() / "src")) {
+    if (file.path().extension() != ".cpp") continue;
+    std::ifstream code(file.path());
+    for (std::string piece; std::getline(code, piece, '"');) {
+      if (IsTerm(piece) && !WxLocalization::Has(piece)) missing.insert(piece);
+    }
+  }
+  EXPECT_THAT(missing, ElementsAre());
+}
+
+TEST_F(Shell, AMissingTextShowsItsKeyAndIsSaidOnce) {
+  StartGame();
+  for (int i = 0; i < 2; ++i) EXPECT_EQ(WxLocalization::GetValue("Generic/g_forgotten"), "Generic/g_forgotten");
+  EXPECT_EQ(warnings.size(), 1u);
+}
+
+// --- Music
+
+// How many pieces of music are heard after this, in a program of its own that has a sound device.
+int MusicAfter(void (*play)(AudioManager&)) {
+  const pid_t player = fork();
+  if (player == 0) {
+    setenv("SDL_AUDIODRIVER", "dummy", 1);
+    App app({.hasWindow = false, .preferences = {}});
+    Audio::Get().Enable();
+    auto& audio = app.world.KeptRoot().AddChild().Add<AudioManager>();
+    play(audio);
+    for (int i = 0; i < 20; ++i) audio.Update(0.1f);
+    _exit(Mix_Playing(-1));
+  }
+  int status = 0;
+  waitpid(player, &status, 0);
+  return WEXITSTATUS(status);
+}
+
+TEST(Music, OnlyTheLastPieceIsLeftHoweverFastItChanges) {
+  const struct {
+    const char* name;
+    void (*play)(AudioManager&);
+    int heard;
+  } cases[] = {
+      {"changed before the first has faded in",
+       [](AudioManager& audio) {
+         for (const AudioId id : {AudioId::BGM_LautLoop, AudioId::BGM_EgyptLoop, AudioId::BGM_LautLoop}) {
+           audio.SetBGM(id);
+           audio.Update(0.3f);
+         }
+       },
+       1},
+      {"switched off while two are heard",
+       [](AudioManager& audio) {
+         audio.SetBGM(AudioId::BGM_LautLoop);
+         audio.Update(0.3f);
+         audio.SetBGM(AudioId::BGM_EgyptLoop);
+         audio.SetLayerState(AudioLayer::BGM, false);
+         audio.SetBGM(AudioId::BGM_MainUILoop);
+       },
+       0},
+      {"switched on again: the piece that was chosen meanwhile",
+       [](AudioManager& audio) {
+         audio.SetBGM(AudioId::BGM_LautLoop);
+         audio.SetLayerState(AudioLayer::BGM, false);
+         audio.SetBGM(AudioId::BGM_EgyptLoop);
+         audio.SetLayerState(AudioLayer::BGM, true);
+       },
+       1},
+  };
+  for (const auto& c : cases) EXPECT_EQ(MusicAfter(c.play), c.heard) << c.name;
+}
+
+// --- Backgrounds
+
+TEST_F(Shell, ABackgroundThatIsMostlyThereIsFinishedBeforeTheNext) {
+  const struct {
+    const char* name;
+    float faded;
+    const char* front;
+  } cases[] = {
+      {"barely begun: the first picture goes on fading", 0.3f, "scenery/lawn"},
+      {"mostly there", 0.7f, "scenery/sea"},
+  };
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.name);
+    StartGame();
+    auto& world = app->world.SceneRoot().AddChild().Add<WorldEnvironment>();
+    world.SetEnvironmentDirect(
+        "scenery/lawn", [](Node& effect) { effect.AddChild("rain"); }, AudioId::Undefined);
+    world.SetEnvironment("scenery/sea", {}, AudioId::Undefined);
+    EXPECT_FALSE(world.node.FindChild("rain"));
+    for (float waited = 0; waited < c.faded; waited += 0.1f) world.Update(0.1f);
+    world.SetEnvironment("scenery/desert", {}, AudioId::Undefined);
+    const auto pictures = world.node.GetAllInChildren<Image>();
+    EXPECT_EQ(pictures.back()->GetPicture()->name, c.front);
+    for (int i = 0; i < 20; ++i) world.Update(0.1f);
+    EXPECT_EQ(pictures.back()->GetPicture()->name, "scenery/desert");
+    EXPECT_EQ(pictures.back()->node.alpha, 1);
+  }
+}
+
+}  // namespace

@@ -1,0 +1,300 @@
+#include <gtest/gtest.h>
+#include <sys/resource.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <csignal>
+#include <filesystem>
+#include <fstream>
+
+#include "engine/base/digest.h"
+#include "engine/scene/scenes.h"
+#include "engine/scene/world.h"
+#include "engine/sound/audio.h"
+#include "engine/system/clock.h"
+#include "engine/system/device.h"
+#include "support/stored_player.h"
+
+namespace fs = std::filesystem;
+
+namespace {
+
+using PreferencesTest = StoredPlayer;
+using DeviceTest = StoredPlayer;
+using ScenesTest = StoredPlayer;
+
+void SaveCoins(const fs::path& file, int coins) {
+  Preferences preferences;
+  preferences.Open(file);
+  preferences.SetInt("coins", coins);
+  preferences.Save();
+  ASSERT_TRUE(preferences.Flush());
+}
+
+int SavedCoins(const fs::path& file) {
+  Preferences preferences;
+  preferences.Open(file);
+  return preferences.GetInt("coins", -1);
+}
+
+TEST_F(PreferencesTest, ComeBackAsTheyWereSet) {
+  const std::string text = "{\"a\":\t\"\\n\"}\n\\t line\r\n \xE4\xB8\xAD";
+  {
+    Preferences preferences;
+    preferences.Open(file);
+    preferences.SetText("a key\twith\nsigns\\", text);
+    preferences.SetText("empty", "");
+    preferences.SetInt("int", -2147483647 - 1);
+    preferences.SetFloat("float", 0.1f);
+    preferences.SetInt("gone", 1);
+    preferences.Delete("gone");
+    preferences.Save();
+    EXPECT_TRUE(preferences.Flush());
+    preferences.SetInt("int", 5);  // Nobody asked for this to be saved.
+  }
+  Preferences preferences;
+  preferences.Open(file);
+  EXPECT_EQ(preferences.GetText("a key\twith\nsigns\\"), text);
+  EXPECT_TRUE(preferences.Has("empty"));
+  EXPECT_EQ(preferences.GetText("empty", "fallback"), "");
+  EXPECT_EQ(preferences.GetInt("int"), -2147483647 - 1);
+  EXPECT_EQ(preferences.GetFloat("float"), 0.1f);
+  EXPECT_FALSE(preferences.Has("gone"));
+  EXPECT_EQ(preferences.GetInt("float", 7), 7) << "a value of another type reads as the fallback";
+}
+
+TEST_F(PreferencesTest, ABrokenFileIsPutAsideAndTheLastGoodCopyRead) {
+  const struct {
+    const char* name;
+    std::function<void(const fs::path&)> breakIt;
+  } cases[] = {
+      {"cut off", [](const fs::path& f) { fs::resize_file(f, fs::file_size(f) - 3); }},
+      {"empty", [](const fs::path& f) { fs::resize_file(f, 0); }},
+      {"one digit changed", [](const fs::path& f) { std::fstream(f).seekp(10) << '9'; }},
+      {"whole, but with unknown content",
+       [](const fs::path& f) { std::ofstream(f) << "i5:coins99:7\nseal " << Sha256("i5:coins99:7\n") << "\n"; }},
+  };
+  int broken = 0;
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.name);
+    SaveCoins(file, 1);
+    SaveCoins(file, 2);
+    warnings.clear();
+    c.breakIt(file);
+    EXPECT_EQ(SavedCoins(file), 1);
+    EXPECT_EQ(FilesNamed("broken"), ++broken);
+    EXPECT_EQ(SavedCoins(file), 1);
+    EXPECT_EQ(warnings.size(), 1u) << "said once";
+  }
+}
+
+// Writes one state after the other, all values the same, and tells each that has been written. Never returns.
+[[noreturn]] void WriteStates(const fs::path& file, int state, int told) {
+  Preferences preferences;
+  preferences.Open(file);
+  for (;; ++state) {
+    for (int i = 0; i < 300; ++i) preferences.SetInt("key " + std::to_string(i), state);
+    preferences.Save();
+    if (!preferences.Flush() || write(told, &state, sizeof state) < 0) _exit(1);
+  }
+}
+
+TEST_F(PreferencesTest, AProgramKilledWhileWritingLeavesTheOldOrTheNewState) {
+  int written = 0;
+  for (int round = 0; round < 30; ++round) {
+    int told[2];
+    ASSERT_EQ(pipe(told), 0);
+    const pid_t writer = fork();
+    if (writer == 0) WriteStates(file, written + 1, told[1]);
+    close(told[1]);
+    ASSERT_GT(read(told[0], &written, sizeof written), 0);
+    usleep(round * 379 % 3000);
+    kill(writer, SIGKILL);
+    waitpid(writer, nullptr, 0);
+    while (read(told[0], &written, sizeof written) > 0) continue;
+    close(told[0]);
+
+    Preferences preferences;
+    preferences.Open(file);
+    const int state = preferences.GetInt("key 0");
+    EXPECT_TRUE(state == written || state == written + 1) << state << " instead of " << written;
+    for (int i = 0; i < 300; ++i) ASSERT_EQ(preferences.GetInt("key " + std::to_string(i)), state);
+    written = state;
+  }
+  EXPECT_TRUE(warnings.empty());
+}
+
+TEST_F(PreferencesTest, AFullDiskLosesNothing) {
+  SaveCoins(file, 1);
+  Preferences preferences;
+  preferences.Open(file);
+  preferences.SetInt("coins", 2);
+  preferences.SetText("long", std::string(100'000, 'x'));
+
+  rlimit old{};
+  getrlimit(RLIMIT_FSIZE, &old);
+  const auto oldHandler = std::signal(SIGXFSZ, SIG_IGN);
+  const rlimit full{.rlim_cur = 10'000, .rlim_max = old.rlim_max};
+  setrlimit(RLIMIT_FSIZE, &full);
+  preferences.Save();
+  EXPECT_FALSE(preferences.Flush());
+  EXPECT_FALSE(preferences.Flush());
+  setrlimit(RLIMIT_FSIZE, &old);
+  std::signal(SIGXFSZ, oldHandler);
+
+  EXPECT_EQ(warnings.size(), 1u) << "said once";
+  EXPECT_EQ(SavedCoins(file), 1);
+  EXPECT_TRUE(preferences.Flush()) << "tried again without being asked";
+  EXPECT_EQ(SavedCoins(file), 2);
+}
+
+TEST_F(PreferencesTest, AFolderThatWasTidiedAwayIsMadeAgain) {
+  Preferences preferences;
+  preferences.Open(file);
+  fs::remove_all(folder);
+  preferences.SetInt("coins", 1);
+  preferences.Save();
+  EXPECT_TRUE(preferences.Flush());
+  EXPECT_EQ(SavedCoins(file), 1);
+}
+
+TEST_F(PreferencesTest, ACopyKeepsWhatIsThenDeleted) {
+  Preferences preferences;
+  preferences.Open(file);
+  preferences.SetInt("coins", 3);
+  EXPECT_TRUE(preferences.KeepCopy("before-restore"));
+  preferences.DeleteAll();
+  EXPECT_FALSE(preferences.Has("coins"));
+  ASSERT_EQ(FilesNamed("before-restore"), 1);
+  for (const auto& entry : fs::directory_iterator(folder)) EXPECT_EQ(SavedCoins(entry.path()), 3);
+}
+
+TEST_F(ScenesTest, TheOldSceneGoesOnUntilTheNewestWishIsBuilt) {
+  World world;
+  Scenes scenes;
+  for (const char* name : {"picnic", "beach", "desert"}) {
+    scenes.Add(name, [name](Node& root) { root.AddChild(name); });
+  }
+  std::vector<std::string> loaded;
+  scenes.Loaded.Add([&](const std::string& name) { loaded.push_back(name); });
+
+  scenes.Load("picnic");
+  scenes.Proceed();
+  scenes.Load("beach");
+  scenes.Load("desert");
+  scenes.Load("dessert");
+  EXPECT_EQ(warnings.size(), 1u) << "the unknown name";
+  EXPECT_EQ(scenes.Current(), "picnic");
+  EXPECT_TRUE(world.SceneRoot().FindChild("picnic"));
+  scenes.Proceed();
+  scenes.Proceed();
+  EXPECT_TRUE(world.SceneRoot().FindChild("desert"));
+  EXPECT_FALSE(world.SceneRoot().FindChild("picnic"));
+  EXPECT_EQ(loaded, (std::vector<std::string>{"picnic", "desert"}));
+}
+
+TEST_F(DeviceTest, ThePlayersFilesLieWhereTheDesktopWantsThem) {
+  const std::string home = folder / "home", data = folder / "data";
+  const struct {
+    const char* name;
+    const char* dataHome;
+    std::string expected;
+  } cases[] = {
+      {"as the player has set it", data.c_str(), data + "/brainy-picnic"},
+      {"not set", "", home + "/.local/share/brainy-picnic"},
+      {"a relative path does not count", "data", home + "/.local/share/brainy-picnic"},
+  };
+  const char* oldHome = std::getenv("HOME");
+  setenv("HOME", home.c_str(), 1);
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.name);
+    setenv("XDG_DATA_HOME", c.dataHome, 1);
+    EXPECT_EQ(device::DataFolder(), c.expected);
+    EXPECT_TRUE(fs::is_directory(c.expected));
+    EXPECT_EQ(device::UniqueId().size(), 32u);
+    EXPECT_EQ(device::UniqueId(), device::UniqueId());
+  }
+  EXPECT_TRUE(device::ClaimDataFolder());
+  EXPECT_FALSE(device::ClaimDataFolder()) << "a second game would overwrite the first one's files";
+  unsetenv("XDG_DATA_HOME");
+  oldHome ? setenv("HOME", oldHome, 1) : unsetenv("HOME");
+}
+
+class AudioTest : public StoredPlayer {
+ protected:
+  // A loud tone of a quarter of a second, in whole waves that begin at their crests: a gap would be a wide step.
+  std::string NewTone() {
+    const std::string tone = folder / "tone";
+    EXPECT_EQ(std::system(("sox -n -r 44100 -c 2 " + tone + ".ogg synth 0.25 sine 440 0 25 vol 0.8").c_str()), 0);
+    return tone;
+  }
+
+  // What comes out of the left speaker while `play` runs, in a program of its own that plays into a file.
+  std::vector<float> Hear(const std::function<void()>& play) {
+    const pid_t player = fork();
+    if (player == 0) {
+      setenv("SDL_AUDIODRIVER", "disk", 1);
+      setenv("SDL_DISKAUDIOFILE", recording.c_str(), 1);
+      setenv("SDL_DISKAUDIODELAY", "0", 1);
+      Audio::Get().Enable();
+      play();
+      _exit(0);
+    }
+    waitpid(player, nullptr, 0);
+    std::vector<float> left;
+    std::ifstream in(recording, std::ios::binary);
+    for (float both[2]; in.read(reinterpret_cast<char*>(both), sizeof both);) left.push_back(both[0]);
+    const auto isSound = [](float sample) { return sample != 0; };
+    left.erase(left.begin(), std::find_if(left.begin(), left.end(), isSound));
+    left.erase(std::find_if(left.rbegin(), left.rend(), isSound).base(), left.end());
+    return left;
+  }
+
+  const fs::path recording = folder / "recording";
+};
+
+TEST_F(AudioTest, ALoopHasNoGap) {
+  const std::string tone = NewTone();
+  const std::vector<float> heard = Hear([&] {
+    const auto source = Audio::Get().NewSource();
+    source->Play(tone, 1, true);
+    // The tone four times more than what has been recorded until now, which may be silence.
+    const size_t enough = fs::file_size(recording) + 5 * 11025 * 2 * sizeof(float);
+    while (fs::file_size(recording) < enough) usleep(1000);
+  });
+  ASSERT_GT(heard.size(), 3 * 11025u);
+  float widestStep = 0;
+  for (size_t i = 1; i < heard.size(); ++i) widestStep = std::max(widestStep, std::abs(heard[i] - heard[i - 1]));
+  EXPECT_LT(widestStep, 0.2f) << "the wave itself steps by 0.05";
+}
+
+TEST_F(AudioTest, ManyLoudSoundsAtOnceAreTurnedDownInsteadOfCutOff) {
+  const std::string tone = NewTone();
+  const std::vector<float> heard = Hear([&] {
+    std::vector<std::unique_ptr<Audio::Source>> sources;
+    for (int i = 0; i < 8; ++i) {
+      sources.push_back(Audio::Get().NewSource());
+      sources.back()->Play(tone);
+    }
+    while (sources.back()->IsPlaying()) usleep(1000);
+  });
+  ASSERT_FALSE(heard.empty());
+  EXPECT_LE(*std::max_element(heard.begin(), heard.end()), 0.96f);
+  EXPECT_GT(*std::max_element(heard.begin(), heard.end()), 0.9f);
+}
+
+TEST_F(AudioTest, WithoutADeviceSoundsEndAndLoopsGoOn) {
+  Clock::Get().StopAt({});
+  const auto effect = Audio::Get().NewSource(), music = Audio::Get().NewSource();
+  effect->Play("audio/audio_000011");
+  music->Play("audio/audio_100002", 0.5f, true);
+  EXPECT_TRUE(effect->IsPlaying());
+  Clock::Get().Advance(60);
+  EXPECT_FALSE(effect->IsPlaying());
+  EXPECT_TRUE(music->IsPlaying());
+  music->Stop();
+  EXPECT_FALSE(music->IsPlaying());
+  Clock::Get().Release();
+}
+
+}  // namespace

@@ -1,0 +1,74 @@
+#include "engine/base/table.h"
+
+#include <gmock/gmock.h>
+
+#include "records/ids/named_enum.h"
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+NAMED_ENUM(Taste, Sweet = 0, Sour)
+
+}  // namespace
+
+TEST(Table, ReadsTypedValues) {
+  const TableComplaints complaints;
+  const Table table = ParseTable(R"([{"id": "Pie", "slices": 8, "price": 2.5, "taste": "Sour", "with": ["Sweet"],
+                                      "steps": [{"s": 1}, {"s": 2}], "oven": {"heat": 220.5}, "fresh": true}])",
+                                 "pies.json", "id");
+  ASSERT_EQ(table.size(), 1u);
+  const TableRow& pie = table[0];
+  EXPECT_EQ(pie.Name(), "Pie");
+  EXPECT_EQ(pie.Int("slices"), 8);
+  EXPECT_EQ(pie.Float("slices"), 8.0f) << "a whole number is a number too";
+  EXPECT_EQ(pie.Double("price"), 2.5);
+  EXPECT_EQ(pie.Enum<Taste>("taste"), Taste::Sour);
+  EXPECT_THAT(pie.Enums<Taste>("with"), ElementsAre(Taste::Sweet));
+  EXPECT_EQ(pie.Rows("steps").at(1).Int("s"), 2);
+  EXPECT_EQ(pie.Row("oven").Double("heat"), 220.5);
+  EXPECT_TRUE(pie.Bool("fresh"));
+  EXPECT_EQ(pie.Int("left", 3), 3) << "with a fallback a field may be left out";
+  EXPECT_THAT(complaints.lines, IsEmpty());
+}
+
+TEST(Table, NamesFileRowAndFieldOfAWrongValue) {
+  const Table table =
+      ParseTable(R"([{"id": "Pie", "slices": 2.5, "size": 9e12, "taste": "Salty", "other": "1", "values": [1, "two"],
+                                      "steps": [{}, {"s": "x"}]}, {"slices": 1}])",
+                 "pies.json", "id");
+  const TableRow& pie = table[0];
+  const struct {
+    const char* complaint;
+    std::function<void()> read;
+  } cases[] = {
+      {R"(pies.json, Pie: "price" is missing, using 0)", [&] { EXPECT_EQ(pie.Int("price"), 0); }},
+      {R"(pies.json, Pie: "slices" is not a whole number, using 7)", [&] { EXPECT_EQ(pie.Int("slices", 7), 7); }},
+      {R"(pies.json, Pie: "size" is not a whole number, using 0)", [&] { EXPECT_EQ(pie.Int("size"), 0); }},
+      {R"(pies.json, Pie: "taste" is "Salty", which is no known name)",
+       [&] { EXPECT_EQ(pie.Enum("taste", std::optional(Taste::Sour)), Taste::Sour); }},
+      {R"(pies.json, Pie: "other" is "1", which is no known name)",
+       [&] { EXPECT_EQ(pie.Enum<Taste>("other"), Taste::Sweet) << "tables name their values"; }},
+      {R"(pies.json, Pie: "values" holds "two", which is not a number)",
+       [&] { EXPECT_THAT(pie.Numbers("values"), ElementsAre(1, 0)) << "the other values keep their places"; }},
+      {R"(pies.json, Pie, steps, row 2: "s" is not a whole number, using 0)",
+       [&] { pie.Rows("steps").at(1).Int("s"); }},
+      {R"(pies.json, row 2: "id" is missing, using "")", [&] { table[1].Text("id"); }},
+  };
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.complaint);
+    const TableComplaints complaints;
+    c.read();
+    EXPECT_THAT(complaints.lines, ElementsAre(c.complaint));
+  }
+}
+
+TEST(Table, ABrokenFileIsAnEmptyTable) {
+  const TableComplaints complaints;
+  EXPECT_EQ(ParseTable("[{]", "pies.json").size(), 0u);
+  EXPECT_EQ(ParseTable("7", "pies.json").size(), 0u);
+  EXPECT_EQ(ReadTable("no/such.json").size(), 0u);
+  EXPECT_EQ(ParseTable("[{}, 7]", "pies.json").size(), 1u) << "only the wrong row is left out";
+  EXPECT_EQ(complaints.lines.size(), 4u);
+}

@@ -1,0 +1,254 @@
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <vector>
+
+#include "engine/base/log.h"
+#include "engine/base/table.h"
+#include "engine/motion/animator.h"
+#include "engine/scene/world.h"
+#include "looks/effect.h"
+#include "looks/effect_table.h"
+#include "looks/figure.h"
+#include "looks/figure_cast.h"
+#include "looks/floating_text.h"
+#include "looks/text_crowd.h"
+
+namespace {
+
+TEST(MotionTables, HoldNoMistake) {
+  TableComplaints complaints;
+  std::vector<std::string> warnings;
+  SetLogListener([&](LogLevel, const std::string& line) { warnings.push_back(line); });
+  for (const TableRow& character : ReadTable("looks/cast.json")) {
+    const int id = std::stoi(character.Name());
+    CastMember::Find(id);
+    for (const auto& [name, clip] : Figure::Clips(id)) {
+      const ClipTrack* poses = clip.Track(ClipProperty::Pose);
+      for (const ClipKey& key : poses ? poses->keys : std::vector<ClipKey>()) FindPose(key.name);
+    }
+  }
+  for (int id = 0; id < 99; ++id) EXPECT_FALSE(EffectRow::Find(id).emitters.empty()) << id;
+  for (int id = 0; id < 27; ++id) EXPECT_TRUE(FloatingTextRow::Find(id).normal.motion) << id;
+  SetLogListener({});
+  EXPECT_EQ(complaints.lines, std::vector<std::string>());
+  EXPECT_EQ(warnings, std::vector<std::string>());
+}
+
+constexpr const char* TestClips = R"({
+  "run": {"seconds": 0.1, "loops": true, "events": [{"at": 0.02, "id": 1}, {"at": 0.08, "id": 2}]},
+  "hit": {"events": [{"at": 0, "id": 10}, {"at": 0.02, "id": 11}, {"at": 0.03, "call": "Land"}, {"at": 0.05, "id": 12}],
+          "next": "run"},
+  "grow": {"tracks": [{"property": "Scale", "at": [0, 1], "values": [1, 3]}, {"property": "X", "at": [0, 1], "values": [0, 10]},
+                      {"of": "hat", "property": "Shown", "at": [0, 0.5], "values": [1, 0]}]}
+})";
+
+using Ids = std::vector<int>;
+
+struct Motion : testing::Test {
+  World world;
+  ClipSet clips = ClipSet::Parse(TestClips, "test.json");
+  Ids reached;
+  Ref<Node> node;
+  Animator* animator = nullptr;
+
+  void SetUp() override {
+    if (node) node->Destroy();
+    node = world.SceneRoot().AddChild("actor");
+    animator = &node->Add<Animator>(clips);
+    animator->Reached.Add([this](int id) { reached.push_back(id); });
+    animator->Offer("Land", [this] { reached.push_back(99); });
+  }
+};
+
+TEST_F(Motion, EveryEventOfALongFrameComesInOrder) {
+  animator->Play("hit");
+  world.Frame(0.3f);  // The whole strike, then two and a half rounds of the loop that follows.
+  EXPECT_EQ(reached, Ids({10, 11, 99, 12, 1, 2, 1, 2, 1}));
+}
+
+TEST_F(Motion, PlayStartsAnewAndContinueGoesOn) {
+  animator->Play("run");
+  world.Frame(0.05f);
+  animator->Continue("run");
+  world.Frame(0.04f);
+  EXPECT_EQ(reached, Ids({1, 2}));
+  animator->Play("run");
+  world.Frame(0.05f);
+  EXPECT_EQ(reached, Ids({1, 2, 1}));
+}
+
+TEST_F(Motion, WhatHappensInAnEventEndsTheOldClip) {
+  const struct {
+    const char* name;
+    std::function<void()> action;
+    Ids afterwards;
+  } cases[] = {
+      {"another clip cuts it off and starts with the next frame", [&] { animator->Play("run"); }, {10, 11, 1}},
+      {"the same clip starts anew",
+       [&] {
+         if (reached.size() == 2) animator->Play("hit");
+       },
+       {10, 11, 10, 11, 99}},
+      {"a hidden object plays nothing", [&] { node->Hide(); }, {10, 11}},
+      {"back from the pool it has forgotten its clip", [&] { node->Hide(), node->Show(); }, {10, 11}},
+      {"it dies", [&] { node->Destroy(); }, {10, 11}},
+  };
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.name);
+    SetUp();
+    reached.clear();
+    animator->Reached.Add([&](int id) {
+      if (id == 11) c.action();
+    });
+    animator->Play("hit");
+    world.Frame(0.04f);
+    world.Frame(0.04f);
+    EXPECT_EQ(reached, c.afterwards);
+  }
+}
+
+TEST_F(Motion, AClipMovesWhatOthersHavePlacedAndGivesItBack) {
+  node->position.x = 100;
+  node->scale = {-1, 1};  // Mirrored figures stay mirrored.
+  Node& hat = node->AddChild("hat");
+  animator->Play("grow");
+  world.Frame(0.5f);
+  EXPECT_FLOAT_EQ(node->position.x, 105);
+  EXPECT_EQ(node->scale, Vec2({-2, 2}));
+  EXPECT_FALSE(hat.IsShown());
+  node->position.x = 200;  // Somebody moves it meanwhile.
+  world.Frame(0.25f);
+  EXPECT_FLOAT_EQ(node->position.x, 207.5f);
+  animator->Play("run");
+  EXPECT_FLOAT_EQ(node->position.x, 200);
+  EXPECT_EQ(node->scale, Vec2({-1, 1}));
+  EXPECT_TRUE(hat.IsShown());
+}
+
+TEST_F(Motion, AWrongClipIsNamedWithFileClipAndField) {
+  const struct {
+    const char* json;
+    const char* complaint;
+  } cases[] = {
+      {R"({"a": {"tracks": [{"property": "X", "at": [0, 1], "values": [5]}]}})",
+       "test.json, a, tracks, row 1: \"values\""},
+      {R"({"a": {"tracks": [{"property": "X", "at": [1, 0], "values": [5, 6]}]}})",
+       "test.json, a, tracks, row 1: \"at\""},
+      {R"({"a": {"next": "b", "seconds": 1}})", "test.json, a: \"next\""},
+      {R"({"a": {"loops": true}})", "test.json, a: \"seconds\""},
+  };
+  for (const auto& c : cases) {
+    TableComplaints complaints;
+    ClipSet::Parse(c.json, "test.json");
+    ASSERT_EQ(complaints.lines.size(), 1u) << c.json;
+    EXPECT_EQ(complaints.lines[0].rfind(c.complaint, 0), 0u) << complaints.lines[0];
+  }
+}
+
+// What a character sends while it plays a clip, and after how many seconds the last of it comes.
+struct Sent {
+  Ids ids;
+  float seconds = 0;
+};
+
+Sent Play(World& world, int character, std::string_view clip) {
+  Node& node = world.SceneRoot().AddChild();
+  auto& animator = node.Add<Animator>(Figure::Clips(character));
+  Sent sent;
+  float now = 0;
+  animator.Reached.Add([&](int id) { sent.ids.push_back(id), sent.seconds = now; });
+  animator.Play(clip);
+  for (now = 0.01f; now < 3; now += 0.01f) world.Frame(0.01f);
+  node.Destroy();
+  return sent;
+}
+
+TEST(CharacterClips, SendWhatTheRulesWaitFor) {
+  const struct {
+    int character;
+    const char* clip;
+    Ids ids;
+    float longest;
+  } cases[] = {
+      {1, "char_attk", {0, 422}, 0.41f},           // Two strikes a second and more must fit.
+      {0, "char_pass", {2, 1, 422}, 1},            // The sound comes first.
+      {17, "char_pass", {3, 1, 1, 2, 422}, 1.2f},  // Guarded before it strikes.
+      {50001, "char_pass_1", {5, 1, 422}, 1},      // Pays before it heals.
+      {50001, "char_pass_2", {422}, 0.5f},         // Digs in.
+      {50001, "char_pass_3", {4, 422}, 0.5f},
+      {50009, "char_pass", {2, 1, 1, 3, 422}, 1.4f},  // Opens and closes its series.
+      {70005, "char_pass_2", {2, 3, 4, 422}, 1.2f},
+      {10009, "char_entrance", {4219, 4220}, 0.9f},
+  };
+  World world;
+  for (const auto& c : cases) {
+    SCOPED_TRACE(std::to_string(c.character) + " " + c.clip);
+    const Sent sent = Play(world, c.character, c.clip);
+    EXPECT_EQ(sent.ids, c.ids);
+    EXPECT_LE(sent.seconds, c.longest);
+  }
+  EXPECT_FALSE(Figure::Clips(0).Find("char_entrance"));
+}
+
+TEST(Effects, EndOnceAndStartAgainWhenShown) {
+  World world;
+  std::vector<float> shakes;
+  Effect::shake = [&](float amount, float) { shakes.push_back(amount); };
+  Node& node = world.SceneRoot().AddChild();
+  auto& effect = node.Add<Effect>(46);  // Half a second, with a small shake.
+  int ended = 0;
+  effect.Ended.Add([&] { ++ended; });
+  const auto run = [&](float seconds) {
+    for (float t = 0; t < seconds; t += 0.1f) world.Frame(0.1f);
+  };
+  run(0.4f);
+  EXPECT_EQ(ended, 0);
+  run(1);
+  EXPECT_EQ(ended, 1);
+  node.Hide();
+  node.Show();
+  effect.SetLife(2);  // Whoever takes it from the pool decides anew.
+  run(1.5f);
+  EXPECT_EQ(ended, 1);
+  run(1);
+  EXPECT_EQ(ended, 2);
+  EXPECT_EQ(shakes, std::vector<float>({3, 3}));
+  Effect::shake = nullptr;
+}
+
+TEST(FloatingTexts, MakeWayForNewerOnes) {
+  World world;
+  Node& parent = world.SceneRoot().AddChild();
+  parent.Add<TextCrowd>();
+  constexpr int Damage = 0, Debuff = 6;  // One rises while the other sinks.
+  const auto add = [&](int id, float x) -> FloatingText& {
+    Node& node = parent.AddChild();
+    node.position = {x, 300};
+    auto& text = node.Add<FloatingText>(id);
+    text.SetText(id == Damage ? "12" : "HP--");
+    return text;
+  };
+  FloatingText& first = add(Damage, 700);
+  FloatingText& neighbour = add(Damage, 824);
+  FloatingText& atOnce = add(Debuff, 700);
+  world.Frame(0.1f);
+  FloatingText& newest = add(Damage, 700);
+  for (int i = 0; i < 12; ++i) world.Frame(1 / 30.f);
+
+  EXPECT_EQ(newest.lift, 0);
+  EXPECT_EQ(neighbour.lift, 0);
+  std::vector<float> heights;
+  for (const FloatingText* text : {&first, &atOnce, &newest}) heights.push_back(text->Place().y - text->lift);
+  std::ranges::sort(heights);
+  EXPECT_GT(heights[1] - heights[0], 15);
+  EXPECT_GT(heights[2] - heights[1], 15);
+
+  int ended = 0;
+  for (FloatingText* text : {&first, &atOnce}) text->Ended.Add([&] { ++ended; });
+  add(Debuff, 700);
+  world.Frame(1 / 60.f);
+  EXPECT_EQ(ended, 1) << "repeated words are shown once, numbers all";
+}
+
+}  // namespace

@@ -1,0 +1,142 @@
+#include "meta/progress/milestones.h"
+
+#include "core/shell/game_constant_data.h"
+#include "data/new_player.h"
+#include "engine/base/table.h"
+#include "engine/draw/pictures.h"
+#include "engine/text/label.h"
+#include "records/ids/endless_constants.h"
+#include "support/endless_run.h"
+
+namespace {
+
+using EndlessConstants::GetIndexByStage;
+
+// The endless run of a new player, with all that it shows.
+class Milestones : public EndlessRun {
+ protected:
+  void ReachStage(int stage) { GameplayPVE::Instance()->SetIndex(GetIndexByStage(stage)); }
+
+  Label* Shown(const std::string& text) {
+    for (Label* label : app.world.SceneRoot().GetAllInChildren<Label>()) {
+      if (label->Text() == text && label->node.IsShown()) return label;
+    }
+    return nullptr;
+  }
+  bool IsCelebrated(int stage) { return Shown("You Cleared Stage " + std::to_string(stage) + "!!"); }
+
+  static int BestIndex() { return Player().Data().maxEndlessIndex; }
+
+  // Everything that milestones can give.
+  static std::vector<int> Owned() {
+    const PlayerRuntimeData& data = Player().Data();
+    std::vector<int> owned = {data.gem,      data.idea,          data.bookNeutral,
+                              data.bookEpic, data.bookLegendary, data.bookZhuangBi};
+    for (const MilestoneRewardData& milestone : ::Milestones()) owned.push_back(Player().CardOwnCount(milestone.card));
+    return owned;
+  }
+};
+
+TEST_F(Milestones, OnlyANewStageIsRemembered) {
+  Player().SetMaxEndlessIndex(12);
+  const struct {
+    int index;
+    int best;
+  } cases[] = {{14, 12}, {15, 15}, {19, 15}, {-1, 15}, {10, 15}, {152, 152}};
+  for (const auto& c : cases) {
+    GameplayPVE::Instance()->SetIndex(c.index);
+    EXPECT_EQ(BestIndex(), c.best) << "at wave " << c.index;
+  }
+  EXPECT_EQ(Player().Data().careerStatsData.highestEndlessStage, 31);
+}
+
+// The scene is left before anything could be celebrated.
+TEST_F(Milestones, EachRewardIsGivenOnceAndNoneIsLost) {
+  const int last = ::Milestones().back().stage;
+  const auto play = [&](int stagesAtOnce) {
+    Player().SetRuntimeData(ReadPlayerStartTable().newPlayer);
+    Enter();
+    for (int stage = 0; stage <= last; stage += stagesAtOnce) ReachStage(stage);
+    Enter();
+    return Owned();
+  };
+  const std::vector<int> inOneJump = play(last);
+  EXPECT_EQ(play(1), inOneJump);
+  ReachStage(0);
+  ReachStage(last);
+  EXPECT_EQ(Owned(), inOneJump) << "in the next run";
+}
+
+TEST_F(Milestones, EachKindGivesWhatItSays) {
+  const struct {
+    const char* type;
+    int PlayerRuntimeData::*owned;
+  } cases[] = {{"Gem", &PlayerRuntimeData::gem},
+               {"Idea", &PlayerRuntimeData::idea},
+               {"BookNeutral", &PlayerRuntimeData::bookNeutral},
+               {"BookEpic", &PlayerRuntimeData::bookEpic},
+               {"BookLegendary", &PlayerRuntimeData::bookLegendary},
+               {"BookZhuangBi", &PlayerRuntimeData::bookZhuangBi}};
+  for (const auto& c : cases) {
+    const int before = Player().Data().*c.owned;
+    const std::string row = R"([{"stage": 3, "count": 40, "type": ")" + std::string(c.type) + R"("}])";
+    ReadMilestones(ParseTable(row, "test.json"))[0].Resolve();
+    EXPECT_EQ(Player().Data().*c.owned, before + 40) << c.type;
+  }
+  const char* card = R"([{"stage": 3, "type": "Card", "card": "MsiaBoss", "count": 2}])";
+  ReadMilestones(ParseTable(card, "test.json"))[0].Resolve();
+  EXPECT_EQ(Player().CardOwnCount(CardId::MsiaBoss), 2);
+}
+
+// Nobody is there to press anything, and the fight goes on.
+TEST_F(Milestones, TheyAreCelebratedOneAfterTheOther) {
+  const int first = ::Milestones()[0].stage, second = ::Milestones()[1].stage;
+  ReachStage(second);
+  EXPECT_TRUE(IsCelebrated(first));
+  EXPECT_FALSE(IsCelebrated(second));
+  Run(10);
+  EXPECT_FALSE(IsCelebrated(first));
+  EXPECT_TRUE(IsCelebrated(second));
+
+  app.input.ClickAt(Shown("Thank you")->node.WorldPosition());
+  Run(1);
+  EXPECT_FALSE(IsCelebrated(second));
+  ReachStage(0);
+  ReachStage(second);
+  EXPECT_FALSE(IsCelebrated(second)) << "again";
+}
+
+TEST_F(Milestones, TheNextWorldIsAnnouncedNowAndThen) {
+  const char* text = "39 more stages to unlock";
+  Player().SetMaxEndlessIndex(51);  // Nothing to celebrate.
+  GameplayPVE::Instance()->SetIndex(50);
+  EXPECT_FALSE(Shown(text));
+  GameplayPVE::Instance()->SetIndex(51);
+  Run(1);
+  ASSERT_TRUE(Shown(text));
+  app.input.ClickAt(Shown(text)->node.WorldPosition());
+  Run(1);
+  EXPECT_TRUE(Shown("Stage 50"));
+  EXPECT_TRUE(Shown("Stage 500"));
+  Run(10);
+  EXPECT_FALSE(Shown(text));
+}
+
+TEST_F(Milestones, TheTableKeepsItsPromises) {
+  const TableComplaints complaints;
+  int worlds = 0;
+  for (const MilestoneRewardData& milestone : ReadMilestones(ReadTable("meta/milestones.json", "stage"))) {
+    SCOPED_TRACE(milestone.stage);
+    if (milestone.card == CardId::Undefined) {
+      EXPECT_TRUE(Pictures::Get().Find(milestone.icon)) << milestone.icon;
+    }
+    if (milestone.type != MilestoneRewardType::WorldUnlock) continue;
+    const auto [world, index] = GameConstantData::WorldUnlockIndex[static_cast<size_t>(++worlds)];
+    EXPECT_EQ(milestone.rewardName, "FactionName/" + ToName(world));
+    EXPECT_EQ(GetIndexByStage(milestone.stage), index);
+  }
+  EXPECT_EQ(worlds, 4);
+  EXPECT_TRUE(complaints.lines.empty()) << complaints.lines.front();
+}
+
+}  // namespace

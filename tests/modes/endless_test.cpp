@@ -1,0 +1,386 @@
+#include <climits>
+#include <functional>
+#include <set>
+#include <tuple>
+
+#include "balance_report/scripted_player.h"
+#include "board/drops/brains.h"
+#include "board/sides/enemy_controller.h"
+#include "board/sides/player_deck.h"
+#include "cards/catalogue/card_factory.h"
+#include "engine/base/table.h"
+#include "modes/waves/boss_waves.h"
+#include "modes/waves/custom_wave.h"
+#include "modes/waves/enemy_tree.h"
+#include "modes/waves/generic_wave_composer.h"
+#include "support/endless_run.h"
+
+namespace {
+
+class Endless : public EndlessRun {
+ protected:
+  static EnemyController& Enemy() { return *Mode().Parts().enemy; }
+  static Number Price() { return Mode().TargetValue(); }
+
+  void AwaitWholeWave() {
+    while (!Enemy().IsWaveReady()) app.Step();
+  }
+  void AwaitNextWave() {
+    bool hasCome = false;
+    Enemy().NewWaveStarts.AddOnce([&](WaveData&) { hasCome = true; });
+    while (!hasCome) app.Step();
+  }
+  void FellWave() {
+    AwaitWholeWave();
+    for (const Plate* plate : Enemy().Grid().GetOccupiedPlates()) {
+      if (plate->Target()) plate->Target()->KillThis(false);
+    }
+    AwaitNextWave();
+  }
+  static bool IsBossWave() { return Enemy().CurrentWave()->bossBadgeId != BossBadgeId::Undefined; }
+};
+
+// --- The difficulty curve
+
+TEST(GenericWaveComposer, TheCurveOfDifficulty) {
+  const struct {
+    int index;
+    double factor;
+    int level;
+    double bossAttack;
+    double bossHealth;
+  } cases[] = {
+      {-1, 0.499, 1, 1.6, 1.005},   {0, 0.5, 1, 1.6, 1.005},       {24, 0.524, 2, 1.6, 1.01},
+      {25, 0.55, 2, 1.6, 1.02},     {499, 1.474, 34, 1.6, 1.36},   {500, 12.5, 34, 2.7, 1.37},
+      {512, 12.512, 34, 2.7, 1.37}, {513, 12.513, 35, 2.7, 1.375}, {2512, 830.512, 188, 12.1, 2.94},
+  };
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.index);
+    EXPECT_NEAR(GenericWaveComposer::GetStatsFactor(c.index), c.factor, 1e-9);
+    EXPECT_EQ(GenericWaveComposer::GetLevelIndex(c.index), c.level);
+    EXPECT_NEAR(GenericWaveComposer::GetBossAttackMultiplier(c.index), c.bossAttack, 1e-9);
+    EXPECT_NEAR(GenericWaveComposer::GetBossHealthMultiplier(c.index), c.bossHealth, 1e-6);
+  }
+}
+
+TEST(PrestigeRewardComposer, IdeasByCompletedStages) {
+  const std::pair<int, int> cases[] = {{-5, 0},    {29, 0},     {30, 1},      {49, 24},     {50, 40},      {60, 59},
+                                       {100, 129}, {999, 1673}, {1000, 1689}, {2000, 3847}, {10000, 36739}};
+  for (const auto& [stages, ideas] : cases) {
+    EXPECT_EQ(PrestigeRewardComposer::GetRewardCountByStageCompleted(stages), ideas) << stages;
+  }
+}
+
+// --- Waves
+
+TEST_F(Endless, EveryBossBringsItsEscortsOntoPlatesOfTheirOwn) {
+  std::set<BossBadgeId> badges;
+  for (const int world : {0, 3, 4, 6}) {
+    for (const CardId boss : EnemyTree::Boss(world)) {
+      for (int attempt = 0; attempt < 20; ++attempt) {
+        SCOPED_TRACE(ToName(boss));
+        const BossWave wave = ComposeBossWave(boss, Enemy().Grid(), world, 24);
+        std::set<int> plates;
+        bool hasBoss = false;
+        for (const EnemyInWaveData& enemy : wave.enemies) {
+          plates.insert(enemy.plateId);
+          hasBoss |= enemy.id == boss;
+        }
+        EXPECT_EQ(plates.size(), wave.enemies.size());
+        EXPECT_TRUE(hasBoss);
+        badges.insert(wave.badge);
+      }
+    }
+  }
+  EXPECT_EQ(badges.size(), 14u);
+}
+
+TEST_F(Endless, TheFrontOfAWaveComesFirst) {
+  for (int attempt = 0; attempt < 50; ++attempt) {
+    const auto wave = GenericWaveComposer::FetchNormalWaveData(Enemy().Grid(), 0, 0);
+    EXPECT_GE(wave->enemiesLeft, 3);
+    EXPECT_LE(wave->enemiesLeft, 5);
+    int lastColumn = 2;
+    for (const EnemyInWaveData& enemy : wave->enemies) {
+      const int column = Enemy().Grid().GetPlate(enemy.plateId).ColumnId();
+      EXPECT_LE(column, lastColumn);
+      lastColumn = column;
+    }
+  }
+}
+
+TEST_F(Endless, AScriptedWaveIsAsStrongAsItsAuthorSays) {
+  const CustomWave script{
+      .bossHealthMultiplier = 3,
+      .cardPlacements = {{.id = CardId::MsiaBoss, .statsFactor = 2, .rowId = 1, .colId = 2},
+                         {.id = CardId::NeuPizzaBoy, .statsFactor = 0.001, .rowId = 2, .colId = 0}}};
+  const auto wave = GenericWaveComposer::GenerateWaveData(Enemy().Grid(), 3, script);
+  const EnemyInWaveData& boss = wave->enemies.at(0);
+  const EnemyInWaveData& escort = wave->enemies.at(1);
+  EXPECT_EQ(boss.plateId, 3);
+  EXPECT_EQ(escort.plateId, 4);
+  EXPECT_EQ(boss.stats->health.Value(), GenericWaveComposer::MakeStats(CardId::MsiaBoss, 1)->health.Value() * 6);
+  EXPECT_EQ(escort.stats->Attack().Value(), Number(1));  // However weak.
+}
+
+TEST_F(Endless, WavesFollowEachOtherAndEveryFifthStageEndsWithABoss) {
+  Mode().StartGame();
+  EXPECT_EQ(Mode().Index(), 0);
+  EXPECT_EQ(Mode().StageId(), 1);
+  for (int index = 0; index < 26; ++index) {
+    SCOPED_TRACE(index);
+    EXPECT_EQ(Mode().Index(), index);
+    EXPECT_EQ(Mode().StageId(), index / 5 + 1);
+    EXPECT_EQ(Mode().Progression().WaveNumber(), index % 5 + 1);
+    EXPECT_EQ(IsBossWave(), index == 24);
+    EXPECT_EQ(Mode().BossTimerFill() > 0, index == 24);
+    FellWave();
+  }
+  EXPECT_EQ(Mode().Escape(), BossEscape::Hidden);
+}
+
+TEST_F(Endless, ATimeOutLeavesTheBossUntilThePlayerGoesBack) {
+  Mode().StartGameAtIndex(23);
+  FellWave();
+  EXPECT_TRUE(IsBossWave());
+  const WaveData* boss = Enemy().CurrentWave();
+  const Number health = boss->TotalMaxHealth();
+
+  Mode().SetBossTime(0.1f);  // Over while the wave is still arriving.
+  Run(0.5f);
+  EXPECT_EQ(Mode().Escape(), BossEscape::LeaveBoss);
+  AwaitNextWave();
+  EXPECT_EQ(Mode().Escape(), BossEscape::GoToBoss);
+  EXPECT_EQ(Mode().BossTimerFill(), 0);
+  for (int i = 0; i < 3; ++i) {
+    EXPECT_EQ(Mode().Index(), 23);
+    EXPECT_FALSE(IsBossWave());
+    FellWave();
+  }
+
+  Mode().SetBossTime(35);
+  AwaitWholeWave();
+  Mode().StopRepeatPreviousWave();
+  AwaitNextWave();
+  EXPECT_EQ(Mode().Index(), 24);
+  EXPECT_EQ(Enemy().CurrentWave(), boss);
+  EXPECT_EQ(boss->TotalCurrentHealth(), health);
+  FellWave();
+  EXPECT_EQ(Mode().Index(), 25);
+}
+
+TEST_F(Endless, ABossThatIsLeftAgainAtOnceComesOnceAndUnhurt) {
+  Mode().StartGameAtIndex(24);
+  AwaitWholeWave();
+  EXPECT_TRUE(Mode().DoRepeatPreviousWave());
+  Mode().StopRepeatPreviousWave();
+  EXPECT_FALSE(Mode().DoRepeatPreviousWave()) << "the boss is not back yet";
+  AwaitNextWave();
+  EXPECT_EQ(Mode().Index(), 24);
+  EXPECT_TRUE(IsBossWave());
+  EXPECT_EQ(Enemy().CurrentWave()->TotalCurrentHealth(), Enemy().CurrentWave()->TotalMaxHealth());
+  FellWave();
+  EXPECT_EQ(Mode().Index(), 25);
+  EXPECT_FALSE(IsBossWave());
+}
+
+TEST_F(Endless, TheRunComesThroughTheUnlockedWorldsAndStartsOver) {
+  const struct {
+    int bestIndex;
+    int stage;
+    int world;
+  } cases[] = {{0, 1, 0},     {0, 11, 0},    {1000, 10, 0}, {1000, 11, 3},
+               {1000, 21, 0}, {2500, 31, 4}, {2500, 40, 4}, {2500, 41, 0}};
+  for (const auto& c : cases) {
+    Player().SetMaxEndlessIndex(c.bestIndex);
+    EXPECT_EQ(Mode().GetWorldProgressData(c.stage).worldId, c.world) << c.bestIndex << ", stage " << c.stage;
+  }
+}
+
+// --- Brains
+
+TEST_F(Endless, ShareLevelsCostWhatEachOfThemCosts) {
+  const Number first = Price();
+  Mode().SetBrainsCount(first - Number(0.01));
+  Mode().AddLevelBoost(LevelBoostType::Health, 1);
+  EXPECT_EQ(Mode().CurrentShareLevel(), 1);
+
+  Mode().SetBrainsCount(first);
+  Mode().AddLevelBoost(LevelBoostType::Health, 10);
+  EXPECT_EQ(Mode().CurrentShareLevel(), 2);
+  EXPECT_TRUE(Mode().CurrentBrains().IsZero());
+  EXPECT_EQ(Mode().Boosts().GetTypeLevel(LevelBoostType::Health), 1);
+
+  Mode().SetBrainsCount(Number(100));
+  const LevelProjection all = Mode().LevelBoostAvailableCount();
+  for (int i = 0; i < all.jumpIndex; ++i) Mode().AddLevelBoost(LevelBoostType::SkorDamage, 1);
+  EXPECT_EQ(Mode().CurrentShareLevel(), 2 + all.jumpIndex);
+  EXPECT_NEAR(Mode().CurrentBrains().ToDouble(), all.brainsLeft.ToDouble(), 1e-9);
+  EXPECT_FALSE(Mode().LevelBoostAvailable());
+}
+
+TEST_F(Endless, KillsPayByTheirGains) {
+  Mode().StartGame();
+  const auto earned = [&] {
+    Mode().SetBrainsCount(Number(0));
+    AwaitWholeWave();
+    Enemy().Grid().GetOccupiedPlates().at(0)->Target()->KillThis(false);
+    Run(1.2f);
+    return Mode().CurrentBrains().ToDouble();
+  };
+  EXPECT_NEAR(earned(), 1.4, 1e-6);
+  Bonus artifact(50);
+  Mode().SkorBrainsGainBonus.AddBonus(artifact);
+  Mode().SkorBrainsGainBuff.AddBuff(100);
+  EXPECT_NEAR(earned(), 1.4 * 1.5 * 2, 1e-6);
+  Mode().ExtraBrainsChance.AddBuff(100);
+  EXPECT_NEAR(earned(), 1.4 * 1.5 * 2 * 10, 1e-6);
+  Mode().SetBrainsDropActive(false);
+  EXPECT_EQ(earned(), 0);
+}
+
+TEST_F(Endless, UpgradesCountOnceForEachCardThatStandsReady) {
+  const CardUpgradeData step = CardFactory::Instance().GetBaseStats(CardId::NeuPizzaBoy)->upgrade.data.at(0);
+  ASSERT_EQ(step.type, CardUpgradeType::Health);
+  const auto healthFactor = [] {
+    const Plate& plate = Hand().Grid().GetPlate(3);
+    const NumberValueMag& health = plate.Target()->Stats().health;
+    return (health.MaxValue() / health.Value()).ToDouble() / (1 + Player().BonusHealthByCount() / 100);
+  };
+  const auto place = [&] {
+    Hand().CreateCardToBoard({CardId::NeuPizzaBoy, 1, 2, 1}, 1, 1, 0);
+    Run(2);
+  };
+  place();
+  EXPECT_NEAR(healthFactor(), 1, 1e-6);
+  Player().SetCardUpgradeLevel(CardId::NeuPizzaBoy, 2);
+  Player().AddCard(CardId::NeuPizzaBoy, 1);
+  Player().AddCard(CardId::NeuPizzaBoy, 1);
+  EXPECT_NEAR(healthFactor(), 1 + step.value / 100, 1e-6);
+  place();  // In its stead.
+  EXPECT_NEAR(healthFactor(), 1 + step.value / 100, 1e-6);
+}
+
+// --- Saving
+
+TEST_F(Endless, WhenARunIsSaved) {
+  const struct {
+    const char* name;
+    bool isSaved;
+    std::function<void()> leave = [] {};
+    bool isStarted = true;
+  } cases[] = {
+      {.name = "a run", .isSaved = true},
+      {.name = "nobody has sent for the first wave", .isSaved = false, .isStarted = false},
+      {.name = "the first lessons", .isSaved = false, .leave = [] { Mode().SetOfflineSavingActive(false); }},
+      {.name = "a prestige is being paid", .isSaved = false, .leave = [] { std::ignore = Mode().BeginPrestige(); }},
+      {.name = "the board is cleared away", .isSaved = false, .leave = [] { Mode().StopGameplayPVE(); }},
+  };
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.name);
+    ClearEndlessData();
+    Enter();
+    if (c.isStarted) Mode().StartGame();
+    c.leave();
+    app.SetPaused(true);
+    EXPECT_EQ(PlayerDataController::EndlessProgressExist(), c.isSaved);
+    app.SetPaused(false);
+  }
+}
+
+TEST_F(Endless, ARunThatHasBeenLeftStandsStill) {
+  Mode().StartGame();
+  AwaitWholeWave();
+  for (const Plate* plate : Enemy().Grid().GetOccupiedPlates()) plate->Target()->KillThis(false);
+  Mode().StopGameplayPVE();
+  Run(5);
+  EXPECT_EQ(Mode().Index(), 0);
+  EXPECT_TRUE(Enemy().Grid().IsEmpty());
+}
+
+TEST_F(Endless, APrestigeIsPaidOnce) {
+  Mode().StartGame();
+  Mode().SaveCurrentProgress();
+  EXPECT_TRUE(Mode().BeginPrestige());
+  EXPECT_FALSE(Mode().BeginPrestige());
+  EXPECT_FALSE(PlayerDataController::EndlessProgressExist());
+}
+
+TEST_F(Endless, ARunGoesOnInTheMiddleOfAWave) {
+  Run(2);
+  Mode().StartGameAtIndex(12);
+  const int dealt = Hand().CardsInHandCount();
+  while (Hand().CardsInHandCount() == dealt) {
+    Hand().DeployCardRandomly(CardType::Undefined, DeployType::DeployOnly);
+    app.Step();
+  }
+  Run(2);
+  Mode().SetHandLevel(7, true);
+  Mode().Boosts().SetLevel(LevelBoostType::SkorDamage, 4);
+  Hand().Grid().GetOccupiedPlates().at(0)->Target()->SetHealthPercent(0.25f);
+  Mode().SetBrainsCount(Price() * 0.5);
+  Mode().Parts().drawLimit->SetCurrentCount(2);
+  // Felled a moment before: its brains are still in the air.
+  Enemy().Grid().GetOccupiedPlates().at(0)->Target()->KillThis(false);
+  const Number brains = Mode().CurrentBrains() + Mode().Parts().brains->InFlight();
+  EXPECT_GT(brains, Mode().CurrentBrains());
+  const std::vector<CardId> hand = Hand().CardsToSave();
+  const CardId onBoard = Hand().Grid().GetOccupiedPlates().at(0)->CardId();
+
+  // The hand is dealt again card by card: closing the program meanwhile loses none.
+  for (int i = 0; i < 2; ++i) {
+    app.SetPaused(true);
+    app.SetPaused(false);
+    Enter();
+  }
+  EXPECT_TRUE(Mode().IsStarted());
+  EXPECT_EQ(Mode().Index(), 12);
+  EXPECT_EQ(Mode().StageId(), 3);
+  EXPECT_EQ(Mode().CurrentShareLevel(), 7);
+  EXPECT_EQ(Mode().Boosts().GetTypeLevel(LevelBoostType::SkorDamage), 4);
+  EXPECT_EQ(Mode().Parts().drawLimit->CurrentCount(), 2);
+  EXPECT_NEAR((Mode().CurrentBrains() / brains).ToDouble(), 1, 1e-5);
+  EXPECT_EQ(Hand().CardsToSave(), hand);
+  const Plate& plate = *Hand().Grid().GetOccupiedPlates().at(0);
+  EXPECT_EQ(plate.CardId(), onBoard);
+  EXPECT_NEAR(plate.Target()->HealthPercent(), 0.25, 1e-5);
+}
+
+TEST_F(Endless, AnUnreadableRunStartsAnew) {
+  const std::pair<const char*, std::function<void()>> cases[] = {
+      {"edited by hand", [] { Preferences::Get().SetText("endless_game", "edited*by hand"); }},
+      {"a wave that cannot be", [] { SaveEndlessData({}, {.index = INT_MAX, .levelBoost = {}, .features = {}}); }},
+      {"a level that cannot be", [] { SaveEndlessData({}, {.level = INT_MIN, .levelBoost = {}, .features = {}}); }}};
+  for (const auto& [name, breakIt] : cases) {
+    SCOPED_TRACE(name);
+    SaveEndlessData({}, {});
+    breakIt();
+    Enter();
+    EXPECT_FALSE(Mode().IsStarted());
+    EXPECT_EQ(Mode().CurrentShareLevel(), 1);
+    EXPECT_FALSE(PlayerDataController::EndlessProgressExist());
+  }
+}
+
+TEST(ScriptedPlayer, TheSameSeedGivesTheSameRun) {
+  const auto run = [](uint64_t seed) {
+    ScriptedPlayer player(seed, {});
+    player.Play(20 * 60);
+    const EndlessGameplay& mode = player.Mode();
+    return std::tuple(mode.Index(), mode.CurrentShareLevel(), mode.CurrentBrains().ToShortString(), player.deaths,
+                      Random::Game().Int(0, 1'000'000'000));
+  };
+  const auto first = run(7);
+  EXPECT_EQ(run(7), first);
+  EXPECT_NE(run(8), first);
+  EXPECT_GT(std::get<0>(first), 150);
+}
+
+TEST(EndlessTables, HoldWhatTheRunNeeds) {
+  const TableComplaints complaints;
+  EXPECT_EQ(EnabledWorlds().size(), 4u);
+  for (const WorldProgressData& world : EnabledWorlds()) EXPECT_FALSE(EnemyTree::Boss(world.worldId).empty());
+  EXPECT_TRUE(complaints.lines.empty());
+}
+
+}  // namespace

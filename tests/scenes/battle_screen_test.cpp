@@ -1,0 +1,218 @@
+#include "board/effects/gameplay_effects.h"
+#include "board/sides/enemy_controller.h"
+#include "board/sides/player_deck.h"
+#include "core/shell/scene_transition_controller.h"
+#include "core/ui/standard_ui_controller.h"
+#include "engine/input/input.h"
+#include "engine/text/label.h"
+#include "engine/widgets/toggle.h"
+#include "looks/floating_text.h"
+#include "support/endless_run.h"
+#include "tap/auto_tap.h"
+#include "tap/tap_controller.h"
+
+namespace {
+
+constexpr Vec2 Dog{852, 330}, DrawPile{1006, 650}, LevelButton{110, 175}, CloseSheet{1250, 386}, FirstTab{48, 690};
+constexpr Vec2 BossEscapeButton{924, 33}, GoHomeButton{486, 479};
+constexpr Vec2 DamageBoost{455, 605};
+
+// A player in front of the endless run, with nothing but a pointer.
+class BattleScreen : public EndlessRun {
+ protected:
+  BattleScreen() { Run(2); }
+  void Click(Vec2 place) {
+    app.input.ClickAt(place);
+    Run(0.4f);
+  }
+  Node& Find(const char* name) { return *app.world.SceneRoot().FindChild(name); }
+};
+
+TEST_F(BattleScreen, TheDogStartsARunOnceAndStaysAwayFromASavedOne) {
+  EXPECT_FALSE(Mode().IsStarted());
+  Click(Dog);
+  EXPECT_TRUE(Mode().IsStarted());
+  Run(2);
+  EXPECT_FALSE(Find("start dog").IsShown());
+  Mode().SaveCurrentProgress();
+  Enter();
+  EXPECT_TRUE(Mode().IsStarted());
+  EXPECT_FALSE(Find("start dog").IsShown());
+}
+
+TEST_F(BattleScreen, ANewPlayerIsShownTheHandUntilACardStandsOnTheBoard) {
+  const Ref<Node> pointer = Find("first card hint").Children().front().get();
+  Click(Dog);
+  EXPECT_FALSE(pointer->IsShown());
+  Run(2);
+  EXPECT_TRUE(pointer->IsShown());
+  ASSERT_TRUE(Hand().PlayCardToRandomLoc(*Hand().Hand().front(), DeployType::DeployOnly));
+  Run(1);
+  EXPECT_FALSE(pointer);
+  Player().SetMaxEndlessIndex(5);
+  Enter();
+  EXPECT_FALSE(app.world.SceneRoot().FindChild("first card hint"));
+}
+
+TEST_F(BattleScreen, ADrawTakesAChargeAndNeedsRoomInTheHand) {
+  DrawLimit& limit = *Mode().Parts().drawLimit;
+  limit.SetCurrentCount(2);
+  Click(DrawPile);
+  EXPECT_EQ(limit.CurrentCount(), 2) << "the hand is full";
+  const auto* notice = Find("texts").GetInChildren<FloatingText>();
+  ASSERT_TRUE(notice);
+  EXPECT_NEAR(notice->Place().y, 548, 10) << "said between the board and the hand";
+  app.input.ClickAt({460, 650});
+  Run(0.2f);
+  Click({552, 292});
+  ASSERT_EQ(Hand().CardsInHandCount(), 5);
+  Click(DrawPile);
+  EXPECT_EQ(Hand().CardsInHandCount(), 6);
+  EXPECT_EQ(limit.CurrentCount(), 1);
+}
+
+TEST_F(BattleScreen, BrainsBuyLevelsForWhatThePlayerLikes) {
+  Click(Dog);
+  Click(LevelButton);
+  Click(DamageBoost);
+  EXPECT_EQ(Mode().CurrentShareLevel(), 1) << "without brains the button is dead";
+  Mode().SetBrainsCount(Mode().TargetValue());
+  Click(DamageBoost);
+  EXPECT_EQ(Mode().CurrentShareLevel(), 2);
+  EXPECT_EQ(Mode().Boosts().GetTypeLevel(LevelBoostType::SkorDamage), 1);
+  EXPECT_EQ(Mode().Boosts().GetTypeLevel(LevelBoostType::Health), 0);
+}
+
+TEST_F(BattleScreen, TheBackKeyClosesTheDrawerAndThenAsksBeforeItGoesHome) {
+  const auto pressEscape = [this] {
+    app.input.PressKey(Key::Escape);
+    Run(0.4f);
+  };
+  const auto isAsking = [this] { return Mode().suiBackToHome->root->IsShown(); };
+  Click(FirstTab);
+  pressEscape();
+  pressEscape();
+  EXPECT_FALSE(isAsking()) << "the open page and the tabs go first";
+  pressEscape();
+  EXPECT_TRUE(isAsking());
+  pressEscape();
+  EXPECT_FALSE(isAsking());
+  pressEscape();
+  Click(GoHomeButton);
+  EXPECT_TRUE(SceneTransitionController::Instance()->IsSwitching());
+}
+
+TEST_F(BattleScreen, OneSheetIsOpenAtATimeAndTheBoardComesBack) {
+  const Node& field = Find("field");
+  const Node& levels = *Find("level sheet").FindChild("root");
+  const Node& drawer = *Find("drawer sheet").FindChild("root");
+  const Node& autoPlay = *Find("auto play").FindChild("rows");
+  Click(LevelButton);
+  EXPECT_TRUE(levels.IsShown());
+  EXPECT_TRUE(autoPlay.IsShown());
+  Click(FirstTab);
+  EXPECT_FALSE(levels.IsShown());
+  EXPECT_TRUE(drawer.IsShown());
+  EXPECT_FALSE(autoPlay.IsShown()) << "drawer pages need its place";
+  EXPECT_LT(field.scale.x, 0.6f);
+  Click(LevelButton);
+  EXPECT_TRUE(levels.IsShown());
+  EXPECT_FALSE(drawer.IsShown());
+  StandardUIController::Instance()->OnBackButtonClicked();
+  Run(0.4f);
+  EXPECT_FALSE(levels.IsShown());
+  Click(FirstTab);
+  Click(CloseSheet);
+  EXPECT_FALSE(drawer.IsShown());
+  EXPECT_TRUE(autoPlay.IsShown());
+  EXPECT_FLOAT_EQ(field.scale.x, 1);
+  EXPECT_EQ(field.position, Vec2());
+}
+
+TEST_F(BattleScreen, ACardThatIsLetGoOverTheBoardGoesToItsLikeButNotOneThatIsPutBack) {
+  Hand().ForceDraw({CardId::NeuPizzaBoy, CardId::NeuPizzaBoy});
+  Run(3);
+  Card& first = *Hand().Hand()[6];
+  const Ref<Card> second = Hand().Hand()[7];
+  ASSERT_TRUE(Hand().PlayCardToRandomLoc(first, DeployType::DeployOnly));
+  Run(1);
+  const auto drag = [&](std::vector<Vec2> way) {
+    app.input.PressAt(second->node.WorldPosition());
+    for (const Vec2 place : way) {
+      Run(0.05f);
+      app.input.MoveTo(place);
+    }
+    app.input.ReleaseAt(way.back());
+    Run(0.5f);
+  };
+  drag({{700, 500}, {700, 640}});
+  EXPECT_TRUE(second->inHand);
+  EXPECT_EQ(Hand().CardsInHandCount(), 7);
+  drag({{640, 450}});
+  EXPECT_EQ(Hand().CardsInHandCount(), 6);
+}
+
+TEST_F(BattleScreen, OneFingerPlaysACardWhileAnotherOneTaps) {
+  constexpr Vec2 FreePlate{552, 292}, Enemies{700, 480};
+  app.input.PressAt(Hand().Hand().front()->node.WorldPosition());
+  Run(0.05f);
+  app.input.MoveTo(FreePlate);
+  Run(0.05f);
+  app.input.PressAt(Enemies, 1);
+  app.input.ReleaseAt(Enemies, 1);
+  Run(0.05f);
+  app.input.ReleaseAt(FreePlate);
+  Run(0.5f);
+  EXPECT_EQ(Hand().Grid().GetOccupiedPlates().size(), 1u);
+}
+
+TEST_F(BattleScreen, CardsReachASmallBoardInItsSize) {
+  Click(LevelButton);
+  Card& card = *Hand().Hand().front();
+  ASSERT_TRUE(Hand().PlayCardToRandomLoc(card, DeployType::DeployOnly));
+  Run(1);
+  EXPECT_FLOAT_EQ(card.node.scale.x, 1);
+}
+
+TEST_F(BattleScreen, TextsInAQueueStayOnTheirPlateWhileTheBoardShrinks) {
+  const Vec2 place = Hand().Grid().ActivePlates().front()->Position();
+  effects::ShowTexts({{GameplayUIEffectType::LeveledText, {}}, {GameplayUIEffectType::StackedText, {}}}, place);
+  Click(LevelButton);
+  const std::vector<FloatingText*> texts = Find("texts").GetAllInChildren<FloatingText>();
+  ASSERT_EQ(texts.size(), 2u);
+  EXPECT_NEAR(texts[1]->node.position.x, texts[0]->node.position.x, 0.1f);
+  EXPECT_NEAR(texts[1]->node.position.y, texts[0]->node.position.y, 0.1f);
+}
+
+TEST_F(BattleScreen, ABossCanBeLeftAndFoughtAgain) {
+  const Node& escape = Find("boss escape");
+  Mode().StartGameAtIndex(24);
+  while (!Mode().Parts().enemy->IsWaveReady()) app.Step();
+  ASSERT_TRUE(Mode().IsBossWave());
+  Run(0.1f);
+  Click(BossEscapeButton);
+  EXPECT_EQ(Mode().Escape(), BossEscape::GoToBoss);
+  EXPECT_FALSE(escape.Children().front()->IsShown());
+  while (Mode().Parts().enemy->IsWaveReady()) app.Step();
+  Click(BossEscapeButton);
+  EXPECT_EQ(Mode().Escape(), BossEscape::GoToBoss) << "a wave is still arriving";
+  while (!Mode().Parts().enemy->IsWaveReady()) app.Step();
+  Run(0.1f);
+  EXPECT_EQ(Mode().Escape(), BossEscape::LeaveBoss) << "one press is enough";
+}
+
+TEST_F(BattleScreen, SwitchesPlayByThemselves) {
+  Click(Dog);
+  Mode().Parts().drawLimit->SetCurrentCount(5);
+  const std::vector<Toggle*> switches = Find("auto play").GetAllInChildren<Toggle>();
+  ASSERT_EQ(switches.size(), 6u);
+  Click({1225, 118});
+  EXPECT_TRUE(Find("auto tap").Get<AutoTap>()->IsOn());
+  Click({1225, 149});
+  Click({1225, 180});
+  Run(8);
+  EXPECT_FALSE(Hand().Grid().IsEmpty());
+  EXPECT_LT(Mode().Parts().drawLimit->CurrentCount(), 5);
+}
+
+}  // namespace

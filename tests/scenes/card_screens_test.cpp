@@ -1,0 +1,243 @@
+#include <set>
+
+#include "board/card/card_upgrade_resolver.h"
+#include "cards/catalogue/aura_reach.h"
+#include "cards/lists/card_book.h"
+#include "cards/lists/popout_card_info_controller.h"
+#include "cards/upgrades/card_upgrade_ui.h"
+#include "cards/upgrades/card_upgrading.h"
+#include "core/ui/panels_controller.h"
+#include "core/ui/standard_ui_controller.h"
+#include "modes/battle/gameplay_pve.h"
+#include "records/ids/scene_ids.h"
+#include "scenes/details/card_info_panel.h"
+#include "scenes/endless/character_page.h"
+#include "scenes/endless/mini_board.h"
+#include "scenes/endless/mini_deck.h"
+#include "scenes/hub/entrances.h"
+#include "support/test_battle.h"
+#include "support/whole_game.h"
+
+namespace {
+
+constexpr CardId Rare = CardId::FrdChef, Epic = CardId::FrdGrabDriver, Legendary = CardId::FrdHeadmaster;
+
+TEST(AuraReach, LightsTheDiscsThatItReaches) {
+  using enum AffectDirection;
+  const struct {
+    const char* name;
+    std::vector<AffectDirection> aura, lit, dark;
+  } cases[] = {
+      {"one neighbour", {Back}, {Back}, {BackEX, Front, Self}},
+      {"a farther one comes with the near one", {FrontEX, Down}, {Front, FrontEX, Down}, {DownEX, Back}},
+  };
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.name);
+    const BuffGig aura{.directions = c.aura, .buffs = {}};
+    EXPECT_FALSE(AuraReach::IsShownOnBoard(aura));
+    for (const AffectDirection d : c.lit) EXPECT_TRUE(AuraReach::ReachesNeighbour(aura, d)) << ToName(d);
+    for (const AffectDirection d : c.dark) EXPECT_FALSE(AuraReach::ReachesNeighbour(aura, d)) << ToName(d);
+  }
+}
+
+TEST(AuraReach, ShowsWholeLinesOnTheBoardThatBattlesHave) {
+  TestBattle battle;
+  for (const AffectDirection line : {AffectDirection::Global, AffectDirection::Frontline, AffectDirection::Backline}) {
+    SCOPED_TRACE(ToName(line));
+    const BuffGig aura{.directions = {line}, .buffs = {{CardBuffType::Attack, 10}}};
+    BuffGigHandler handler;
+    handler.Init(battle.Own().GetPlate(3), &aura, battle.Own());
+    ASSERT_TRUE(AuraReach::IsShownOnBoard(aura));
+    for (Plate* plate : battle.Own().ActivePlates()) {
+      EXPECT_EQ(AuraReach::ReachesPlate(aura, plate->Id()), std::ranges::count(handler.AffectedPlates(), plate) > 0)
+          << "plate " << plate->Id();
+    }
+  }
+}
+
+TEST(CardBook, EveryFactionBeginsAPage) {
+  const CardFactory& cards = CardFactory::Instance();
+  const auto inFirstFaction = static_cast<int>(cards.FactionData(CardFaction::Neighbourhood).size());
+  for (const int perPage : {12, inFirstFaction, inFirstFaction - 1}) {
+    SCOPED_TRACE(perPage);
+    const std::vector<CardId> book = ArrangeCardBook(perPage);
+    ASSERT_EQ(book.size() % static_cast<size_t>(perPage), 0u);
+    std::set<CardId> all;
+    for (size_t page = 0; page < book.size(); page += static_cast<size_t>(perPage)) {
+      ASSERT_NE(book[page], CardId::Undefined) << "an empty page";
+      for (size_t i = page; i < page + static_cast<size_t>(perPage) && book[i] != CardId::Undefined; ++i) {
+        EXPECT_EQ(cards.GetFaction(book[i]), cards.GetFaction(book[page]));
+        EXPECT_TRUE(all.insert(book[i]).second) << ToName(book[i]) << " stands there twice";
+      }
+    }
+    EXPECT_EQ(all.size(), cards.Cards().size());
+  }
+}
+
+class CardScreens : public WholeGame {
+ protected:
+  CardScreens() {
+    Player().Data().cardsDict = {{Rare, 6}, {Epic, 12}, {Legendary, 4}};
+    Player().cardsList = {Rare, Epic, Legendary};
+  }
+};
+
+TEST_F(CardScreens, ALevelTakesCopiesAndTheBooksOfItsRarity) {
+  const struct {
+    const char* name;
+    CardId card;
+    int level, copies;
+    int PlayerRuntimeData::*kind;
+    int books;
+    bool isRaised;
+  } cases[] = {
+      {"all that it takes", Legendary, 2, 4, &PlayerRuntimeData::bookLegendary, 40, true},
+      {"a book too few", Legendary, 2, 4, &PlayerRuntimeData::bookLegendary, 39, false},
+      {"a copy too few", Legendary, 2, 3, &PlayerRuntimeData::bookLegendary, 40, false},
+      {"books of another kind", Epic, 1, 4, &PlayerRuntimeData::bookLegendary, 400, false},
+      {"rare cards take the plain books", Rare, 1, 6, &PlayerRuntimeData::bookNeutral, 80, true},
+  };
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.name);
+    PlayerRuntimeData& data = Player().Data();
+    data.bookNeutral = data.bookEpic = data.bookLegendary = data.bookZhuangBi = 0;
+    data.cardsDict[c.card] = c.copies;
+    data.*c.kind = c.books;
+    Player().SetCardUpgradeLevel(c.card, c.level);
+    EXPECT_EQ(CardUpgrading::Raise(c.card), c.isRaised);
+    EXPECT_EQ(Player().GetCardLevel(c.card), c.isRaised ? c.level + 1 : c.level);
+    EXPECT_EQ(data.*c.kind, c.isRaised ? 0 : c.books);
+    EXPECT_EQ(Player().CardOwnCount(c.card), c.copies) << "copies are not spent";
+  }
+}
+
+TEST_F(CardScreens, SkillPointsArePlacedAndTakenBackForGems) {
+  Player().SetCardUpgradeLevel(Epic, 2);
+  Player().Data().gem = 99;
+  EXPECT_EQ(CardUpgrading::ResetPrice(Epic), 0) << "nothing to take back";
+  for (const int option : {2, 0, 2}) EXPECT_TRUE(CardUpgrading::PlacePoint(Epic, option));
+  EXPECT_FALSE(CardUpgrading::PlacePoint(Epic, 1)) << "all three are placed";
+  EXPECT_EQ(Player().GetCardUpgradePoints(Epic).GetValue(2), 2);
+
+  EXPECT_FALSE(CardUpgrading::ResetPoints(Epic)) << "a gem too few";
+  Player().AddToGem(1);
+  EXPECT_TRUE(CardUpgrading::ResetPoints(Epic));
+  EXPECT_EQ(Player().Data().gem, 0);
+  EXPECT_EQ(CardUpgrading::PointsLeft(Epic), 3);
+}
+
+TEST_F(CardScreens, TheDetailsLeadToTheUpgradesOfTheirCard) {
+  app.scenes.Load(SceneId::Deck);
+  Run(0.2f);
+  PanelsController& panels = *PanelsController::Instance();
+  const auto& upgrades = *panels.GetThisPanel(hub::UpgradesPanel)->Get<CardUpgradeUI>();
+  constexpr Vec2 Collection{60, 120}, Upgrade{266, 600};
+  app.input.ClickAt(Collection);  // It may be open below the details.
+  Run(0.4f);
+  const CardId last = CardUpgrading::Cards().back();  // Not on the first page.
+  for (const CardId id : {Epic, last}) {
+    SCOPED_TRACE(ToName(id));
+    Player().AddCard(id, 1);
+    PopoutCardInfoController::Instance()->Popout(id);
+    Run(0.4f);
+    app.input.PressAt(Upgrade);
+    app.Step();
+    app.input.ReleaseAt(Upgrade);
+    Run(0.4f);
+    ASSERT_TRUE(panels.CurrentPanel());
+    EXPECT_EQ(panels.CurrentPanel()->id, hub::UpgradesPanel);
+    EXPECT_EQ(upgrades.Shown(), id);
+    EXPECT_FALSE(StandardUIController::Instance()->CloseLatest()) << "something still covers the page";
+    int cell = 0;
+    while (cell < CardUpgradeUI::CardsPerPage && upgrades.CardAt(cell) != id) ++cell;
+    EXPECT_LT(cell, CardUpgradeUI::CardsPerPage) << "it is not on the page";
+  }
+}
+
+// The drawer's page over a real run.
+class CharacterPage : public CardScreens {
+ protected:
+  CharacterPage() {
+    Player().Data().cardsDict = {{Rare, 1}, {Epic, 1}, {Legendary, 1}, {CardId::NeuPizzaBoy, 1}};
+    Player().cardsList = {Rare, Epic, Legendary, CardId::NeuPizzaBoy};
+    Player().Data().decksList = {{Legendary, Epic}};
+    app.scenes.Load(SceneId::Endless);
+    Run(0.2f);
+    page = app.world.SceneRoot().AddChild("page");
+    BuildCharacterPage(*page);
+    Run(0.1f);
+  }
+
+  template <class T>
+  T& Find() {
+    return *page->GetInChildren<T>();
+  }
+  bool Shows(const std::string& text) {
+    return std::ranges::any_of(page->GetAllInChildren<Label>(),
+                               [&](const Label* label) { return label->node.IsShown() && label->Text() == text; });
+  }
+
+  Ref<Node> page;
+};
+
+TEST_F(CharacterPage, TheReserveComesAfterTheDeckOfTheRun) {
+  MiniDeckPanel& reserve = Find<MiniDeckPanel>();
+  std::vector<CardId> told;
+  for (int cell = 0; cell < 4; ++cell) {
+    reserve.Choose(cell);
+    told.push_back(Find<CardInfoPanel>().CurrentCardId());
+  }
+  EXPECT_EQ(told, (std::vector{Legendary, Epic, CardId::NeuPizzaBoy, Rare}));
+  reserve.Choose(4);
+  EXPECT_EQ(Find<CardInfoPanel>().CurrentCardId(), Rare) << "an empty place was pressed";
+}
+
+TEST_F(CharacterPage, TheNumbersFollowTheCardUntilItFalls) {
+  HandController& hand = *GameplayPVE::Instance()->Parts().hand;
+  Plate& plate = hand.Grid().GetPlate(3);
+  MiniBoardPanel& board = Find<MiniBoardPanel>();
+  board.Choose(plate.Id());
+  EXPECT_NE(Find<CardInfoPanel>().CurrentCardId(), Epic) << "nobody stands there";
+
+  const auto place = [&](CardId id) {
+    hand.CreateCardToBoard({id, plate.RowId(), plate.ColumnId(), 1}, 1, 1, 0);
+    Run(2);
+  };
+  const auto health = [&] { return plate.Target()->Stats().health.MaxValue().ToString(); };
+  place(Epic);
+  board.Choose(plate.Id());
+  EXPECT_EQ(Find<CardInfoPanel>().CurrentCardId(), Epic);
+  EXPECT_TRUE(Shows(health()));
+  plate.AddTargetBuff(CardBuffType::Health, 50);
+  const std::string last = health();
+  EXPECT_TRUE(Shows(last)) << "with a buff";
+
+  plate.Target()->KillThis(true);
+  place(Legendary);
+  plate.AddTargetBuff(CardBuffType::Health, 70);
+  EXPECT_TRUE(Shows(last)) << "another card stands there now";
+}
+
+// A player raises a card for what its details promise.
+TEST(CardUpgrades, TheBattleDoesWhatTheDetailsSay) {
+  Preferences::Get().DeleteAll();
+  TestBattle battle;
+  battle.app.world.KeptRoot().AddChild().Add<PlayerDataController>();
+  CardUpgradeResolver resolver;
+  resolver.Init(battle.Own());
+  for (const int level : {1, 4}) {
+    SCOPED_TRACE(level);
+    PlayerDataController::Instance()->SetCardUpgradeLevel(Epic, level);
+    const CardInfoStats told = *CardFactory::Instance().GetCardInfoStats(Epic, level);
+    const Card& card = battle.PutOwn(Epic, 3);
+    const CardGameStats& stats = card.Stats();
+    EXPECT_NEAR((stats.health.MaxValue() / stats.health.Value()).ToDouble(), 1 + told.health.bonus, 1e-6);
+    EXPECT_NEAR((stats.Attack().MaxValue() / stats.Attack().Value()).ToDouble(), 1 + told.attack.bonus, 1e-6);
+    EXPECT_NEAR(stats.damageKit.critChance.CurrentValue(), told.critChance.value, 1e-4);
+    EXPECT_NEAR(stats.damageKit.critDamage.CurrentValue(), told.critDamage.value, 1e-4);
+    EXPECT_NEAR(stats.attackTime.CurrentValue(), told.attackTime.value, 1e-4);
+    EXPECT_EQ(card.PassiveLevel(), level == 1 ? 0 : 1);
+  }
+}
+
+}  // namespace

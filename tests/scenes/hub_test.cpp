@@ -1,0 +1,362 @@
+#include <gmock/gmock.h>
+
+#include <functional>
+
+#include "cards/decks/deck_screen.h"
+#include "cards/lists/popout_card_info_controller.h"
+#include "core/shell/scene_transition_controller.h"
+#include "core/ui/standard_ui_controller.h"
+#include "data/player_prefs_data_layer.h"
+#include "modes/endless/endless_save.h"
+#include "support/whole_game.h"
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+constexpr CardId Chef = CardId::FrdChef, Nurse = CardId::FrdNurse, PizzaBoy = CardId::NeuPizzaBoy;
+
+// Writes down whose details were asked for.
+class Details : public PopoutCardInfoController {
+ public:
+  void Awake() override { BecomeInstance(*this); }
+  void Popout(CardId id) override { shown.push_back(id); }
+  void ClosePopout() override {}
+  std::vector<CardId> shown;
+};
+
+class Gifts : public GiftPopup {
+ public:
+  void Awake() override { BecomeInstance(*this); }
+  void Do(const Gift& gift) override { gifts.push_back(gift); }
+  std::vector<Gift> gifts;
+};
+
+// The real hub, played by hand.
+class Hub : public WholeGame {
+ protected:
+  Hub() {
+    details = app.world.KeptRoot().AddChild().Add<Details>();
+    gifts = app.world.KeptRoot().AddChild().Add<Gifts>();
+    Player().Data().cardsDict = {{Chef, 1}, {Nurse, 1}, {PizzaBoy, 3}};
+    Player().cardsList = {Chef, Nurse, PizzaBoy};
+    Player().Data().decksList = std::vector<Deck>(8);
+  }
+
+  void Enter() {
+    app.scenes.Load(SceneId::Deck);
+    Run(0.1f);
+  }
+  void OpenEditor() {
+    Enter();
+    Screen().GoToPreparation(0);
+    Run(0.5f);
+  }
+
+  static DeckScreen& Screen() { return *DeckScreen::Instance(); }
+  static DeckEditorPanel& Editor() { return *Screen().deckEditorPanel; }
+  static Deck& DeckAt(size_t id) { return Player().Data().decksList[id]; }
+
+  Vec2 InInventory(CardId id) {
+    for (int cell = 0; const auto entry = Editor().inventoryController->EntryAt(cell); ++cell) {
+      if (entry->card == id) return Editor().inventoryController->GetCardSlot(cell)->WorldPosition();
+    }
+    ADD_FAILURE() << ToName(id) << " is not on this page";
+    return {};
+  }
+  static Vec2 InDeck(size_t place) {
+    return Editor().deckController->deckSlotParent->Children()[place]->WorldPosition();
+  }
+  void Drag(Vec2 from, Vec2 to) {
+    app.input.PressAt(from);
+    app.Step();
+    app.input.MoveTo(to);
+    app.Step();
+    app.input.ReleaseAt(to);
+    app.Step();
+  }
+
+  Ref<Details> details;
+  Ref<Gifts> gifts;
+};
+
+TEST_F(Hub, ACardIsDraggedIntoTheDeckHoweverTheHandMoves) {
+  OpenEditor();
+  Input& input = app.input;
+  const Vec2 card = InInventory(Chef), free = InDeck(7), beside = {900, 600}, pastTheDeck = {566, 300};
+  const struct {
+    const char* name;
+    std::function<void()> play;
+    bool isAdded;
+  } cases[] = {
+      {"at ease", [&] { Drag(card, free); }, true},
+      {"all in one frame", [&] { input.PressAt(card), input.MoveTo(free), input.ReleaseAt(free); }, true},
+      {"never seen on the way", [&] { input.PressAt(card), input.ReleaseAt(free); }, true},
+      {"with a finger",
+       [&] { input.PressAt(card, 1), input.MoveTo(free, 1), input.ReleaseAt(free, 1), input.Leave(1); }, true},
+      {"let go just past the deck",
+       [&] { input.PressAt(card), input.MoveTo(free), app.Step(), Drag(card, pastTheDeck); }, true},
+      {"a slip of the hand",
+       [&] {
+         Drag(card, card + Vec2{15, 0});
+       },
+       false},
+      {"dropped beside the deck", [&] { Drag(card, beside); }, false},
+      {"over the deck and back again",
+       [&] {
+         input.PressAt(card), input.MoveTo(free), app.Step(), input.MoveTo(beside), Run(0.2f), Drag(card, beside);
+       },
+       false},
+      {"let go outside of the window",
+       [&] {
+         Drag(card, {-80, 900});
+       },
+       false},
+      {"the back key calls it off",
+       [&] {
+         input.PressAt(card), input.MoveTo(free), app.Step(), input.PressKey(Key::Escape), app.Step(),
+             input.ReleaseAt(free);
+       },
+       false},
+      {"another deck is picked meanwhile",
+       [&] {
+         input.PressAt(card), input.MoveTo(free), app.Step(), Editor().deckController->PickDeck(1),
+             input.ReleaseAt(free), app.Step(), Editor().deckController->PickDeck(0);
+       },
+       false},
+      {"the page is closed meanwhile",
+       [&] {
+         input.PressAt(card), input.MoveTo(free), app.Step(), Screen().panelsController->CloseCurrentPanel(), Run(0.5f),
+             input.ReleaseAt(free), app.Step(), Screen().GoToPreparation(0), Run(0.5f);
+       },
+       false},
+  };
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.name);
+    DeckAt(0).clear();
+    c.play();
+    app.Step();
+    EXPECT_EQ(DeckAt(0), c.isAdded ? Deck{Chef} : Deck{});
+    EXPECT_THAT(DeckAt(1), IsEmpty());
+    Drag(InInventory(Nurse), free);
+    EXPECT_EQ(DeckAt(0).size(), c.isAdded ? 2u : 1u) << "the next card can be dragged";
+  }
+}
+
+TEST_F(Hub, ACardInTheHandIsLeftBehindWithTheScene) {
+  DeckAt(0) = {Nurse};
+  OpenEditor();
+  app.input.PressAt(InDeck(0));
+  app.input.MoveTo({900, 600});
+  app.Step();
+  SceneTransitionController::Instance()->ReloadScene();
+  Run(3);
+  app.input.ReleaseAt({900, 600});
+  OpenEditor();
+  EXPECT_THAT(DeckAt(0), ElementsAre(Nurse));
+  Drag(InInventory(Chef), InDeck(5));
+  EXPECT_THAT(DeckAt(0), ElementsAre(Nurse, Chef));
+}
+
+TEST_F(Hub, CardsLeaveTheDeckOnlyWhenTheyAreDroppedOutside) {
+  DeckAt(0) = {Chef, Nurse, PizzaBoy};
+  OpenEditor();
+  const Vec2 outside{900, 600};
+  Drag(InDeck(1), InDeck(9));
+  EXPECT_THAT(DeckAt(0), ElementsAre(Chef, Nurse, PizzaBoy));
+
+  app.input.PressAt(InDeck(1));
+  app.input.MoveTo(outside);
+  Run(0.2f);
+  app.input.ReleaseAt(outside);
+  app.Step();
+  EXPECT_THAT(DeckAt(0), ElementsAre(Chef, PizzaBoy));
+  EXPECT_THAT(details->shown, IsEmpty());
+}
+
+TEST_F(Hub, AChangedDeckIsKeptAtOnce) {
+  OpenEditor();
+  Drag(InInventory(Chef), InDeck(0));
+  EXPECT_EQ(PlayerPrefsDataLayer::LoadPlayerData().decksList[0], Deck{Chef}) << "whatever happens to the program next";
+}
+
+TEST_F(Hub, APressedCardTellsAboutItself) {
+  DeckAt(0) = {Chef};
+  OpenEditor();
+  app.input.ClickAt(InDeck(0));
+  app.input.ClickAt(InInventory(Nurse));
+  app.input.ClickAt(InDeck(12));
+  app.Step();
+  EXPECT_THAT(details->shown, ElementsAre(Chef, Nurse)) << "and an empty place says nothing";
+  // It is in the deck already: there is nothing to drag.
+  app.input.PressAt(InInventory(Chef));
+  app.Step();
+  EXPECT_THAT(details->shown, ElementsAre(Chef, Nurse, Chef));
+}
+
+TEST_F(Hub, TheDeckKeepsItsRules) {
+  const Deck friends = {CardId::FrdFisherman, CardId::FrdGardener, CardId::FrdNerd, CardId::FrdMonk,
+                        CardId::FrdPrincess};
+  const Deck full(15, CardId::MsiaDurianBoy);
+  const struct {
+    const char* name;
+    Deck deck;
+    CardId card;
+    bool isOnTheRun;
+    bool isAdded;
+  } cases[] = {
+      {"five friends are enough", friends, Chef, false, false},
+      {"others still come along", friends, PizzaBoy, false, true},
+      {"there is no sixteenth place", full, PizzaBoy, false, false},
+      {"the deck of the run in progress stays as it is", {Nurse}, Chef, true, false},
+  };
+  OpenEditor();
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.name);
+    ClearEndlessData();
+    if (c.isOnTheRun) SaveEndlessData({}, {});
+    DeckAt(0) = c.deck;
+    Drag(InInventory(c.card), InDeck(14));
+    EXPECT_EQ(DeckAt(0).size(), c.deck.size() + (c.isAdded ? 1 : 0));
+  }
+  EXPECT_FALSE(Editor().deckController->RemoveCardToDecklist(Nurse));
+}
+
+TEST_F(Hub, TheInventoryFollowsItsBar) {
+  Player().cardsList = CardListFiltSort::Catalogue();
+  Player().Data().cardsDict.Clear();
+  for (const CardId id : Player().cardsList) Player().Data().cardsDict[id] = 1;
+  OpenEditor();
+  CardInventoryPanelController& inventory = *Editor().inventoryController;
+  CardListSortUI& bar = *inventory.cardListSortUI;
+  for (int i = 0; i < 20; ++i) inventory.Turn(1);
+  EXPECT_EQ(inventory.Page().current, 6);
+  EXPECT_FALSE(inventory.EntryAt(9)) << "99 cards leave six places on the last page";
+
+  bar.searchField->SetText("epic female");
+  bar.ClickSearch();
+  EXPECT_EQ(inventory.Page().current, 0) << "what is found fits on the first page";
+  EXPECT_TRUE(inventory.EntryAt(0));
+  bar.searchField->SetText("");
+  EXPECT_EQ(inventory.CardCount(), 99u) << "without words there is nothing to look for";
+
+  bar.searchField->SetText("qwertz");
+  bar.ClickSearch();
+  EXPECT_EQ(inventory.CardCount(), 99u);
+  EXPECT_TRUE(bar.noResult->IsShown());
+  Run(3.2f);
+  EXPECT_FALSE(bar.noResult->IsShown());
+  bar.ClickSearch();
+  Screen().panelsController->CloseCurrentPanel();
+  Run(0.5f);
+  Screen().GoToPreparation(0);
+  Run(0.5f);
+  EXPECT_FALSE(bar.noResult->IsShown()) << "the page was closed before it went";
+
+  const CardId first = inventory.EntryAt(0)->card;
+  bar.ClickDescending();
+  EXPECT_EQ(inventory.EntryAt(0)->card, CardListFiltSort::Catalogue().back());
+  bar.ClickReset();
+  EXPECT_EQ(inventory.EntryAt(0)->card, first);
+}
+
+TEST_F(Hub, PressingHomeAtHomeTakesNothingAway) {
+  constexpr Vec2 HomeTab{810, 684}, Gear{1240, 32};
+  Enter();
+  for (int presses = 1; presses <= 3; ++presses) {
+    app.input.ClickAt(HomeTab);
+    Run(0.5f);
+    app.input.ClickAt(Gear);
+    Run(0.1f);
+    EXPECT_TRUE(StandardUIController::Instance()->CloseLatest()) << "no settings after press " << presses;
+    Run(0.5f);
+  }
+}
+
+TEST_F(Hub, ANewRunAsksForItsDeck) {
+  DeckAt(5) = {Chef};
+  Enter();
+  DeckSelectUI& dialog = *Screen().deckSelectUI;
+  Screen().OnStartGameClicked();
+  Run(0.5f);
+  dialog.OnClosed();
+  dialog.SelectDeck(2);
+  EXPECT_EQ(Player().Data().endlessDeckId, 0) << "a closed dialog has forgotten who asked";
+
+  Screen().OnStartGameClicked();
+  Run(0.5f);
+  dialog.MovePageId(1);
+  app.input.ClickAt(dialog.selectButtons[1]->node.WorldPosition());
+  Run(3);
+  EXPECT_EQ(Player().Data().endlessDeckId, 5);
+  EXPECT_EQ(SceneTransitionController::CurrentScene(), SceneId::Endless);
+}
+
+TEST_F(Hub, ARunInProgressGoesOnWithItsDeck) {
+  Player().SetEndlessDeckId(3);
+  SaveEndlessData({}, {});
+  Enter();
+  Screen().OnStartGameClicked();
+  Run(3);
+  EXPECT_EQ(SceneTransitionController::CurrentScene(), SceneId::Endless);
+  EXPECT_EQ(Player().Data().endlessDeckId, 3);
+}
+
+TEST_F(Hub, WhatWasWonIsShownOneAfterTheOther) {
+  Enter();
+  const ChallengeRewards won{
+      .cardRewardsIdList = {Nurse, Chef}, .cardRewards = {{Chef, 4}, {Nurse, 2}}, .bookRewards = {{0, 0}, {1, 3}}};
+  SceneTransitionController::Instance()->GoToScene(SceneId::Deck, LoadingStyle::Face, won);
+  Run(3);
+  ASSERT_EQ(gifts->gifts.size(), 1u);
+  EXPECT_EQ(gifts->gifts[0].kind, GiftKind::BookEpic);
+  gifts->gifts[0].onClaimed();
+  ASSERT_EQ(gifts->gifts.size(), 2u);
+  EXPECT_EQ(gifts->gifts[1].card, Nurse);
+  EXPECT_EQ(gifts->gifts[1].count, 2);
+  EXPECT_TRUE(gifts->gifts[1].isFake) << "it has been paid already";
+  gifts->gifts[1].onClaimed();
+  EXPECT_EQ(gifts->gifts.size(), 2u);
+}
+
+TEST(CardSearch, FindsCardsByWhatTheyAreCalledAndWhatTheyAre) {
+  using namespace CardListFiltSort;
+  const CardList cards = {Chef, Nurse, PizzaBoy, CardId::HawaiiPele, CardId::EggyMummyLvOne};
+  const struct {
+    const char* text;
+    CardList found;
+  } cases[] = {
+      {"", {}},
+      {"   ", {}},
+      {"MALE", {Chef, PizzaBoy}},
+      {"female", {Nurse, CardId::HawaiiPele}},
+      {"friend female", {Nurse, CardId::HawaiiPele}},
+      {"hawaii", {CardId::HawaiiPele}},
+      {"mummy", {CardId::EggyMummyLvOne}},
+      {"pizza", {PizzaBoy, CardId::EggyMummyLvOne}},  // By name first, and each once.
+      {"pizza female", {}},
+      {"undefined", {}},
+  };
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.text);
+    CardList found = SearchCardsWithKeyword(c.text, cards);
+    EXPECT_EQ(found, c.found);
+  }
+}
+
+TEST(CardSearch, EqualCardsAreOrderedByRarityAndPlace) {
+  using namespace CardListFiltSort;
+  CardList cards = Catalogue();
+  OrderedMap<CardId, int> counts;
+  for (const CardId id : cards) counts[id] = id == Chef ? 2 : 1;
+  std::ranges::reverse(cards);
+  SortCardListBasedOnCount(cards, counts);
+  EXPECT_EQ(cards.back(), Chef);
+  cards.pop_back();
+  CardList byRarity = cards;
+  SortCardListBasedOnRarity(byRarity);
+  EXPECT_EQ(cards, byRarity);
+}
+
+}  // namespace

@@ -1,0 +1,77 @@
+#include "scenes/parts/parts.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "engine/system/app.h"
+
+using parts::Fixed;
+
+namespace {
+
+class Parts : public testing::Test {
+ protected:
+  void Click(Vec2 place) {
+    app.input.ClickAt(place);
+    app.Step();
+  }
+  // Until what moves has come to rest.
+  void Rest() {
+    for (int frame = 0; frame < 30; ++frame) app.Step();
+  }
+
+  App app{{.hasWindow = false, .preferences = {}}};
+  Node& scene = app.world.SceneRoot();
+};
+
+TEST_F(Parts, TheTextOfAButtonIsGreyOnlyWhileItIsSwitchedOff) {
+  ::Button& button = parts::Button(scene, {.text = Fixed("Go"), .colour = Paint::Sun});
+  Label& label = *button.Content().GetInChildren<Label>();
+  label.style.colour = tint::Enough;
+  button.SetInteractable(false);
+  EXPECT_EQ(label.style.colour, tint::OnGrey);
+  EXPECT_FALSE(label.style.outline);
+  button.SetInteractable(true);
+  EXPECT_EQ(label.style.colour, tint::Enough) << "what the screen had chosen comes back";
+  EXPECT_EQ(label.style.outline, tint::Ink);
+}
+
+TEST_F(Parts, ADialogKeepsClicksFromTheSceneUntilItIsClosed) {
+  int below = 0;
+  parts::Button(scene, {.at = {20, 20}, .text = Fixed("Below"), .onClick = [&] { ++below; }});
+  Node& dialog = parts::Dialog(scene, {.title = Fixed("Above"), .isShown = true});
+  Rest();
+  Click({40, 40});
+  EXPECT_EQ(below, 0);
+  Click(dialog.WorldTransform().Apply({dialog.size.x - 6, 40}));
+  Rest();
+  EXPECT_FALSE(dialog.IsShown());
+  Click({40, 40});
+  EXPECT_EQ(below, 1);
+}
+
+TEST_F(Parts, TabsTellWhichOneWasPressed) {
+  std::vector<int> chosen;
+  parts::TabRow& tabs = parts::Tabs(scene, {.at = {100, 100},
+                                            .size = {100, 44},
+                                            .names = {Fixed("a"), Fixed("b"), Fixed("c")},
+                                            .onChosen = [&](int index) { chosen.push_back(index); }});
+  Click({320, 120});
+  tabs.Show(0);
+  Click({220, 120});
+  EXPECT_THAT(chosen, testing::ElementsAre(2, 1)) << "showing one by code tells nobody";
+  EXPECT_EQ(tabs.Current(), 1);
+}
+
+TEST_F(Parts, ABadgeIsThereWhileItHasText) {
+  Label& badge = parts::Badge(scene, {200, 100}, Fixed("3"));
+  Node& pill = *badge.node.Parent();
+  const float narrow = pill.size.x;
+  badge.SetText("1,280");
+  EXPECT_GT(pill.size.x, narrow);
+  EXPECT_EQ(pill.WorldPosition(), (Vec2{200, 100})) << "it grows round its middle";
+  badge.SetText("");
+  EXPECT_FALSE(pill.IsShown());
+}
+
+}  // namespace
