@@ -49,8 +49,8 @@ void TurnPageOf99Cards(benchmark::State& state) {
   RichHub hub;
   hub.OpenEditor();
   for (auto _ : state) {
-    hub.Inventory().Turn(1);
-    hub.Inventory().Turn(-1);
+    hub.Inventory().MoveRight();
+    hub.Inventory().MoveLeft();
   }
 }
 BENCHMARK(TurnPageOf99Cards)->Unit(benchmark::kMillisecond);

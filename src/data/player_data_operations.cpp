@@ -48,8 +48,8 @@ int PlayerDataController::CardOwnCount(CardId id) const {
 
 bool PlayerDataController::CardOwned(CardId id) const {
   if (runtimeData.cardsDict.Has(id)) return CardOwnCount(id) > 0;
-  const std::optional<CardId> parent = CardCollectionLinks::GetParentLink(id);
-  return parent && CardOwnCount(*parent) > 0;
+  return std::ranges::any_of(CardCollectionLinks::GetParentLinks(id),
+                             [this](CardId parent) { return CardOwnCount(parent) > 0; });
 }
 
 int PlayerDataController::TotalCardCount() const {

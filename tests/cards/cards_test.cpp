@@ -23,7 +23,7 @@ using testing::SizeIs;
 
 TEST(CardTables, AreWhole) {
   const TableComplaints complaints;
-  EXPECT_THAT(CardFactory::Load().Cards(), SizeIs(99));
+  EXPECT_THAT(CardFactory::Load().CardDataPairDict(), SizeIs(99));
   EXPECT_THAT(complaints.lines, IsEmpty());
 }
 
@@ -77,7 +77,7 @@ TEST(CardTexts, NothingIsUnsaid) {
     const auto row = std::ranges::find(table, section, &TableRow::Name);
     return row != table.end() && row->Has(term) && !row->Text(term).empty();
   };
-  for (const CardDataPair& card : CardFactory::Instance().Cards()) {
+  for (const CardDataPair& card : CardFactory::Instance().CardDataPairDict()) {
     SCOPED_TRACE(ToName(card.key));
     EXPECT_TRUE(has(names, "CharName", card.info.lkCharName));
     EXPECT_TRUE(has(names, "CharLine", card.info.lkCharName));
@@ -155,7 +155,8 @@ TEST(CardFactory, TheNeighbourhoodAloneFillsAPack) {
   std::set<CardRarity> rarities;
   for (const CardId id : factory.FactionData(CardFaction::Neighbourhood)) rarities.insert(factory.GetRarity(id));
   EXPECT_THAT(rarities, ElementsAre(CardRarity::Common, CardRarity::Rare, CardRarity::Epic, CardRarity::Legendary));
-  EXPECT_EQ(factory.Cards().front().key, CardId::NeuPizzaBoy) << "the first deck lesson finds the chef behind it";
+  EXPECT_EQ(factory.CardDataPairDict().front().key, CardId::NeuPizzaBoy)
+      << "the first deck lesson finds the chef behind it";
 }
 
 TEST(CardInfoStats, UpgradesAddUpBeforeTheyMultiply) {
@@ -168,15 +169,15 @@ TEST(CardInfoStats, UpgradesAddUpBeforeTheyMultiply) {
                         {CardUpgradeType::Attack, 15, {}},
                         {CardUpgradeType::AttackSpeed, 25, {}}};
   const CardInfoStats first(stats, 1);
-  EXPECT_FALSE(first.attack.Differs());
+  EXPECT_FALSE(first.AttackDiff());
 
   const CardInfoStats fourth(stats, 4);
   EXPECT_DOUBLE_EQ(fourth.attack.value, 125);
-  EXPECT_FALSE(fourth.attackTime.Differs()) << "the fourth step waits for level 5";
+  EXPECT_FALSE(fourth.AttackTimeDiff()) << "the fourth step waits for level 5";
 
   const CardInfoStats last(stats, 99);
   EXPECT_FLOAT_EQ(last.attackTime.value, 2.0f);
-  EXPECT_FALSE(last.health.Differs());
+  EXPECT_FALSE(last.HealthDiff());
 }
 
 TEST(CardUpgradeComposer, CostsRiseWithTheLevel) {

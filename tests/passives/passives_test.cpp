@@ -97,7 +97,7 @@ TEST(CardPassive, LeavesNothingBehindWhoeverDiesMeanwhile) {
   SkillBattle battle;
   Random& random = Random::Game();
   CardPlayerController* const sides[] = {&battle.Hand(), &battle.Enemy()};
-  const std::vector<CardDataPair>& cards = CardFactory::Instance().Cards();
+  const std::vector<CardDataPair>& cards = CardFactory::Instance().CardDataPairDict();
   const auto changeSomething = [&](CardPlayerController& side, const Plate& plate) {
     if (plate.IsEmpty()) {
       side.CreateCardToBoard({random.Pick(cards).key, plate.RowId(), plate.ColumnId(), 1}, 1, 1, random.Int(0, 4));
@@ -138,7 +138,7 @@ TEST(CardPassive, LeavesNothingBehindWhoeverDiesMeanwhile) {
 
 // A text with a number that nobody fills in would show its braces.
 TEST(CardPassive, EveryTextHasItsNumbers) {
-  for (const CardDataPair& row : CardFactory::Instance().Cards()) {
+  for (const CardDataPair& row : CardFactory::Instance().CardDataPairDict()) {
     const auto passive = CardMaker::MakePassive(row.key);
     if (!passive) continue;
     SCOPED_TRACE(row.info.lkCharName);

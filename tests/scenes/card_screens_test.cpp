@@ -70,7 +70,7 @@ TEST(CardBook, EveryFactionBeginsAPage) {
         EXPECT_TRUE(all.insert(book[i]).second) << ToName(book[i]) << " stands there twice";
       }
     }
-    EXPECT_EQ(all.size(), cards.Cards().size());
+    EXPECT_EQ(all.size(), cards.CardDataPairDict().size());
   }
 }
 

@@ -3,6 +3,7 @@
 #include <functional>
 
 #include "cards/decks/deck_screen.h"
+#include "cards/decks/deck_selection_item.h"
 #include "cards/lists/popout_card_info_controller.h"
 #include "core/shell/scene_transition_controller.h"
 #include "core/ui/standard_ui_controller.h"
@@ -230,7 +231,7 @@ TEST_F(Hub, TheInventoryFollowsItsBar) {
   OpenEditor();
   CardInventoryPanelController& inventory = *Editor().inventoryController;
   CardListSortUI& bar = *inventory.cardListSortUI;
-  for (int i = 0; i < 20; ++i) inventory.Turn(1);
+  for (int i = 0; i < 20; ++i) inventory.MoveRight();
   EXPECT_EQ(inventory.Page().current, 6);
   EXPECT_FALSE(inventory.EntryAt(9)) << "99 cards leave six places on the last page";
 
@@ -287,7 +288,7 @@ TEST_F(Hub, ANewRunAsksForItsDeck) {
   Screen().OnStartGameClicked();
   Run(0.5f);
   dialog.MovePageId(1);
-  app.input.ClickAt(dialog.selectButtons[1]->node.WorldPosition());
+  app.input.ClickAt(dialog.GetSelectionItem(1).btnSelect->node.WorldPosition());
   Run(3);
   EXPECT_EQ(Player().Data().endlessDeckId, 5);
   EXPECT_EQ(SceneTransitionController::CurrentScene(), SceneId::Endless);

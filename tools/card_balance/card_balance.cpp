@@ -47,7 +47,7 @@ template <class Filter>
 Strength Average(Filter filter, int cardLevel) {
   Strength sum;
   int count = 0;
-  for (const CardDataPair& card : CardFactory::Instance().Cards()) {
+  for (const CardDataPair& card : CardFactory::Instance().CardDataPairDict()) {
     if (!filter(card) || CardIdentity::IsUndropable(card.key)) continue;
     const Strength strength = StrengthOf(card.key, cardLevel);
     sum = {sum.health + strength.health, sum.damage + strength.damage};
@@ -118,7 +118,7 @@ int main(int count, char** arguments) {
   PrintRow("other bonuses", [](const Moment& moment) { return Text("x %g", moment.bonus); });
   PrintRow("full board: wave / boss", WaveSeconds);
   std::printf("\nseconds: lives / kills\n");
-  for (const CardDataPair& card : CardFactory::Instance().Cards()) {
+  for (const CardDataPair& card : CardFactory::Instance().CardDataPairDict()) {
     if (!role.empty() && role != ToName(card.role)) continue;
     PrintRow(ToName(card.key), [&](const Moment& moment) { return LivesAndKills(moment, card.key); });
   }

@@ -12,7 +12,7 @@ constexpr float Width = 90;
 void BuildPage(Node& root, bool (*isShown)(CardId)) {
   parts::Wall(root);
   int place = 0;
-  for (const CardDataPair& card : CardFactory::Instance().Cards()) {
+  for (const CardDataPair& card : CardFactory::Instance().CardDataPairDict()) {
     if (!isShown(card.key)) continue;
     parts::CardFace(root, Places.CornerOf(place++), Width, card.key);
   }

@@ -11,7 +11,7 @@ class DetailsPage : public Component {
   void Start() override { Turn(0); }
 
   void Turn(int step) {
-    const auto count = static_cast<int>(CardFactory::Instance().Cards().size());
+    const auto count = static_cast<int>(CardFactory::Instance().CardDataPairDict().size());
     place = (place + step + count) % count;
     PopoutCardInfoController::Instance()->Popout(Shown());
   }
@@ -23,7 +23,7 @@ class DetailsPage : public Component {
   }
 
  private:
-  CardId Shown() const { return CardFactory::Instance().Cards()[static_cast<size_t>(place)].key; }
+  CardId Shown() const { return CardFactory::Instance().CardDataPairDict()[static_cast<size_t>(place)].key; }
 
   int place = 0;
 };

@@ -102,7 +102,7 @@ void GiveCards(int copies) {
   constexpr int HighestLevel = 9;
   auto& player = *PlayerDataController::Instance();
   OrderedMap<CardId, int> cards;
-  for (const CardDataPair& card : CardFactory::Instance().Cards()) {
+  for (const CardDataPair& card : CardFactory::Instance().CardDataPairDict()) {
     cards[card.key] = copies;
     player.SetCardUpgradeLevel(card.key, 1 + ToInt(card.key) % HighestLevel);
   }

@@ -107,15 +107,15 @@ void BuildCards(Node& root) {
                {"Mythic", 640, CardId::HawaiiPele},    {"Chosen", 788, CardId::EggyThoth},
                {"Not owned", 928, CardId::SeabieScuba}};
   for (const auto& [caption, middle, card] : cards) {
-    parts::CardFaceParts face = parts::CardFace(root, {middle - 58, 384}, 116, card);
-    face.ring.SetShown(caption == std::string("Chosen"));
+    CardUI& face = parts::CardFace(root, {middle - 58, 384}, 116, card);
+    face.ring->SetShown(caption == std::string("Chosen"));
     face.SetGrey(caption == std::string("Not owned"));
     Caption(root, {middle, 562}, caption);
   }
 
-  parts::Thumbnail(root, {1010, 384}, 74, CardId::FrdChef);
-  parts::Thumbnail(root, {1094, 384}, 74, CardId::MsiaHangTiger).ring.Show();
-  parts::Thumbnail(root, {1178, 384}, 74);
+  parts::ThumbnailWithBow(root, {1010, 384}, 74, CardId::FrdChef);
+  parts::ThumbnailWithBow(root, {1094, 384}, 74, CardId::MsiaHangTiger).ring->Show();
+  parts::ThumbnailWithBow(root, {1178, 384}, 74);
   parts::Plate(root, {1046, 492}, parts::PlateKind::Own, 80);
   parts::Plate(root, {1132, 492}, parts::PlateKind::Enemy, 80);
   parts::Plate(root, {1218, 492}, parts::PlateKind::Free, 80);

@@ -2,9 +2,21 @@
 
 #include <algorithm>
 
+#include "cards/catalogue/card_identity.h"
 #include "cards/catalogue/card_tables.h"
+#include "core/shell/game_resource_format.h"
 #include "engine/base/log.h"
 #include "engine/base/table.h"
+
+namespace {
+
+// "ui/card/frame/3"
+template <class Enum>
+std::string Numbered(const char* name, Enum value) {
+  return std::string(name) + "/" + std::to_string(ToInt(value));
+}
+
+}  // namespace
 
 const CardFactory& CardFactory::Instance() {
   static const CardFactory instance = Load();
@@ -84,6 +96,21 @@ const CardPackComposerDataPair* CardFactory::GetComposerData(CardPackComposerId 
 Gender CardFactory::GetGender(CardId id) const { return cards[places.at(id)].gender; }
 
 const BuffGig& CardFactory::GetBuffGig(CardId id) const { return cards[places.at(id)].stats.buff; }
+
+CardVisual CardFactory::GetVisual(CardId id) const {
+  return {.cardForm = GameResourceFormat::GetCharacterCardformString(id),
+          .thumbnail = GameResourceFormat::GetCharacterThumbnailString(id)};
+}
+
+CardVisualInit CardFactory::GetCardVisualData(CardId id) const {
+  const bool isFriend = CardIdentity::IsFriend(id);
+  return {.cardForm = GetVisual(id).cardForm,
+          .frame = Numbered("ui/card/ground", GetFaction(id)),
+          .role = Numbered("icon/roles", GetRole(id)),
+          .rarityFrame = Numbered("ui/card/frame", GetRarity(id)),
+          .ribbon = isFriend ? Numbered("ui/card/ribbon", GetFaction(id)) : "ui/card/ribbon/neutral",
+          .isFriend = isFriend};
+}
 
 const std::vector<CardId>& CardFactory::FactionData(CardFaction faction) const {
   static const std::vector<CardId> none;

@@ -6,6 +6,7 @@
 
 #include "cards/catalogue/card_data.h"
 #include "cards/catalogue/card_info_stats.h"
+#include "cards/catalogue/card_visual.h"
 
 // The card catalogue: answers everything that is known about a card before it comes to life on a board. A question
 // about a card without a row is logged and answered with `Undefined` or nothing.
@@ -33,9 +34,11 @@ class CardFactory {
   // Only for cards of the catalogue.
   Gender GetGender(CardId id) const;
   const BuffGig& GetBuffGig(CardId id) const;
+  CardVisual GetVisual(CardId id) const;
+  CardVisualInit GetCardVisualData(CardId id) const;
 
   // All cards, and those of one faction, in the order of the table: the order in which lists show them.
-  const std::vector<CardDataPair>& Cards() const { return cards; }
+  const std::vector<CardDataPair>& CardDataPairDict() const { return cards; }
   const std::vector<CardId>& FactionData(CardFaction faction) const;
 
  private:

@@ -10,11 +10,16 @@ struct CardInfoStats {
     T original = 0;
     T value = 0;
     T bonus = 0;  // 0.1: ten percent more.
-
-    bool Differs() const { return value != original; }
   };
 
   explicit CardInfoStats(const CardStats& stats, int level = 1);
+
+  // Whether an upgrade has changed it.
+  bool HealthDiff() const { return health.value != health.original; }
+  bool AttackDiff() const { return attack.value != attack.original; }
+  bool AttackTimeDiff() const { return attackTime.value != attackTime.original; }
+  bool CritChanceDiff() const { return critChance.value != critChance.original; }
+  bool CritDamageDiff() const { return critDamage.value != critDamage.original; }
 
   Stat<double> health;
   Stat<double> attack;

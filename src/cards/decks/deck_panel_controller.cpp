@@ -60,6 +60,10 @@ void DeckPanelController::OnChanged() {
   UpdateDeckListPanel();
 }
 
+void DeckPanelController::SetDeckPickIndex(int index) {
+  for (size_t i = 0; i < deckPicks.size(); ++i) deckPicks[i]->SetSelectedState(static_cast<int>(i) == index);
+}
+
 void DeckPanelController::SetDeckPickCount(int count) {
-  for (size_t i = 0; i < deckPicks.size(); ++i) deckPicks[i]->SetShown(static_cast<int>(i) < count);
+  for (size_t i = 0; i < deckPicks.size(); ++i) deckPicks[i]->node.SetShown(static_cast<int>(i) < count);
 }

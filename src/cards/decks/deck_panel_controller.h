@@ -1,5 +1,6 @@
 #pragma once
 
+#include "cards/decks/deck_pick.h"
 #include "data/player_runtime_data.h"
 #include "engine/base/event.h"
 #include "engine/scene/component.h"
@@ -31,7 +32,8 @@ class DeckPanelController : public Component {
 
   // --- What lessons point at and narrow down
   Ref<Node> deckSlotParent;
-  std::vector<Ref<Node>> deckPicks;
+  std::vector<Ref<DeckPick>> deckPicks;
+  void SetDeckPickIndex(int index);
   void SetDeckPickCount(int count);  // Only the first tabs are shown.
 
   void Awake() override;

@@ -3,7 +3,9 @@
 #include "core/ui/pager.h"
 #include "core/ui/standard_ui.h"
 #include "data/player_runtime_data.h"
-#include "engine/widgets/button.h"
+#include "engine/base/event.h"
+
+class DeckSelectionItem;
 
 // Asks which deck comes along. Whoever opens it says what happens with the answer.
 class DeckSelectUI : public StandardUI {
@@ -23,7 +25,8 @@ class DeckSelectUI : public StandardUI {
   Event<> Opened;
   Event<> PageChanged;  // Also whenever it opens.
 
-  std::vector<Ref<Button>> selectButtons;  // By their place on the page.
+  std::vector<Ref<DeckSelectionItem>> selectionItems;  // By their place on the page.
+  DeckSelectionItem& GetSelectionItem(int place) const { return *selectionItems.at(static_cast<size_t>(place)); }
 
   void OnOpened() override;
   void OnClosed() override;

@@ -8,7 +8,7 @@
 std::vector<CardId> ArrangeCardBook(int cardsPerPage) {
   std::vector<CardId> book;
   std::set<CardFaction> done;
-  for (const CardDataPair& card : CardFactory::Instance().Cards()) {
+  for (const CardDataPair& card : CardFactory::Instance().CardDataPairDict()) {
     if (!GameConstantData::IsInGameFaction(card.faction) || !done.insert(card.faction).second) continue;
     const std::vector<CardId>& cards = CardFactory::Instance().FactionData(card.faction);
     book.insert(book.end(), cards.begin(), cards.end());

@@ -22,7 +22,8 @@ class CardInventoryPanelController : public Component {
 
   const Pager& Page() const { return page; }
   size_t CardCount() const { return Cards().size(); }
-  void Turn(int pages);
+  void MoveLeft() { Turn(-1); }
+  void MoveRight() { Turn(1); }
   void UpdateDeckListPanel();
 
   Event<> Updated;
@@ -35,6 +36,7 @@ class CardInventoryPanelController : public Component {
 
  private:
   const CardListFiltSort::CardList& Cards() const;
+  void Turn(int pages);
   void Reset();
   void Search();
 

@@ -28,7 +28,7 @@ const CardDataPair& DataOf(CardId id) {
 // -1 for a card that is not in the catalogue.
 int PlaceOf(CardId id) {
   const CardDataPair* card = CardFactory::Instance().Find(id);
-  return card ? static_cast<int>(card - CardFactory::Instance().Cards().data()) : -1;
+  return card ? static_cast<int>(card - CardFactory::Instance().CardDataPairDict().data()) : -1;
 }
 
 // The key of each card is made once, however often it is compared.
@@ -129,7 +129,7 @@ void SortCardListForDeck(CardList& list) {
 const CardList& Catalogue() {
   static const CardList all = [] {
     CardList ids;
-    for (const CardDataPair& card : CardFactory::Instance().Cards()) ids.push_back(card.key);
+    for (const CardDataPair& card : CardFactory::Instance().CardDataPairDict()) ids.push_back(card.key);
     return ids;
   }();
   return all;

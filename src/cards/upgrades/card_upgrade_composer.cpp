@@ -41,4 +41,4 @@ std::span<const CardUpgradeData> CardUpgradeComposer::StepsAtLevel(const CardUpg
 }
 
 // Exactly the cards that are owned through another one.
-bool CardUpgradeExcludeList::Contains(CardId id) { return CardCollectionLinks::GetParentLink(id).has_value(); }
+bool CardUpgradeExcludeList::Contains(CardId id) { return !CardCollectionLinks::GetParentLinks(id).empty(); }

@@ -28,13 +28,13 @@ CardId CardUpgradeUI::CardAt(int cell) const {
   return place < cards.size() ? cards[place] : CardId::Undefined;
 }
 
-void CardUpgradeUI::MovePage(int pages) {
+void CardUpgradeUI::MovePageId(int pages) {
   if (!page.Turn(pages, CardUpgrading::Cards().size())) return;
   shown = CardId::Undefined;
   Changed.Raise();
 }
 
-void CardUpgradeUI::ClickCell(int cell) {
+void CardUpgradeUI::OnThumbClicked(int cell) {
   const CardId id = CardAt(cell);
   if (id == CardId::Undefined || PlayerDataController::Instance()->CardOwnCount(id) <= 0) return;
   if (id != shown) return ShowCard(id);
@@ -51,17 +51,17 @@ void CardUpgradeUI::ShowCard(CardId id) {
   Changed.Raise();
 }
 
-void CardUpgradeUI::Upgrade() {
+void CardUpgradeUI::UpgradeThis() {
   if (!CardUpgrading::Raise(shown)) return;
   AudioManager::Play(AudioId::SFX_UpgradeArtifact);
   Changed.Raise();
   LeveledUp.Raise(shown);
 }
 
-void CardUpgradeUI::PlacePoint(int option) {
+void CardUpgradeUI::SkillUpgradeClicked(int option) {
   if (CardUpgrading::PlacePoint(shown, option)) Changed.Raise();
 }
 
-void CardUpgradeUI::ResetPoints() {
+void CardUpgradeUI::ResetThisCardSkillUpgrade() {
   if (CardUpgrading::ResetPoints(shown)) Changed.Raise();
 }

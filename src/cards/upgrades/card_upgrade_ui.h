@@ -13,15 +13,15 @@ class CardUpgradeUI : public UIPanel {
   CardId CardAt(int cell) const;  // `Undefined` past the end.
   CardId Shown() const { return shown; }
 
-  void MovePage(int pages);
+  void MovePageId(int pages);
   // Only cards that the player owns have details. Those that are open already are closed.
-  void ClickCell(int cell);
+  void OnThumbClicked(int cell);
   void ShowCard(CardId id);  // Wherever it is.
 
   // All of the shown card.
-  void Upgrade();
-  void PlacePoint(int option);
-  void ResetPoints();
+  void UpgradeThis();
+  void SkillUpgradeClicked(int option);
+  void ResetThisCardSkillUpgrade();
 
   Event<> Changed;  // Whatever shows something of this looks again.
   Event<CardId> LeveledUp;

@@ -35,7 +35,7 @@ BookKind BooksFor(CardRarity rarity) {
 const std::vector<CardId>& CardUpgrading::Cards() {
   static const std::vector<CardId> cards = [] {
     std::vector<CardId> result;
-    for (const CardDataPair& card : CardFactory::Instance().Cards()) {
+    for (const CardDataPair& card : CardFactory::Instance().CardDataPairDict()) {
       if (GameConstantData::IsInGameFaction(card.faction) && !CardUpgradeExcludeList::Contains(card.key)) {
         result.push_back(card.key);
       }

@@ -6,27 +6,27 @@ bool CardLinks::IsSameCard(CardId onBoard, CardId target) {
   return onBoard == target;
 }
 
-std::optional<CardId> CardCollectionLinks::GetParentLink(CardId child) {
+std::vector<CardId> CardCollectionLinks::GetParentLinks(CardId child) {
   switch (child) {
     case CardId::EggyMummyLvOne:
     case CardId::EggyMummyLvTwo:
     case CardId::EggyMummyLvThree:
-      return CardId::EggyPtah;
+      return {CardId::EggyPtah};
     case CardId::EggyPillar:
-      return CardId::EggyMinato;
+      return {CardId::EggyMinato};
     case CardId::EggyScarabMelee:
     case CardId::EggyScarabRange:
-      return CardId::EggyScarabQueen;
+      return {CardId::EggyScarabQueen};
     case CardId::HawaiiPeleTransformed:
-      return CardId::HawaiiPele;
+      return {CardId::HawaiiPele};
     case CardId::SeabieDavyBonesGhost:
-      return CardId::SeabieDavyBones;
+      return {CardId::SeabieDavyBones};
     case CardId::HawaiiAenjinearCatapult:
     case CardId::HawaiiAenjinearCannon:
     case CardId::HawaiiAenjinearShield:
-      return CardId::HawaiiAenjinear;
+      return {CardId::HawaiiAenjinear};
     default:
-      return std::nullopt;
+      return {};
   }
 }
 
@@ -36,5 +36,5 @@ bool IsKnown(CardId id) {
 }
 
 bool CardDrawExcludeList::Contains(CardId id) {
-  return id == CardId::MsiaWarlock || id == CardId::HawaiiAenjinear || CardCollectionLinks::GetParentLink(id);
+  return id == CardId::MsiaWarlock || id == CardId::HawaiiAenjinear || !CardCollectionLinks::GetParentLinks(id).empty();
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <optional>
+#include <vector>
 
 #include "records/ids/card_ids.h"
 
@@ -12,7 +12,7 @@ bool IsSameCard(CardId onBoard, CardId target);
 
 // Cards that are summoned or transformed are owned through the card that makes them.
 namespace CardCollectionLinks {
-std::optional<CardId> GetParentLink(CardId child);
+std::vector<CardId> GetParentLinks(CardId child);
 }
 
 // Whether this game has such a thing. Idols and the special forms of friends are only names so far.

@@ -40,7 +40,7 @@ class HealthBar : public Component {
 // Keeps the face that of the card. In the hand, the next card covers the end of the ribbon: the name keeps to the rest.
 class CardFaceView : public Component {
  public:
-  CardFaceView(const parts::CardFaceParts& p, Node& b) : face(p), back(b) {}
+  CardFaceView(CardUI& p, Node& b) : face(p), back(b) {}
 
   void Awake() override {
     card = node.GetInParents<Card>();
@@ -49,28 +49,28 @@ class CardFaceView : public Component {
   }
 
   void Layout() override {
-    face.role.node.alpha = back->IsShownSelf() ? 0 : 1;  // It would stand out over the edge.
+    face->role->node.alpha = back->IsShownSelf() ? 0 : 1;  // It would stand out over the edge.
     const bool isCovered = IsCovered();
-    face.name.node.position.x = nameBox.x + (isCovered ? Margin : 0);
-    face.name.node.size.x = nameBox.w - (isCovered ? Margin + CoveredWidth : 0);
+    face->nameText->node.position.x = nameBox.x + (isCovered ? Margin : 0);
+    face->nameText->node.size.x = nameBox.w - (isCovered ? Margin + CoveredWidth : 0);
   }
 
  private:
   bool IsCovered() const {
     const auto* side = dynamic_cast<const HandController*>(&card->Side());
-    if (!side || face.ring.IsShownSelf()) return false;
+    if (!side || face->ring->IsShownSelf()) return false;
     const std::vector<Card*>& hand = side->Hand();
     const auto place = std::ranges::find(hand, card.Get());
     return place != hand.end() && std::next(place) != hand.end();
   }
 
   void Refresh() {
-    if (card->Id() != CardId::Undefined) face.Show(card->Id());
+    if (card->Id() != CardId::Undefined) face->InitWithId(card->Id());
   }
 
-  parts::CardFaceParts face;
+  Ref<CardUI> face;
   Ref<Node> back;
-  const Rect nameBox{face.name.node.position.x, 0, face.name.node.size.x, 0};
+  const Rect nameBox{face->nameText->node.position.x, 0, face->nameText->node.size.x, 0};
   Ref<Card> card;
 };
 
@@ -93,7 +93,7 @@ Node::Builder CardPrefab(bool isEnemy) {
     CardAnimation::Parts parts;
     // The face hangs about the card's place, which is its middle.
     Node& form = node.AddChild("card form");
-    const parts::CardFaceParts face = parts::CardFace(form, FaceSize * -0.5f, FaceSize.x);
+    CardUI& face = parts::CardFace(form, FaceSize * -0.5f, FaceSize.x);
     Node& back = form.AddChild("card back");
     back.SetBox({-FaceSize.x / 2, -FaceSize.y / 2, FaceSize.x, FaceSize.y});
     back.Add<Image>("ui/card/back");

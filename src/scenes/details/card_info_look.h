@@ -23,7 +23,7 @@ enum class CardInfoSize { Large, Small };
 // The labels and pictures of a CardInfoPanel.
 struct CardInfoLook {
   CardInfoSize size;
-  parts::CardFaceParts face;
+  CardUI& face;
   Label& rarity;
   Label& level;
   AttributeIcons& attributes;

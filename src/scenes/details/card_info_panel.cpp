@@ -19,10 +19,8 @@ std::string OfHit(double percent) { return Chance(percent + 100); }
 std::string InSeconds(double seconds) { return Format("{0:0.00}", seconds); }
 
 // Yellow where the card's upgrades have changed it.
-template <class T>
-void Show(Label& label, const CardInfoStats::Stat<T>& stat, std::string (*write)(double)) {
-  const std::string text = write(stat.value);
-  label.SetText(stat.Differs() ? GameConstants::YellowThis(text) : text);
+void Show(Label& label, const std::string& text, bool isChanged) {
+  label.SetText(isChanged ? GameConstants::YellowThis(text) : text);
 }
 
 std::string OnPaper(const std::string& value) { return "<color=#0B7F72>" + value + "</color>"; }
@@ -63,11 +61,11 @@ void CardInfoPanel::ForgetPlate() {
 void CardInfoPanel::ShowOwnStats() {
   const int level = PlayerDataController::Instance()->GetCardLevel(cardId);
   const CardInfoStats stats(*CardFactory::Instance().GetBaseStats(cardId), level);
-  Show(look.stats.health.value, stats.health, Whole);
-  Show(look.stats.attack.value, stats.attack, Whole);
-  Show(look.stats.critChance.value, stats.critChance, Chance);
-  Show(look.stats.critDamage.value, stats.critDamage, OfHit);
-  Show(look.stats.attackTime.value, stats.attackTime, InSeconds);
+  Show(look.stats.health.value, Whole(stats.health.value), stats.HealthDiff());
+  Show(look.stats.attack.value, Whole(stats.attack.value), stats.AttackDiff());
+  Show(look.stats.critChance.value, Chance(stats.critChance.value), stats.CritChanceDiff());
+  Show(look.stats.critDamage.value, OfHit(stats.critDamage.value), stats.CritDamageDiff());
+  Show(look.stats.attackTime.value, InSeconds(stats.attackTime.value), stats.AttackTimeDiff());
 }
 
 void CardInfoPanel::ShowLiveStats() {
@@ -91,7 +89,7 @@ void CardInfoPanel::ShowBaseStats() {
 
 void CardInfoPanel::ShowSkill() {
   const CardRarity rarity = CardFactory::Instance().GetRarity(cardId);
-  look.face.Show(cardId);
+  look.face.InitWithId(cardId);
   look.rarity.style.colour = GameConstants::GetRarityColor(rarity);
   parts::Say(look.rarity, std::string(GameConstants::GetRarityTerm(rarity)));
   look.level.SetText(CardTexts::GetLevelText(PlayerDataController::Instance()->GetCardLevel(cardId)));

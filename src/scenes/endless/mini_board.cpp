@@ -13,16 +13,6 @@ constexpr float Size = 46;
 constexpr Vec2 First{51, 420}, Step{96, 53};
 constexpr Colour LeafRing{0x4DF5FF};  // On the sun's colour.
 
-void Show(parts::ThumbnailParts& thumbnail, CardId id) {
-  if (id == CardId::Undefined) {
-    thumbnail.Clear();
-    thumbnail.frame.SetPicture("ui/thumb/free");
-  } else {
-    thumbnail.Show(id);
-    thumbnail.bow.Hide();
-  }
-}
-
 }  // namespace
 
 void MiniBoardPanel::Awake() {
@@ -31,14 +21,15 @@ void MiniBoardPanel::Awake() {
 
 MiniBoardPanel::MiniBoardCard MiniBoardPanel::AddCard(Plate& plate) {
   const Vec2 at = First + Vec2{static_cast<float>(plate.ColumnId()), static_cast<float>(plate.RowId())} * Step;
-  const parts::ThumbnailParts thumbnail = parts::Thumbnail(node, at, Size);
+  CardThumbnail& thumbnail = parts::Thumbnail(node, at, Size);
   Button& button = thumbnail.node.Add<Button>();
   button.Clicked.Add(Bind(*this, &MiniBoardPanel::Choose, plate.Id()));
   Image& reached = *parts::Ring(thumbnail.node).Get<Image>();
   reached.look.tint = LeafRing;
   Slider& health = parts::Bar(thumbnail.node, {.at = {5, 32}, .size = {36, 11}});
   MiniBoardCard card{plate, thumbnail, health, reached};
-  Show(card.thumbnail, card.shown);
+  thumbnail.emptyFrame = "ui/thumb/free";
+  thumbnail.Show(card.shown);
   return card;
 }
 
@@ -50,14 +41,14 @@ void MiniBoardPanel::Refresh(MiniBoardCard& mini) const {
   const Plate& plate = *mini.plate;
   const bool isReady = plate.IsReady();
   const CardId id = isReady ? plate.CardId() : CardId::Undefined;
-  if (std::exchange(mini.shown, id) != id) Show(mini.thumbnail, id);
+  if (std::exchange(mini.shown, id) != id) mini.thumbnail.Show(id);
   mini.health.node.SetShown(isReady);
   if (isReady) mini.health.SetQuietly(plate.Target()->HealthPercent());
 
   // A card that falls takes both marks with it.
   Card* chosen = selected.Get();
   const bool isChosen = chosen && plate.Target() == chosen;
-  mini.thumbnail.ring.SetShown(isChosen);
+  mini.thumbnail.ring->SetShown(isChosen);
   mini.reached.node.SetShown(chosen && !isChosen && std::ranges::count(chosen->Aura().AffectedPlates(), &plate) > 0);
 }
 

@@ -18,7 +18,7 @@ class MiniBoardPanel : public Component {
  private:
   struct MiniBoardCard {
     Ref<Plate> plate;
-    parts::ThumbnailParts thumbnail;
+    CardThumbnail& thumbnail;
     Slider& health;
     Image& reached;
     CardId shown = CardId::Undefined;

@@ -27,7 +27,7 @@ MiniDeckPanel::MiniDeckPanel(CardInfoPanel& d)
 }
 
 MiniDeckPanel::MiniDeckCard MiniDeckPanel::AddCard(int cell) {
-  const parts::ThumbnailParts thumbnail = parts::Thumbnail(node, Cells.CornerOf(cell), Size);
+  CardThumbnail& thumbnail = parts::Thumbnail(node, Cells.CornerOf(cell), Size);
   thumbnail.node.Add<Button>().Clicked.Add(Bind(*this, &MiniDeckPanel::Choose, cell));
   return {thumbnail, parts::Icon(thumbnail.node, {32, 30}, 24, "icon/ui/decks").node};
 }
@@ -59,9 +59,8 @@ void MiniDeckPanel::UpdateDisplayCards() {
   for (size_t i = 0; i < cells.size(); ++i) {
     const CardId id = CardAt(static_cast<int>(i));
     auto& [thumbnail, mark] = cells[i];
-    id == CardId::Undefined ? thumbnail.Clear() : thumbnail.Show(id);
-    thumbnail.bow.Hide();
-    thumbnail.ring.SetShown(id != CardId::Undefined && id == details->CurrentCardId());
+    thumbnail.Show(id);
+    thumbnail.ring->SetShown(id != CardId::Undefined && id == details->CurrentCardId());
     mark.SetShown(page.First() + i < inDeck);
   }
   pages.Show(page, list.size());

@@ -17,7 +17,7 @@ class MiniDeckPanel : public Component {
 
  private:
   struct MiniDeckCard {
-    parts::ThumbnailParts thumbnail;
+    CardThumbnail& thumbnail;
     Node& inDeck;
   };
   MiniDeckCard AddCard(int cell);

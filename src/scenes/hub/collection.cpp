@@ -23,19 +23,19 @@ constexpr float CardWidth = 128;
 // A card of the book; a press tells about it.
 class CollectionCardItem : public Component {
  public:
-  explicit CollectionCardItem(const parts::CardFaceParts& f) : face(f) {}
+  explicit CollectionCardItem(CardUI& f) : face(f) {}
 
   void Set(CardId newId) {
     id = newId;
     node.SetShown(id != CardId::Undefined);
     if (id == CardId::Undefined) return;
-    face.Show(id);
-    face.SetGrey(!PlayerDataController::Instance()->CardOwned(id));
+    face->InitWithId(id);
+    face->SetGrey(!PlayerDataController::Instance()->CardOwned(id));
   }
   void OnClickedThis() { PopoutCardInfoController::Instance()->Popout(id); }
 
  private:
-  parts::CardFaceParts face;
+  Ref<CardUI> face;
   CardId id = CardId::Undefined;
 };
 
@@ -59,7 +59,7 @@ class CardPages : public Component {
 
 void AddCards(Node& sheet) {
   for (int i = 0; i < CardsPerPage; ++i) {
-    const parts::CardFaceParts face = parts::CardFace(sheet, Cards.CornerOf(i), CardWidth);
+    CardUI& face = parts::CardFace(sheet, Cards.CornerOf(i), CardWidth);
     auto& item = face.node.Add<CollectionCardItem>(face);
     parts::GrowWith(face.node, face.node);
     face.node.Add<Button>().Clicked.Add(Bind(item, &CollectionCardItem::OnClickedThis));

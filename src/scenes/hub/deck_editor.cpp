@@ -17,7 +17,7 @@ constexpr GridRules Slots{.columns = 5, .step = {103, 108}};
 
 // A place of the deck.
 struct DeckCardSlot {
-  parts::ThumbnailParts thumbnail;
+  CardThumbnail& thumbnail;
   DeckEditorCard& card;
 
   void SetUp(CardId id, bool isDragged) {
@@ -28,7 +28,7 @@ struct DeckCardSlot {
   }
   void NoCard() {
     card.card = CardId::Undefined;
-    thumbnail.Clear();
+    thumbnail.Show(CardId::Undefined);
     thumbnail.node.alpha = 1;
     thumbnail.node.interactable = false;
   }
@@ -38,7 +38,6 @@ struct DeckCardSlot {
 class DeckView : public Component {
  public:
   struct Parts {
-    Ref<parts::TabRow> tabs;
     Ref<Label> title, cardCount, friendCount;
     Ref<Image> star;
     std::vector<DeckCardSlot> slots;
@@ -59,7 +58,7 @@ class DeckView : public Component {
     const auto say = [](const char* term, int count, int most) {
       return Format(WxLocalization::GetValue(term), count, most);
     };
-    view.tabs->Show(deck.CurrentPickedDeck());
+    deck.SetDeckPickIndex(deck.CurrentPickedDeck());
     view.title->SetText(CardTexts::GetDeckText(deck.CurrentPickedDeck()));
     view.cardCount->SetText(say("Generic/g_cards_in_deck", static_cast<int>(cards.size()), deck.maxCardInDeck));
     view.friendCount->SetText(say("Generic/g_friends_in_deck", deck.FriendsInDeck(), deck.maxFriendsInDeck));
@@ -106,16 +105,10 @@ class DeckView : public Component {
   size_t shownCards = 0;
 };
 
-parts::TabRow& AddDeckPicks(Node& page, DeckPanelController& deck) {
-  std::vector<parts::Words> names;
-  for (int i = 1; i <= GameConstantData::MaxDecks; ++i) names.push_back(parts::Fixed(std::to_string(i)));
-  auto& tabs = parts::Tabs(page, {.at = {24, 66},
-                                  .size = {58, 44},
-                                  .step = 62,
-                                  .names = names,
-                                  .onChosen = Bind(deck, &DeckPanelController::PickDeck)});
-  for (int i = 0; i < GameConstantData::MaxDecks; ++i) deck.deckPicks.emplace_back(tabs.At(i).node);
-  return tabs;
+void AddDeckPicks(Node& page, DeckPanelController& deck) {
+  deck.deckPicks = parts::DeckPicks(
+      page, GameConstantData::MaxDecks,
+      {.at = {24, 66}, .size = {58, 44}, .step = 62, .onChosen = Bind(deck, &DeckPanelController::PickDeck)});
 }
 
 Image& AddStar(Node& paper, DeckPanelController& deck) {
@@ -143,7 +136,7 @@ std::vector<DeckCardSlot> AddSlots(Node& paper, DeckEditorPanel& editor) {
   editor.deckController->deckSlotParent = area;
   std::vector<DeckCardSlot> slots;
   for (int i = 0; i < editor.deckController->maxCardInDeck; ++i) {
-    const parts::ThumbnailParts thumbnail = parts::Thumbnail(area, Slots.CornerOf(i), 98);
+    CardThumbnail& thumbnail = parts::ThumbnailWithBow(area, Slots.CornerOf(i), 98);
     parts::GrowWith(thumbnail.node, thumbnail.node);
     slots.push_back({thumbnail, thumbnail.node.Add<DeckEditorCard>(editor, DeckEditorPanel::Source::Deck)});
   }
@@ -154,7 +147,7 @@ void AddDeckList(DeckEditorPanel& editor) {
   Node& page = editor.node;
   DeckPanelController& deck = *editor.deckController;
   DeckView::Parts view;
-  view.tabs = AddDeckPicks(page, deck);
+  AddDeckPicks(page, deck);
   Node& paper = parts::Paper(page, {PaperBox.Position(), PaperBox.Size()});
   editor.deckArea = paper;
 
@@ -179,16 +172,16 @@ void AddDeckList(DeckEditorPanel& editor) {
 // The card that follows the pointer.
 class DraggedCard : public Component {
  public:
-  DraggedCard(DeckEditorPanel& e, parts::CardFaceParts f) : editor(e), face(f) {}
+  DraggedCard(DeckEditorPanel& e, CardUI& f) : editor(e), face(f) {}
   void Awake() override { editor.DraggedCardChanged.Add(Bind(*this, &DraggedCard::Show)); }
 
  private:
   void Show(CardId id) {
-    if (id != CardId::Undefined) face.Show(id);
+    if (id != CardId::Undefined) face->InitWithId(id);
   }
 
   DeckEditorPanel& editor;
-  parts::CardFaceParts face;
+  Ref<CardUI> face;
 };
 
 void AddDraggedCard(DeckEditorPanel& editor) {
@@ -198,7 +191,7 @@ void AddDraggedCard(DeckEditorPanel& editor) {
   dragged.takesPointer = false;
   dragged.Lift(AboveAll);
   dragged.Hide();
-  const parts::CardFaceParts face = parts::CardFace(dragged, {-Width / 2, -Width * 0.7f}, Width);
+  CardUI& face = parts::CardFace(dragged, {-Width / 2, -Width * 0.7f}, Width);
   editor.draggedCard = dragged;
   editor.node.Add<DraggedCard>(editor, face);
 }

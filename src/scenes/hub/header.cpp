@@ -42,7 +42,7 @@ class Profile : public Component {
 void AddProfile(Node& header) {
   constexpr Vec2 Size{232, 46};
   Node& slate = parts::Slate(header, {.at = {16, 8}, .size = Size});
-  parts::Thumbnail(slate, {6, 6}, 34, CardId::FrdChef).bow.Hide();
+  parts::Thumbnail(slate, {6, 6}, 34, CardId::FrdChef);
   Label& name = parts::Text(slate, {.at = {52, 3}, .size = {172, 22}, .style = parts::Title(15)});
   Label& stage = parts::Text(slate, {.at = {52, 23}, .size = {172, 18}, .style = parts::Body(14, tint::OnPlum)});
   slate.Add<Profile>(name, stage);

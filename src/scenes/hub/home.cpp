@@ -22,7 +22,7 @@ class RunView : public Component {
  public:
   struct Parts {
     Ref<Label> deck, stage, button;
-    std::vector<parts::ThumbnailParts> cards;
+    std::vector<Ref<CardThumbnail>> cards;
   };
   explicit RunView(Parts p) : parts(std::move(p)) {}
 
@@ -37,9 +37,8 @@ class RunView : public Component {
     parts::Say(*parts.button, PlayerDataController::EndlessProgressExist() ? "Generic/g_continue" : "Generic/g_start");
     const Deck deck = DeckSelectUI::DeckAt(deckId);
     for (size_t i = 0; i < parts.cards.size(); ++i) {
-      parts.cards[i].node.SetShown(i < deck.size());
-      if (i < deck.size()) parts.cards[i].Show(deck[i]);
-      parts.cards[i].bow.Hide();
+      parts.cards[i]->node.SetShown(i < deck.size());
+      if (i < deck.size()) parts.cards[i]->Show(deck[i]);
     }
   }
 
@@ -65,7 +64,7 @@ Button& AddRunPanel(Node& home, Vec2 at, DeckScreen& screen) {
       panel,
       {.at = {252, 12}, .size = {120, 32}, .style = parts::Aligned(parts::Body(17, tint::OnPlum), Align::Right)});
   for (int i = 0; i < ShownCards; ++i) {
-    view.cards.push_back(parts::Thumbnail(panel, {21 + 71 * static_cast<float>(i), 53}, 64));
+    view.cards.emplace_back(parts::Thumbnail(panel, {21 + 71 * static_cast<float>(i), 53}, 64));
   }
   view.stage = parts::Text(panel, {.at = {21, 122}, .size = {350, 28}, .style = parts::Body(17)});
   Button& button = parts::Button(panel, {.at = {17, 157},

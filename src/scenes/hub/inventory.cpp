@@ -14,11 +14,10 @@ constexpr GridRules Cells{.columns = 5, .step = {130, 144}, .start = {31, 72}};
 // A cell of the grid: a card, how many copies are left, and whether the deck has it.
 class CardInventorySlot : public Component {
  public:
-  CardInventorySlot(parts::CardFaceParts f, DeckEditorCard& c, Label& l, Node& i)
-      : face(f), card(c), countLeft(l), inDeck(i) {}
+  CardInventorySlot(CardUI& f, DeckEditorCard& c, Label& l, Node& i) : face(f), card(c), countLeft(l), inDeck(i) {}
 
   void SetUp(const CardInventoryPanelController::Entry& entry) {
-    if (std::exchange(card.card, entry.card) != entry.card) face.Show(entry.card);
+    if (std::exchange(card.card, entry.card) != entry.card) face->InitWithId(entry.card);
     countLeft.SetText("x" + std::to_string(entry.Left()));
     inDeck.SetShown(entry.IsInDeck());
     Dim(entry.IsInDeck());
@@ -31,13 +30,11 @@ class CardInventorySlot : public Component {
 
  private:
   void Dim(bool isDim) {
-    const Colour light = isDim ? Colour(0xA099A6) : tint::White;
-    for (Image* image : {&face.rarityFrame, &face.ground, &face.ribbon, &face.role}) image->look.tint = light;
-    face.picture.look.tint = light;
-    face.name.node.alpha = isDim ? 0.7f : 1;
+    face->SetTint(isDim ? Colour(0xA099A6) : tint::White);
+    face->nameText->node.alpha = isDim ? 0.7f : 1;
   }
 
-  parts::CardFaceParts face;
+  Ref<CardUI> face;
   DeckEditorCard& card;
   Label& countLeft;
   Node& inDeck;
@@ -75,7 +72,7 @@ class InventoryView : public Component {
 };
 
 CardInventorySlot& AddCell(Node& grid, DeckEditorPanel& editor, int place) {
-  const parts::CardFaceParts face = parts::CardFace(grid, Cells.CornerOf(place), CardWidth);
+  CardUI& face = parts::CardFace(grid, Cells.CornerOf(place), CardWidth);
   Node& cell = face.node;
   parts::GrowWith(cell, cell);
   Node& inDeck = parts::Scenery(cell, "ui/button-s/leaf", {10, 48, 76, 26});
@@ -154,7 +151,9 @@ void hub::BuildInventory(DeckEditorPanel& editor) {
   std::vector<CardInventorySlot*> cells;
   for (int i = 0; i < inventory.Page().perPage; ++i) cells.push_back(&AddCell(panel, editor, i));
   const auto pages =
-      parts::PageTurner(panel, {.middle = {344, 522}, .onTurn = Bind(inventory, &CardInventoryPanelController::Turn)});
+      parts::PageTurner(panel, {.middle = {344, 522},
+                                .onTurn = parts::BackOrOn(Bind(inventory, &CardInventoryPanelController::MoveLeft),
+                                                          Bind(inventory, &CardInventoryPanelController::MoveRight))});
 
   Label& nothing =
       parts::Tooltip(panel, {.tip = {133, 58}, .size = {234, 36}, .text = "Generic/g_no_cards_found", .isBelow = true});

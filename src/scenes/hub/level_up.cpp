@@ -65,12 +65,12 @@ class LevelUp : public StandardUI {
  public:
   void Show(CardId id) {
     OnOpened();
-    face->Show(id);
+    face->InitWithId(id);
     stars->Show(PlayerDataController::Instance()->GetCardLevel(id));
     AudioManager::Play(AudioId::SFX_Reward_Sound);
   }
 
-  std::optional<parts::CardFaceParts> face;
+  Ref<CardUI> face;
   Ref<LevelStars> stars;
 };
 
@@ -81,7 +81,7 @@ void hub::BuildLevelUp(Node& scene, CardUpgradeUI& upgrades) {
   auto [ui, box] = parts::AddDialog<LevelUp>(
       scene, {.title = "Generic/g_level_up", .size = {426, 592}, .awning = Paint::Sun, .isClosable = false});
   Node& view = parts::PrizeView(box, {.at = {26, 100}, .size = {374, 349}});
-  ui.face.emplace(parts::CardFace(view, {(374 - CardWidth) / 2, 16}, CardWidth));
+  ui.face = parts::CardFace(view, {(374 - CardWidth) / 2, 16}, CardWidth);
   Node& place = view.AddChild("stars");
   place.position = {374 / 2, 295};
   Node& rays = place.AddChild("rays");

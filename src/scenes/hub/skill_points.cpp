@@ -31,7 +31,7 @@ struct CardSkillUpgradeSelection {
 class SkillPoints : public Component {
  public:
   struct Parts {
-    parts::CardFaceParts face;
+    CardUI& face;
     Label &level, &rarity;
     AttributeIcons& attributes;
     TextWell& skill;
@@ -56,7 +56,7 @@ class SkillPoints : public Component {
   }
 
   void ShowCard(CardId id) {
-    view.face.Show(id);
+    view.face.InitWithId(id);
     view.level.SetText(CardTexts::GetLevelText(PlayerDataController::Instance()->GetCardLevel(id)));
     parts::ShowRarity(view.rarity, CardFactory::Instance().GetRarity(id));
     view.attributes.Show(id);
@@ -96,7 +96,7 @@ CardSkillUpgradeSelection AddOption(Node& box, CardUpgradeUI& upgrades, int opti
           .place = parts::Button(row, {.at = {367, 10},
                                        .size = {92, 36},
                                        .text = parts::Fixed("+1"),
-                                       .onClick = Bind(upgrades, &CardUpgradeUI::PlacePoint, option)})};
+                                       .onClick = Bind(upgrades, &CardUpgradeUI::SkillUpgradeClicked, option)})};
 }
 
 }  // namespace
@@ -104,7 +104,7 @@ CardSkillUpgradeSelection AddOption(Node& box, CardUpgradeUI& upgrades, int opti
 StandardUI& hub::BuildSkillPoints(Node& scene, CardUpgradeUI& upgrades) {
   auto [ui, box] = parts::AddDialog(scene, {.title = "Generic/g_skillpoints", .size = {744, 592}});
   const auto centred = [](TextStyle style) { return parts::Aligned(style, Align::Centre); };
-  const parts::CardFaceParts face = parts::CardFace(box, {33, 111}, 176);
+  CardUI& face = parts::CardFace(box, {33, 111}, 176);
   Label& level = parts::Text(box, {.at = {33, 363}, .size = {176, 28}, .style = centred(parts::Body(18))});
   Label& rarity = parts::RarityTag(box, {66, 394});
   AttributeIcons& attributes = AddAttributeIcons(box, {121, 452});
@@ -125,7 +125,7 @@ StandardUI& hub::BuildSkillPoints(Node& scene, CardUpgradeUI& upgrades) {
                                  .text = "Generic/g_reset",
                                  .icon = "icon/currencies/gems",
                                  .colour = Paint::Coral,
-                                 .onClick = Bind(upgrades, &CardUpgradeUI::ResetPoints)});
+                                 .onClick = Bind(upgrades, &CardUpgradeUI::ResetThisCardSkillUpgrade)});
   box.Add<SkillPoints>(upgrades, SkillPoints::Parts{.face = face,
                                                     .level = level,
                                                     .rarity = rarity,

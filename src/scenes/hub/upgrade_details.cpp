@@ -67,7 +67,7 @@ class UpgradeDetails : public Component {
  public:
   struct Parts {
     Ref<Node> details, hint;
-    parts::ThumbnailParts thumbnail;
+    CardThumbnail& thumbnail;
     Label &name, &level, &rarity;
     TextWell& steps;
     Label &copies, &books;
@@ -94,7 +94,6 @@ class UpgradeDetails : public Component {
 
   void ShowCard(CardId id) {
     view.thumbnail.Show(id);
-    view.thumbnail.bow.Hide();
     view.name.SetText(CardTexts::GetTranslatedName(id));
     view.level.SetText(CardTexts::GetLevelText(PlayerDataController::Instance()->GetCardLevel(id)));
     parts::ShowRarity(view.rarity, CardFactory::Instance().GetRarity(id));
@@ -167,7 +166,7 @@ void hub::BuildUpgradeDetails(CardUpgradeUI& upgrades, StandardUI& skillPoints) 
                                          .size = UpgradeBox.Size(),
                                          .text = "Generic/g_upgrade",
                                          .colour = Paint::Sun,
-                                         .onClick = Bind(upgrades, &CardUpgradeUI::Upgrade)}),
+                                         .onClick = Bind(upgrades, &CardUpgradeUI::UpgradeThis)}),
       .tooLittle = parts::Text(details, {.at = UpgradeBox.Position(),
                                          .size = UpgradeBox.Size(),
                                          .text = "Generic/g_upgrade_sources",

@@ -21,16 +21,14 @@ struct CardUpgradeItem {
   Button& button;
   Image& ground;
   Node& ring;
-  parts::ThumbnailParts thumbnail;
+  CardThumbnail& thumbnail;
   Label& level;
 
   void Show(CardId id, bool isChosen) const {
     const PlayerDataController& player = *PlayerDataController::Instance();
     const bool isOwned = player.CardOwnCount(id) > 0;
-    auto picture = thumbnail;
-    picture.Show(id);
-    for (Image* image : {&picture.ground, &picture.picture, &picture.frame}) image->look.isGrey = !isOwned;
-    picture.bow.Hide();
+    thumbnail.Show(id);
+    thumbnail.SetGrey(!isOwned);
     level.SetText(std::to_string(player.GetCardLevel(id)));
     level.style.colour = CardUpgrading::PriceOf(id).IsAffordable() ? tint::Enough : tint::White;
     level.node.Parent()->SetShown(isOwned);
@@ -45,9 +43,9 @@ CardUpgradeItem AddItem(Node& grid, CardUpgradeUI& upgrades, int cell) {
   Node& node = parts::Swatch(grid, parts::BoxAt(Cells.CornerOf(cell), CellSize), GameConstants::ColorDarkPaper);
   Image& ground = *node.Children().front()->Get<Image>();
   Button& button = node.Add<Button>();
-  button.Clicked.Add(Bind(upgrades, &CardUpgradeUI::ClickCell, cell));
+  button.Clicked.Add(Bind(upgrades, &CardUpgradeUI::OnThumbClicked, cell));
   const Vec2 pictureAt{(CellSize.x - PictureSize) / 2, (CellSize.y - PictureSize) / 2 + Outline / 2};
-  const parts::ThumbnailParts thumbnail = parts::Thumbnail(node, pictureAt, PictureSize);
+  CardThumbnail& thumbnail = parts::Thumbnail(node, pictureAt, PictureSize);
   Node& pill = parts::Slate(node, {.at = {70, 66}, .size = {44, 24}});
   Label& level = parts::Text(pill, {.size = pill.size, .style = parts::Aligned(parts::Title(15), Align::Centre)});
   parts::GrowWith(node, thumbnail.node);
@@ -83,7 +81,7 @@ void AddList(CardUpgradeUI& upgrades) {
   std::vector<CardUpgradeItem> items;
   for (int i = 0; i < CardUpgradeUI::CardsPerPage; ++i) items.push_back(AddItem(panel, upgrades, i));
   const auto pages =
-      parts::PageTurner(panel, {.middle = {403, 519}, .onTurn = Bind(upgrades, &CardUpgradeUI::MovePage)});
+      parts::PageTurner(panel, {.middle = {403, 519}, .onTurn = Bind(upgrades, &CardUpgradeUI::MovePageId)});
   panel.Add<UpgradeList>(upgrades, std::move(items), pages);
 }
 

@@ -1,5 +1,6 @@
 #include "scenes/parts/controls.h"
 
+#include "cards/decks/deck_pick.h"
 #include "core/shell/audio_manager.h"
 #include "core/shell/wx_localization.h"
 #include "engine/base/format.h"
@@ -115,45 +116,74 @@ void TabRow::Choose(int index) {
   Chosen.Raise(index);
 }
 
+namespace {
+
+void ShowTab(::Button& tab, bool isChosen) {
+  tab.SetLook({.normal = isChosen ? "ui/tab/chosen" : "ui/tab"});
+  tab.node.SetBox({tab.node.position.x, isChosen ? -ChosenHigher : 0, tab.node.size.x,
+                   tab.node.Parent()->size.y + (isChosen ? ChosenHigher : 0)});
+  Label* label = tab.Content().GetInChildren<Label>();
+  if (!label) return;
+  label->style = isChosen ? Aligned(Title(label->style.size, tint::Ink), Align::Centre) : OnFace(label->style.size);
+}
+
+float StepOf(const TabsFields& fields) { return fields.step > 0 ? fields.step : fields.size.x + 7; }
+
+Node& AddTabsRow(Node& parent, const TabsFields& fields, size_t count) {
+  Node& row = parent.AddChild("tabs");
+  row.SetBox({fields.at.x, fields.at.y, StepOf(fields) * static_cast<float>(count), fields.size.y});
+  return row;
+}
+
+::Button& AddTab(Node& row, const TabsFields& fields, size_t i) {
+  Node& node = row.AddChild("tab");
+  node.SetBox({StepOf(fields) * static_cast<float>(i), 0, fields.size.x, fields.size.y});
+  ::Button& tab = node.Add<::Button>(ButtonLook{.normal = "ui/tab"});
+  const Vec2 face = fields.size - Vec2{0, 4};
+  const Words name = i < fields.names.size() ? fields.names[i] : Words();
+  if (i < fields.icons.size()) {
+    IconText(tab.Content(), {.size = face, .icon = fields.icons[i], .text = name, .style = OnFace(fields.textSize)});
+  } else {
+    Text(tab.Content(), {.size = face, .text = name, .style = OnFace(fields.textSize)});
+  }
+  SoundWith(tab);
+  LightWith(node, tab.Content());
+  return tab;
+}
+
+}  // namespace
+
 void TabRow::Show(int index) {
   if (current == index) return;
   current = index;
-  for (size_t i = 0; i < tabs.size(); ++i) {
-    const bool isChosen = static_cast<int>(i) == index;
-    ::Button& tab = *tabs[i];
-    tab.SetLook({.normal = isChosen ? "ui/tab/chosen" : "ui/tab"});
-    tab.node.SetBox({tab.node.position.x, isChosen ? -ChosenHigher : 0, tab.node.size.x,
-                     node.size.y + (isChosen ? ChosenHigher : 0)});
-    Label* label = tab.Content().GetInChildren<Label>();
-    if (!label) continue;
-    label->style = isChosen ? Aligned(Title(label->style.size, tint::Ink), Align::Centre) : OnFace(label->style.size);
-  }
+  for (size_t i = 0; i < tabs.size(); ++i) ShowTab(*tabs[i], static_cast<int>(i) == index);
 }
 
 TabRow& Tabs(Node& parent, const TabsFields& fields) {
-  Node& row = parent.AddChild("tabs");
-  const float step = fields.step > 0 ? fields.step : fields.size.x + 7;
   const size_t count = std::max(fields.names.size(), fields.icons.size());
-  row.SetBox({fields.at.x, fields.at.y, step * static_cast<float>(count), fields.size.y});
+  Node& row = AddTabsRow(parent, fields, count);
   TabRow& tabs = row.Add<TabRow>();
-  for (size_t i = 0; i < count; ++i) {
-    Node& node = row.AddChild("tab");
-    node.SetBox({step * static_cast<float>(i), 0, fields.size.x, fields.size.y});
-    ::Button& tab = node.Add<::Button>(ButtonLook{.normal = "ui/tab"});
-    const Vec2 face = fields.size - Vec2{0, 4};
-    const Words name = i < fields.names.size() ? fields.names[i] : Words();
-    if (i < fields.icons.size()) {
-      IconText(tab.Content(), {.size = face, .icon = fields.icons[i], .text = name, .style = OnFace(fields.textSize)});
-    } else {
-      Text(tab.Content(), {.size = face, .text = name, .style = OnFace(fields.textSize)});
-    }
-    SoundWith(tab);
-    LightWith(node, tab.Content());
-    tabs.Add(tab);
-  }
+  for (size_t i = 0; i < count; ++i) tabs.Add(AddTab(row, fields, i));
   tabs.Show(0);
   if (fields.onChosen) tabs.Chosen.Add(fields.onChosen);
   return tabs;
+}
+
+std::vector<Ref<DeckPick>> DeckPicks(Node& parent, int count, const TabsFields& fields) {
+  Node& row = AddTabsRow(parent, fields, static_cast<size_t>(count));
+  std::vector<Ref<DeckPick>> picks;
+  for (int id = 0; id < count; ++id) {
+    ::Button& tab = AddTab(row, fields, static_cast<size_t>(id));
+    auto& pick = tab.node.Add<DeckPick>();
+    pick.txtIndex = tab.Content().GetInChildren<Label>();
+    pick.SelectedStateChanged.Add([&tab](bool isSelected) { ShowTab(tab, isSelected); });
+    if (fields.onChosen) pick.Selected.Add(fields.onChosen);
+    tab.Clicked.Add(Bind(pick, &DeckPick::OnSelected));
+    pick.Init(id);
+    pick.SetSelectedState(id == 0);
+    picks.emplace_back(pick);
+  }
+  return picks;
 }
 
 BookParts Book(Node& root, const BookFields& fields) {

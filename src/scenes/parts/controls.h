@@ -11,6 +11,8 @@
 #include "scenes/parts/boxes.h"
 #include "scenes/parts/text.h"
 
+class DeckPick;
+
 namespace parts {
 
 ::Toggle& Toggle(Node& parent, Vec2 at, Callback<bool> onChanged = {});
@@ -64,6 +66,9 @@ struct PageTurnerFields {
   Words text = "Generic/g_page";
   Colour colour = tint::White;
 };
+inline Callback<int> BackOrOn(Callback<> back, Callback<> on) {
+  return [back, on](int pages) { pages < 0 ? back() : on(); };
+}
 struct PageTurnerParts {
   ::Button &left, &right;
   Label& label;
@@ -97,6 +102,8 @@ struct TabsFields {
   float textSize = 18;
 };
 TabRow& Tabs(Node& parent, const TabsFields& fields);
+// Tabs numbered from 1, of which the first is selected.
+std::vector<Ref<DeckPick>> DeckPicks(Node& parent, int count, const TabsFields& fields);
 
 // Paper under tabs: missions, bosses, arena. Over a darkened screen, or as a whole page.
 struct BookFields {
