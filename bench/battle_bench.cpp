@@ -17,8 +17,8 @@ class FullBoards {
     app.world.ReplaceScene(
         [&](Node& scene) {
           battle.emplace(BuildBattlefield(scene, {.brainsCollector = scene.Add<BulkCollector>()}));
-          battle->hand.getOppositionPlate = [this] { return &battle->enemy.Grid(); };
-          battle->enemy.getOppositionPlate = [this] { return &battle->hand.Grid(); };
+          battle->hand.getOppositionPlate = [this] { return &battle->enemy.PlateController(); };
+          battle->enemy.getOppositionPlate = [this] { return &battle->hand.PlateController(); };
         },
         {});
     Fill(battle->hand);
@@ -34,7 +34,7 @@ class FullBoards {
     constexpr CardId Cards[] = {CardId::MsiaSlipperAuntie, CardId::FrdChef,       CardId::MsiaTehTariker,
                                 CardId::MsiaAngpauBoy,     CardId::MsiaDurianBoy, CardId::FrdRichman,
                                 CardId::MsiaCongkakGirl,   CardId::NeuPizzaBoy};
-    for (const Plate* plate : side.Grid().ActivePlates()) {
+    for (const Plate* plate : side.PlateController().ActivePlates()) {
       const PlateData place{Cards[plate->Id()], plate->RowId(), plate->ColumnId(), 1};
       Card& card = *side.CreateCardToBoard(place, 1, 1, 0);
       card.Stats().health = NumberValueMag(Number(1e15));

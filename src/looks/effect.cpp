@@ -187,11 +187,12 @@ void Effect::OnShown() {
   seed = lastSeed;
   age = 0;
   isOnStage = true;
-  if (row->shake > 0) shake(row->shake, CameraShakes::Get().seconds);
+  if (row->shake > 0) shake(row->shake, CameraShakes::Get().defaultShakeDuration);
 }
 
 void Effect::OnHidden() {
   isOnStage = false;
+  facing.reset();
   life = row->life;
 }
 
@@ -203,7 +204,7 @@ void Effect::Update(float seconds) {
 
 void Effect::DrawParts(Painter& painter, bool areBehind) const {
   if (age >= life) return;
-  const Transform side{.a = SideOf(node.WorldPosition())};
+  const Transform side{.a = facing.value_or(SideOf(node.WorldPosition()))};
   for (const Emitter& emitter : row->emitters) {
     const float time = age - emitter.delay, left = life - age;
     Born born = BornAt(emitter, time, left);

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/base/event.h"
 #include "engine/scene/component.h"
 
@@ -21,6 +23,9 @@ class Effect : public Component {
   // Until it is hidden, it lasts this long instead of as long as its row says. One that stays has no end.
   void SetLife(float seconds) { life = seconds; }
   float Life() const { return life; }
+
+  // Until it is hidden, it faces this way on either half of the canvas. What points, points left unless mirrored.
+  void SetMirrored(bool isMirrored) { facing = isMirrored ? -1.f : 1.f; }
 
   // Of an effect whose parts count something: only the first n show.
   void SetCount(int n) { count = n; }
@@ -47,6 +52,7 @@ class Effect : public Component {
   float age = 0;
   float life = 0;
   int count = 0;
+  std::optional<float> facing;
   float seed = 0;  // No two look the same.
   bool isOnStage = false;
 };

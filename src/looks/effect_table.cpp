@@ -128,7 +128,10 @@ EffectRow ReadEffect(const TableRow& row, const Json& recipes, const CameraShake
   effect.life = stays ? std::numeric_limits<float>::infinity() : row.Float("life");
   effect.flash = row.Float("flash", 0);
   const std::string shake = row.Text("shake", "");
-  effect.shake = shake == "small" ? shakes.small : shake == "normal" ? shakes.normal : shake == "big" ? shakes.big : 0;
+  effect.shake = shake == "small"    ? shakes.defaultSmallShakeAmount
+                 : shake == "normal" ? shakes.defaultShakeAmount
+                 : shake == "big"    ? shakes.defaultBigShakeAmount
+                                     : 0;
   for (const TableRow& entry : row.Rows("play")) AddEmitters(entry, recipes, effect);
   return effect;
 }
@@ -164,10 +167,11 @@ Effects::Effects() {
   const Table table = ReadAsOneRow("looks/effects.json");
   const TableRow& file = table[0];
   const TableRow camera = file.Row("camera");
-  shakes = {.small = camera.Float("small"),
-            .normal = camera.Float("normal"),
-            .big = camera.Float("big"),
-            .seconds = camera.Float("seconds"),
+  shakes = {.defaultSmallShakeAmount = camera.Float("small"),
+            .defaultShakeAmount = camera.Float("normal"),
+            .defaultBigShakeAmount = camera.Float("big"),
+            .defaultShakeDuration = camera.Float("seconds"),
+            .defaultBigShakeDuration = camera.Float("bigSeconds"),
             .most = camera.Float("most")};
   const TableRow recipes = file.Row("recipes");
   for (const TableRow& row : file.Rows("effects")) effects[row.Int("id")] = ReadEffect(row, JsonOf(recipes), shakes);

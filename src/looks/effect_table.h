@@ -80,8 +80,8 @@ struct FloatingTextRow {
 
 // How far the camera shifts at most, whatever shakes add up, and for how long one lasts.
 struct CameraShakes {
-  float small = 0, normal = 0, big = 0;
-  float seconds = 0;
+  float defaultSmallShakeAmount = 0, defaultShakeAmount = 0, defaultBigShakeAmount = 0;
+  float defaultShakeDuration = 0, defaultBigShakeDuration = 0;  // Seconds.
   float most = 0;
 
   static const CameraShakes& Get();

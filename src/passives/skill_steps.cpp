@@ -13,10 +13,10 @@
 
 namespace {
 
-std::vector<GameplayEffects::QueuedText> BuffTexts(const std::vector<CardBuffType>& types) {
-  std::vector<GameplayEffects::QueuedText> texts;
+std::vector<GameplayEffects::UIEffectQueue> BuffTexts(const std::vector<CardBuffType>& types) {
+  std::vector<GameplayEffects::UIEffectQueue> texts;
   for (const CardBuffType type : types) {
-    texts.push_back({GameplayUIEffectType::NormalGameBuffedText, [type](TextIndicator& text) { text.SetBuff(type); }});
+    texts.push_back({GameplayUIEffectType::NormalGameBuffedText, [type](TextIndicators& text) { text.SetBuff(type); }});
   }
   return texts;
 }
@@ -48,14 +48,14 @@ void HealSilently(Plate& plate, const Number& amount) {
 void ShowHeal(const Plate& plate, const Number& amount) {
   effects::Show(GameplayEffectType::Heal, plate);
   effects::ShowText(GameplayUIEffectType::HealText, plate.Position(),
-                    [&](TextIndicator& text) { text.SetAddition(amount); });
+                    [&](TextIndicators& text) { text.SetAddition(amount); });
 }
 
 Number PayHealth(Card& card, float share) {
   const Number paid = card.Stats().health.CurrentValue() * share;
   card.AddHealth(paid * -1);
   effects::ShowText(GameplayUIEffectType::DamagedText, card.CurrentPlate()->Position(),
-                    [&](TextIndicator& text) { text.SetDamage(paid, DamageType::Normal); });
+                    [&](TextIndicators& text) { text.SetDamage(paid, DamageType::Normal); });
   return paid;
 }
 
@@ -67,7 +67,7 @@ void GiveCharge(Card& card) {
 
 void GiveImmortality(const Plate& plate, int charges) {
   constexpr auto Type = GameplayEffectType::LonoImmoChargeEffect;
-  CardEffectDict& shown = plate.Target()->Effects();
+  CardEffectDict& shown = plate.Target()->CardEffect();
   CardEffectIndex* counter = shown.GetEffectIndex(Type);
   if (!counter) {
     ParticleCountPoolObject* effect = effects::ShowCounter(Type, plate);
@@ -84,7 +84,7 @@ Card* Summon(const Card& summoner, CardId id, const Plate& plate, const Summons&
 }
 
 void ShowBuffs(const Plate& plate, const std::vector<CardBuffType>& types, bool hasCharge) {
-  std::vector<GameplayEffects::QueuedText> texts = BuffTexts(types);
+  std::vector<GameplayEffects::UIEffectQueue> texts = BuffTexts(types);
   if (hasCharge) {
     texts.push_back({GameplayUIEffectType::StackedText, {}});
     effects::Show(GameplayEffectType::StackPlate, plate);
@@ -94,8 +94,8 @@ void ShowBuffs(const Plate& plate, const std::vector<CardBuffType>& types, bool 
 }
 
 void ShowBuffsAndHeal(const Plate& plate, const std::vector<CardBuffType>& types, const Number& amount) {
-  std::vector<GameplayEffects::QueuedText> texts = BuffTexts(types);
-  texts.push_back({GameplayUIEffectType::HealText, [amount](TextIndicator& text) { text.SetAddition(amount); }});
+  std::vector<GameplayEffects::UIEffectQueue> texts = BuffTexts(types);
+  texts.push_back({GameplayUIEffectType::HealText, [amount](TextIndicators& text) { text.SetAddition(amount); }});
   effects::ShowTexts(texts, plate.Position());
   effects::Show(GameplayEffectType::NormalGameBuff, plate);
 }
@@ -103,10 +103,10 @@ void ShowBuffsAndHeal(const Plate& plate, const std::vector<CardBuffType>& types
 void ShowDebuff(const Plate& plate, CardBuffType type) { ShowDebuffs(plate, {type}); }
 
 void ShowDebuffs(const Plate& plate, const std::vector<CardBuffType>& types) {
-  std::vector<GameplayEffects::QueuedText> texts;
+  std::vector<GameplayEffects::UIEffectQueue> texts;
   for (const CardBuffType type : types) {
     texts.push_back(
-        {GameplayUIEffectType::NormalGameDebuffedText, [type](TextIndicator& text) { text.SetDebuff(type); }});
+        {GameplayUIEffectType::NormalGameDebuffedText, [type](TextIndicators& text) { text.SetDebuff(type); }});
   }
   effects::ShowTexts(texts, plate.Position());
   effects::Show(GameplayEffectType::NormalGameDebuff, plate);
@@ -114,13 +114,13 @@ void ShowDebuffs(const Plate& plate, const std::vector<CardBuffType>& types) {
 
 void ShowMultiplier(const Plate& plate, float factor, GameplayUIEffectType type) {
   if (factor == 1) return;
-  effects::ShowText(type, plate.Position(), [&](TextIndicator& text) {
+  effects::ShowText(type, plate.Position(), [&](TextIndicators& text) {
     text.SetRootScale(factor >= 2 ? 1.2f : 1).SetMultiplier(static_cast<double>(factor));
   });
 }
 
 void After(float seconds, const Plates& targets, PlateAction act) {
-  GameQueue::Instance()->AddEntry({.targets = targets, .duration = seconds, .onRemove = std::move(act)});
+  GameQueue::Instance()->AddEntry({.targets = targets, .duration = seconds, .RemoveCallback = std::move(act)});
 }
 
 void SweepFromFront(const PlateController& side, float delay, float interval, const PlateAction& act) {
@@ -140,7 +140,8 @@ void SweepFromBack(const PlateController& side, float delay, float interval, con
 void BuffCards(const Plates& targets, float seconds, const Buffs& buffs, const PlateAction& show) {
   GameQueue::Instance()->AddLasting(targets, seconds, [=](Plate& plate) {
     std::vector<int> ids;
-    for (const BuffTypePair& buff : buffs) ids.push_back(plate.AddTargetBuff(buff.type, buff.value));
+    for (const BuffTypePair& buff : buffs)
+      ids.push_back(plate.AddTargetBuff(buff.type, buff.value, BonusType::Skorvin));
     if (show) show(plate);
     return [=, &plate, leaveCount = plate.LeaveCount()] {
       // They ended with their card. The same ids may now be those of the next one.
@@ -167,9 +168,9 @@ void DamageOverTime(const SkillSource& source, const Plates& targets, const Tick
   GameQueue::Instance()->AddEntry({
       .targets = targets,
       .duration = ticks.seconds,
-      .onAdd = [=](Plate& plate) { effects::ShowFor(effect, plate, ticks.seconds); },
+      .AddCallback = [=](Plate& plate) { effects::ShowFor(effect, plate, ticks.seconds); },
       .tick = ticks.tick,
-      .onTick =
+      .TickCallback =
           [=](Plate& plate) {
             if (!plate.IsReady()) return;
             source.Hit(plate, hit);

@@ -95,7 +95,9 @@ void TapController::SetTapLevel(int level) {
   TapStatsModified.Raise();
 }
 
-int TapController::AddTapBuff(CardBuffType type, double value) { return tapBuffs.AddBuff(type, value); }
+int TapController::AddTapBuff(CardBuffType type, double value, BonusType bonusType) {
+  return tapBuffs.AddBuff(type, value, bonusType);
+}
 
 void TapController::OnTapBuffModified(CardBuffType type) {
   const double bonus = tapBuffs.GetAdditiveBonus(type) / 100;

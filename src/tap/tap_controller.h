@@ -43,7 +43,7 @@ class TapController : public Component {
 
   // --- Strength
   void SetTapLevel(int level);
-  int AddTapBuff(CardBuffType type, double value);  // Percent.
+  int AddTapBuff(CardBuffType type, double value, BonusType bonusType = BonusType::Other);  // Percent.
   void RemoveTapBuff(CardBuffType type, int id) { tapBuffs.RemoveBuff(type, id); }
   void ModifyTapBuff(CardBuffType type, int id, double value) { tapBuffs.ModifyBuff(type, id, value); }
   const DamageKit& TapDamageKit() const { return tapDamageKit; }

@@ -223,7 +223,7 @@ TEST(Card, BuffsOfPlateAndSideCompoundAndKeepTheShareOfHealth) {
 TEST(BonusPack, CountsWhatIsInForce) {
   BonusPack compound;
   AddictiveBonusPack sum;
-  Bonus first(50), second(50);
+  SimpleBonus first(50, BonusType::Artifact), second(50, BonusType::Artifact);
   for (BonusPack* pack : {&compound, static_cast<BonusPack*>(&sum)}) {
     EXPECT_EQ(pack->AddBonus(first), 0);
     EXPECT_EQ(pack->AddBonus(second), 1);
@@ -314,7 +314,7 @@ TEST(DrawLimit, ChargesComeBackWithTime) {
   limit.SetCounting(true);
   EXPECT_EQ(countAfter(11.5f), 0);
   EXPECT_EQ(countAfter(1), 1);
-  Bonus muchFaster(1000);
+  SimpleBonus muchFaster(1000, BonusType::Artifact);
   limit.pendingSpeedBonus.AddBonus(muchFaster);
   EXPECT_EQ(countAfter(0.15f), 3) << "ten a second at most";
   EXPECT_EQ(countAfter(2), 5);
@@ -361,7 +361,7 @@ TEST(EnemyController, EveryEnemyOfAWaveFindsAPlace) {
   battle.Enemy().fetchWaveData = [] { return MakeWave({3}); };
   battle.Enemy().StartGame();
   battle.Run(2);
-  EXPECT_FALSE(battle.Enemy().IsWaveReady());
+  EXPECT_FALSE(battle.Enemy().WaveReady());
   battle.Enemies().GetPlate(6).Target()->KillThis(true);
   battle.Run(2);
   EXPECT_EQ(battle.Enemies().GetPlate(6).CardId(), CardId::MsiaSlipperAuntie);
@@ -376,7 +376,7 @@ TEST(EnemyController, AWaveEndsOnceAndTheNextFollows) {
   battle.Enemy().WaveEnded.Add([&] { ++ends; });
   battle.Enemy().StartGame();
   battle.Run(3);
-  EXPECT_TRUE(battle.Enemy().IsWaveReady());
+  EXPECT_TRUE(battle.Enemy().WaveReady());
   // A card that takes the place of another leaves the count as it was.
   battle.PutEnemy(CardId::MsiaDurianBoy, 3);
   EXPECT_EQ(battle.Enemy().CurrentWave()->enemiesLeft, 2);
@@ -392,9 +392,9 @@ TEST(GameQueue, TicksAndEndsOnGameTime) {
   GameQueue::Instance()->SetUpdateSpeed(2);
   GameQueue::Instance()->AddEntry({.targets = {&battle.Own().GetPlate(0)},
                                    .duration = 1.01f,
-                                   .onRemove = [&](Plate&) { ++ends; },
+                                   .RemoveCallback = [&](Plate&) { ++ends; },
                                    .tick = 0.25f,
-                                   .onTick = [&](Plate&) { ++ticks; }});
+                                   .TickCallback = [&](Plate&) { ++ticks; }});
   battle.Run(0.4f);
   EXPECT_EQ(ends, 0);
   battle.Run(0.2f);

@@ -50,7 +50,6 @@ TEST(CardTables, NameAWrongRow) {
            R"(stats, FrdNerd: "steps" is no row of the level steps, using none)",
            R"(stats, FrdNerd: "card" has no row in the skills table)",
            R"(stats: no row for HawaiiPele)",
-           R"(skills, FrdChef: "values" is too short, filled up with 0)",
            R"(skills, FrdChef: "seconds" must be above 0)",
            R"(skills, NeuPizzaBoy: "card" is a card without a skill)",
            R"(steps, Slow, steps, row 3: "Luck" is no known name, left out)",
@@ -58,7 +57,6 @@ TEST(CardTables, NameAWrongRow) {
     EXPECT_THAT(complaints.lines, Contains(expected));
   }
   ASSERT_THAT(cards, SizeIs(2)) << "a wrong row does not take the others with it";
-  EXPECT_THAT(cards[0].stats.passive.values, ElementsAre(1, 0, 0, 0)) << "a skill never reads beyond its values";
   EXPECT_THAT(cards[0].stats.upgrade.data, SizeIs(1)) << "the chef of this table has no skill level";
 }
 

@@ -9,7 +9,7 @@
 #include "engine/draw/canvas_painter.h"
 #include "engine/draw/screen.h"
 #include "engine/draw/sprite.h"
-#include "engine/motion/camera.h"
+#include "engine/motion/camera_shake.h"
 #include "engine/render/gpu_graphics.h"
 #include "engine/render/software_graphics.h"
 #include "engine/system/app.h"
@@ -383,9 +383,9 @@ TEST_F(DrawingTest, ManyLargeTextsOutgrowTheirTextureUnharmed) {
 
 TEST_F(DrawingTest, ShakesAddUpWithinLimitsAndEnd) {
   Node& board = Scene().AddChild();
-  auto& camera = board.Add<Camera>();
+  auto& camera = board.Add<CameraShake>();
   const auto farthest = [&](int shakes) {
-    for (int i = 0; i < shakes; ++i) camera.Shake(5, 0.3f);
+    for (int i = 0; i < shakes; ++i) camera.ShakeCamera(5, 0.3f);
     float most = 0;
     for (int i = 0; i < 30; ++i) {
       app.Step();

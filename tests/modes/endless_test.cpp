@@ -23,7 +23,7 @@ class Endless : public EndlessRun {
   static Number Price() { return Mode().TargetValue(); }
 
   void AwaitWholeWave() {
-    while (!Enemy().IsWaveReady()) app.Step();
+    while (!Enemy().WaveReady()) app.Step();
   }
   void AwaitNextWave() {
     bool hasCome = false;
@@ -32,7 +32,7 @@ class Endless : public EndlessRun {
   }
   void FellWave() {
     AwaitWholeWave();
-    for (const Plate* plate : Enemy().Grid().GetOccupiedPlates()) {
+    for (const Plate* plate : Enemy().PlateController().GetOccupiedPlates()) {
       if (plate->Target()) plate->Target()->KillThis(false);
     }
     AwaitNextWave();
@@ -79,7 +79,7 @@ TEST_F(Endless, EveryBossBringsItsEscortsOntoPlatesOfTheirOwn) {
     for (const CardId boss : EnemyTree::Boss(world)) {
       for (int attempt = 0; attempt < 20; ++attempt) {
         SCOPED_TRACE(ToName(boss));
-        const BossWave wave = ComposeBossWave(boss, Enemy().Grid(), world, 24);
+        const BossWave wave = ComposeBossWave(boss, Enemy().PlateController(), world, 24);
         std::set<int> plates;
         bool hasBoss = false;
         for (const EnemyInWaveData& enemy : wave.enemies) {
@@ -97,12 +97,12 @@ TEST_F(Endless, EveryBossBringsItsEscortsOntoPlatesOfTheirOwn) {
 
 TEST_F(Endless, TheFrontOfAWaveComesFirst) {
   for (int attempt = 0; attempt < 50; ++attempt) {
-    const auto wave = GenericWaveComposer::FetchNormalWaveData(Enemy().Grid(), 0, 0);
+    const auto wave = GenericWaveComposer::FetchNormalWaveData(Enemy().PlateController(), 0, 0);
     EXPECT_GE(wave->enemiesLeft, 3);
     EXPECT_LE(wave->enemiesLeft, 5);
     int lastColumn = 2;
     for (const EnemyInWaveData& enemy : wave->enemies) {
-      const int column = Enemy().Grid().GetPlate(enemy.plateId).ColumnId();
+      const int column = Enemy().PlateController().GetPlate(enemy.plateId).ColumnId();
       EXPECT_LE(column, lastColumn);
       lastColumn = column;
     }
@@ -114,7 +114,7 @@ TEST_F(Endless, AScriptedWaveIsAsStrongAsItsAuthorSays) {
       .bossHealthMultiplier = 3,
       .cardPlacements = {{.id = CardId::MsiaBoss, .statsFactor = 2, .rowId = 1, .colId = 2},
                          {.id = CardId::NeuPizzaBoy, .statsFactor = 0.001, .rowId = 2, .colId = 0}}};
-  const auto wave = GenericWaveComposer::GenerateWaveData(Enemy().Grid(), 3, script);
+  const auto wave = GenericWaveComposer::GenerateWaveData(Enemy().PlateController(), 3, script);
   const EnemyInWaveData& boss = wave->enemies.at(0);
   const EnemyInWaveData& escort = wave->enemies.at(1);
   EXPECT_EQ(boss.plateId, 3);
@@ -224,12 +224,12 @@ TEST_F(Endless, KillsPayByTheirGains) {
   const auto earned = [&] {
     Mode().SetBrainsCount(Number(0));
     AwaitWholeWave();
-    Enemy().Grid().GetOccupiedPlates().at(0)->Target()->KillThis(false);
+    Enemy().PlateController().GetOccupiedPlates().at(0)->Target()->KillThis(false);
     Run(1.2f);
     return Mode().CurrentBrains().ToDouble();
   };
   EXPECT_NEAR(earned(), 1.4, 1e-6);
-  Bonus artifact(50);
+  SimpleBonus artifact(50, BonusType::Artifact);
   Mode().SkorBrainsGainBonus.AddBonus(artifact);
   Mode().SkorBrainsGainBuff.AddBuff(100);
   EXPECT_NEAR(earned(), 1.4 * 1.5 * 2, 1e-6);
@@ -243,7 +243,7 @@ TEST_F(Endless, UpgradesCountOnceForEachCardThatStandsReady) {
   const CardUpgradeData step = CardFactory::Instance().GetBaseStats(CardId::NeuPizzaBoy)->upgrade.data.at(0);
   ASSERT_EQ(step.type, CardUpgradeType::Health);
   const auto healthFactor = [] {
-    const Plate& plate = Hand().Grid().GetPlate(3);
+    const Plate& plate = Hand().PlateController().GetPlate(3);
     const NumberValueMag& health = plate.Target()->Stats().health;
     return (health.MaxValue() / health.Value()).ToDouble() / (1 + Player().BonusHealthByCount() / 100);
   };
@@ -291,11 +291,11 @@ TEST_F(Endless, WhenARunIsSaved) {
 TEST_F(Endless, ARunThatHasBeenLeftStandsStill) {
   Mode().StartGame();
   AwaitWholeWave();
-  for (const Plate* plate : Enemy().Grid().GetOccupiedPlates()) plate->Target()->KillThis(false);
+  for (const Plate* plate : Enemy().PlateController().GetOccupiedPlates()) plate->Target()->KillThis(false);
   Mode().StopGameplayPVE();
   Run(5);
   EXPECT_EQ(Mode().Index(), 0);
-  EXPECT_TRUE(Enemy().Grid().IsEmpty());
+  EXPECT_TRUE(Enemy().PlateController().IsEmpty());
 }
 
 TEST_F(Endless, APrestigeIsPaidOnce) {
@@ -317,15 +317,15 @@ TEST_F(Endless, ARunGoesOnInTheMiddleOfAWave) {
   Run(2);
   Mode().SetHandLevel(7, true);
   Mode().Boosts().SetLevel(LevelBoostType::SkorDamage, 4);
-  Hand().Grid().GetOccupiedPlates().at(0)->Target()->SetHealthPercent(0.25f);
+  Hand().PlateController().GetOccupiedPlates().at(0)->Target()->SetHealthPercent(0.25f);
   Mode().SetBrainsCount(Price() * 0.5);
   Mode().Parts().drawLimit->SetCurrentCount(2);
   // Felled a moment before: its brains are still in the air.
-  Enemy().Grid().GetOccupiedPlates().at(0)->Target()->KillThis(false);
+  Enemy().PlateController().GetOccupiedPlates().at(0)->Target()->KillThis(false);
   const Number brains = Mode().CurrentBrains() + Mode().Parts().brains->InFlight();
   EXPECT_GT(brains, Mode().CurrentBrains());
   const std::vector<CardId> hand = Hand().CardsToSave();
-  const CardId onBoard = Hand().Grid().GetOccupiedPlates().at(0)->CardId();
+  const CardId onBoard = Hand().PlateController().GetOccupiedPlates().at(0)->CardId();
 
   // The hand is dealt again card by card: closing the program meanwhile loses none.
   for (int i = 0; i < 2; ++i) {
@@ -341,7 +341,7 @@ TEST_F(Endless, ARunGoesOnInTheMiddleOfAWave) {
   EXPECT_EQ(Mode().Parts().drawLimit->CurrentCount(), 2);
   EXPECT_NEAR((Mode().CurrentBrains() / brains).ToDouble(), 1, 1e-5);
   EXPECT_EQ(Hand().CardsToSave(), hand);
-  const Plate& plate = *Hand().Grid().GetOccupiedPlates().at(0);
+  const Plate& plate = *Hand().PlateController().GetOccupiedPlates().at(0);
   EXPECT_EQ(plate.CardId(), onBoard);
   EXPECT_NEAR(plate.Target()->HealthPercent(), 0.25, 1e-5);
 }

@@ -164,7 +164,7 @@ TEST(HawaiiSkills, PeleRagesAndCalmsDown) {
     const Card* now = battle.Own().GetPlate(3).Target();
     ASSERT_TRUE(now);
     EXPECT_EQ(now->Id(), c.after);
-    EXPECT_EQ(now->PassiveLevel(), c.levelAfter);
+    EXPECT_EQ(now->MyPassiveLevel(), c.levelAfter);
     EXPECT_NEAR(now->HealthPercent(), c.health, 0.01);
   }
 }

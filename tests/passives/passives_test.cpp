@@ -1,5 +1,6 @@
 #include "board/card/card_maker.h"
 #include "core/shell/wx_localization.h"
+#include "engine/base/table.h"
 #include "support/skill_battle.h"
 
 namespace {
@@ -95,6 +96,7 @@ TEST(CardPassive, EndsItsWorkWhenItsCardIsTakenForAnother) {
 // Both sides cast whatever there is, at any level, while cards come and go around them.
 TEST(CardPassive, LeavesNothingBehindWhoeverDiesMeanwhile) {
   SkillBattle battle;
+  const TableComplaints complaints;
   Random& random = Random::Game();
   CardPlayerController* const sides[] = {&battle.Hand(), &battle.Enemy()};
   const std::vector<CardDataPair>& cards = CardFactory::Instance().CardDataPairDict();
@@ -111,20 +113,21 @@ TEST(CardPassive, LeavesNothingBehindWhoeverDiesMeanwhile) {
   };
   for (int round = 0; round < 300; ++round) {
     for (CardPlayerController* side : sides) {
-      for (const Plate* plate : side->Grid().ActivePlates()) changeSomething(*side, *plate);
+      for (const Plate* plate : side->PlateController().ActivePlates()) changeSomething(*side, *plate);
     }
     battle.Run(random.Float(0.1f, 0.7f));
   }
 
+  EXPECT_EQ(complaints.lines, std::vector<std::string>()) << "no skill reads beyond its row";
   for (CardPlayerController* side : sides) side->stopCreating = true;
   for (CardPlayerController* side : sides) {
-    for (const Plate* plate : side->Grid().GetOccupiedPlates()) {
+    for (const Plate* plate : side->PlateController().GetOccupiedPlates()) {
       if (Card* card = plate->Target()) card->KillThis(true);
     }
   }
   battle.Run(30);
   for (CardPlayerController* side : sides) {
-    for (const Plate* plate : side->Grid().ActivePlates()) {
+    for (const Plate* plate : side->PlateController().ActivePlates()) {
       for (int type = 0; type < ToInt(CardBuffType::Count); ++type) {
         EXPECT_NEAR(plate->plateBuffs.GetAdditiveBonus(static_cast<CardBuffType>(type)), 0, 1e-6);
         EXPECT_NEAR(plate->targetBuffs.GetAdditiveBonus(static_cast<CardBuffType>(type)), 0, 1e-6);
@@ -138,6 +141,7 @@ TEST(CardPassive, LeavesNothingBehindWhoeverDiesMeanwhile) {
 
 // A text with a number that nobody fills in would show its braces.
 TEST(CardPassive, EveryTextHasItsNumbers) {
+  const TableComplaints complaints;
   for (const CardDataPair& row : CardFactory::Instance().CardDataPairDict()) {
     const auto passive = CardMaker::MakePassive(row.key);
     if (!passive) continue;
@@ -150,6 +154,21 @@ TEST(CardPassive, EveryTextHasItsNumbers) {
       EXPECT_EQ(text.find('{'), std::string::npos) << text;
     }
   }
+  EXPECT_EQ(complaints.lines, std::vector<std::string>()) << "no text reads beyond its row";
+}
+
+TEST(CardPassive, NamesARowThatIsTooShortOnce) {
+  CardStats row = *CardFactory::Instance().GetBaseStats(CardId::FrdPrincess);
+  row.passive.values.clear();
+  row.upgradePoint.upgradePoints.clear();
+  const auto passive = CardMaker::MakePassive(CardId::FrdPrincess);
+  passive->InitData(row);
+  const TableComplaints complaints;
+  for (int i = 0; i < 2; ++i) passive->GetPassiveDescription();
+  EXPECT_EQ(std::multiset(complaints.lines.begin(), complaints.lines.end()),
+            (std::multiset<std::string>{
+                R"(cards/skills.json, FrdPrincess: "points" is too short: the skill reads number 1, using 0)",
+                R"(cards/skills.json, FrdPrincess: "values" is too short: the skill reads number 1, using 0)"}));
 }
 
 TEST(Fisherman, HealsTheMostHurtCard) {

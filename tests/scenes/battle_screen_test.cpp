@@ -163,7 +163,7 @@ TEST_F(BattleScreen, OneFingerPlaysACardWhileAnotherOneTaps) {
   Run(0.05f);
   app.input.ReleaseAt(FreePlate);
   Run(0.5f);
-  EXPECT_EQ(Hand().Grid().GetOccupiedPlates().size(), 1u);
+  EXPECT_EQ(Hand().PlateController().GetOccupiedPlates().size(), 1u);
 }
 
 TEST_F(BattleScreen, CardsReachASmallBoardInItsSize) {
@@ -175,7 +175,7 @@ TEST_F(BattleScreen, CardsReachASmallBoardInItsSize) {
 }
 
 TEST_F(BattleScreen, TextsInAQueueStayOnTheirPlateWhileTheBoardShrinks) {
-  const Vec2 place = Hand().Grid().ActivePlates().front()->Position();
+  const Vec2 place = Hand().PlateController().ActivePlates().front()->Position();
   effects::ShowTexts({{GameplayUIEffectType::LeveledText, {}}, {GameplayUIEffectType::StackedText, {}}}, place);
   Click(LevelButton);
   const std::vector<FloatingText*> texts = Find("texts").GetAllInChildren<FloatingText>();
@@ -187,16 +187,16 @@ TEST_F(BattleScreen, TextsInAQueueStayOnTheirPlateWhileTheBoardShrinks) {
 TEST_F(BattleScreen, ABossCanBeLeftAndFoughtAgain) {
   const Node& escape = Find("boss escape");
   Mode().StartGameAtIndex(24);
-  while (!Mode().Parts().enemy->IsWaveReady()) app.Step();
+  while (!Mode().Parts().enemy->WaveReady()) app.Step();
   ASSERT_TRUE(Mode().IsBossWave());
   Run(0.1f);
   Click(BossEscapeButton);
   EXPECT_EQ(Mode().Escape(), BossEscape::GoToBoss);
   EXPECT_FALSE(escape.Children().front()->IsShown());
-  while (Mode().Parts().enemy->IsWaveReady()) app.Step();
+  while (Mode().Parts().enemy->WaveReady()) app.Step();
   Click(BossEscapeButton);
   EXPECT_EQ(Mode().Escape(), BossEscape::GoToBoss) << "a wave is still arriving";
-  while (!Mode().Parts().enemy->IsWaveReady()) app.Step();
+  while (!Mode().Parts().enemy->WaveReady()) app.Step();
   Run(0.1f);
   EXPECT_EQ(Mode().Escape(), BossEscape::LeaveBoss) << "one press is enough";
 }
@@ -211,7 +211,7 @@ TEST_F(BattleScreen, SwitchesPlayByThemselves) {
   Click({1225, 149});
   Click({1225, 180});
   Run(8);
-  EXPECT_FALSE(Hand().Grid().IsEmpty());
+  EXPECT_FALSE(Hand().PlateController().IsEmpty());
   EXPECT_LT(Mode().Parts().drawLimit->CurrentCount(), 5);
 }
 

@@ -194,7 +194,7 @@ TEST_F(CharacterPage, TheReserveComesAfterTheDeckOfTheRun) {
 
 TEST_F(CharacterPage, TheNumbersFollowTheCardUntilItFalls) {
   HandController& hand = *GameplayPVE::Instance()->Parts().hand;
-  Plate& plate = hand.Grid().GetPlate(3);
+  Plate& plate = hand.PlateController().GetPlate(3);
   MiniBoardPanel& board = Find<MiniBoardPanel>();
   board.Choose(plate.Id());
   EXPECT_NE(Find<CardInfoPanel>().CurrentCardId(), Epic) << "nobody stands there";
@@ -236,7 +236,7 @@ TEST(CardUpgrades, TheBattleDoesWhatTheDetailsSay) {
     EXPECT_NEAR(stats.damageKit.critChance.CurrentValue(), told.critChance.value, 1e-4);
     EXPECT_NEAR(stats.damageKit.critDamage.CurrentValue(), told.critDamage.value, 1e-4);
     EXPECT_NEAR(stats.attackTime.CurrentValue(), told.attackTime.value, 1e-4);
-    EXPECT_EQ(card.PassiveLevel(), level == 1 ? 0 : 1);
+    EXPECT_EQ(card.MyPassiveLevel(), level == 1 ? 0 : 1);
   }
 }
 

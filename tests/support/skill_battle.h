@@ -54,7 +54,7 @@ class SkillBattle : public TestBattle {
  private:
   static Card& Calm(Card& card, float health) {
     card.InitAttack(nullptr);
-    card.Aura().RemoveBuff();
+    card.BuffHandler().RemoveBuff();
     CardGameStats& stats = card.Stats();
     stats.health = NumberValueMag(Number(1000));
     stats.damageKit = {NumberValueMag(Number(100)), ValueMag(0), ValueMag(50)};

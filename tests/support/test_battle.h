@@ -33,8 +33,8 @@ class TestBattle {
 
   HandController& Hand() { return battle->hand; }
   EnemyController& Enemy() { return battle->enemy; }
-  PlateController& Own() { return battle->hand.Grid(); }
-  PlateController& Enemies() { return battle->enemy.Grid(); }
+  PlateController& Own() { return battle->hand.PlateController(); }
+  PlateController& Enemies() { return battle->enemy.PlateController(); }
 
   // Stands ready when this returns.
   Card& PutOwn(CardId id, int plate, float health = 1) { return Put(battle->hand, id, plate, health); }
@@ -45,7 +45,7 @@ class TestBattle {
 
  private:
   Card& Put(CardPlayerController& side, CardId id, int plateId, float health) {
-    const Plate& plate = side.Grid().GetPlate(plateId);
+    const Plate& plate = side.PlateController().GetPlate(plateId);
     Card* card = side.CreateCardToBoard({id, plate.RowId(), plate.ColumnId(), health}, 1, 1, 0);
     for (int i = 0; i < 600 && !card->IsReady(); ++i) app.Step();
     EXPECT_TRUE(card->IsReady());

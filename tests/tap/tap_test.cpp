@@ -112,7 +112,7 @@ TEST(Tap, BonusesCompoundAndAutomaticTapsCritAsBefore) {
   int changes = 0;
   battle.Tap().TapStatsModified.Add([&] { ++changes; });
   battle.Tap().AddTapBuff(CardBuffType::Attack, 10);
-  Bonus twenty(20), chance(100), gain(50);
+  SimpleBonus twenty(20, BonusType::Artifact), chance(100, BonusType::Artifact), gain(50, BonusType::Artifact);
   battle.Tap().TapDamageBonus.AddBonus(twenty);
   battle.Tap().TapCritChanceBonus.AddBonus(chance);
   EXPECT_EQ(changes, 3);
@@ -152,7 +152,7 @@ TEST(SpecialTap, EachKindThrowsItsOwnStones) {
     battle.Hand().SetCardActionReady(false);
     for (size_t plate = 0; plate < c.enemies; ++plate) battle.PutTarget(static_cast<int>(plate));
     battle.hits.clear();
-    Bonus always(1e9), never(-100);
+    SimpleBonus always(1e9, BonusType::Artifact), never(-100, BonusType::Artifact);
     (battle.Special().*c.buff).triggerChanceBonus.AddBonus(always);
     battle.Tap().TapCritChanceBonus.AddBonus(never);
     EXPECT_EQ(battle.Special().GenerateRandomTriggerForNormal(InFront, battle.Tap().TapDamageKit()), c.type);
@@ -177,7 +177,7 @@ TEST(AutoTap, KeepsItsRate) {
   TapBattle battle;
   battle.PutTarget(3);
   AutoTap& automatic = battle.parts->autoTap;
-  Bonus more(3);
+  SimpleBonus more(3, BonusType::Artifact);
   automatic.autoTapCountBonus.AddBonus(more);  // Four a second now.
   const auto hitsAfter = [&](float seconds) {
     battle.hits.clear();

@@ -63,7 +63,7 @@ bool ScriptedPlayer::PlaceAnyCard() {
   HandController& hand = *Mode().Parts().hand;
   if (!rules.placesByRole) return hand.DeployCardRandomly(CardType::Undefined, DeployType::Both);
   for (Card* card : hand.Hand()) {
-    Plates plates = hand.Grid().ActivePlates();
+    Plates plates = hand.PlateController().ActivePlates();
     const bool isHealer = card->Role() == CardRole::Healer;
     std::stable_sort(plates.begin(), plates.end(), [&](const Plate* a, const Plate* b) {
       return isHealer ? a->ColumnId() < b->ColumnId() : a->ColumnId() > b->ColumnId();

@@ -5,6 +5,7 @@
 #include "board/card/card_animation.h"
 #include "board/plates/plate_controller.h"
 #include "board/sides/card_player_controller.h"
+#include "core/shell/audio_manager.h"
 #include "core/shell/game_constant_data.h"
 
 void Card::Awake() {
@@ -30,8 +31,11 @@ void Card::InitAttack(std::unique_ptr<CardAttack> newAttack) {
 }
 
 void Card::InitPassive(std::unique_ptr<CardPassive> newPassive) {
+  if (passive) passive->Remove();
   passive = std::move(newPassive);
-  if (passive) passive->Init(*this);
+  if (!passive) return;
+  passive->Init(*this);
+  passive->ResetPassiveLevel();
 }
 
 void Card::InitStats(std::shared_ptr<CardGameStats> stats) {
@@ -40,7 +44,8 @@ void Card::InitStats(std::shared_ptr<CardGameStats> stats) {
 }
 
 void Card::InitNew() {
-  cardAnim->SetThumbnailScale({1, 1});
+  AdjustThumbnailScale({1, 1});
+  disabledSelect = false;
   ResetStates();
   cardAnim->ResetState();
   ClearLinkedBuffs();
@@ -54,8 +59,10 @@ void Card::InitNew() {
 void Card::InitPlate(Plate& plate) {
   myPlate = &plate;
   isOnPlate = true;
-  aura.Init(plate, gameStats->buff, plate.Owner());
+  aura.Init(plate, gameStats->buff, plate.PlateController());
 }
+
+void Card::AdjustThumbnailScale(Vec2 scale) { cardAnim->AdjustThumbnailScale(scale); }
 
 // --- Buffs
 
@@ -133,13 +140,17 @@ void Card::OnStackCompleted(Card& onto) {
 
 // --- Level and skill
 
-void Card::SetLevel(int value) {
+void Card::SetLevel(int value, bool invokeEvent) {
   gameStats->level = value;
-  LevelModified.Raise(*this);
+  if (invokeEvent) LevelModified.Raise(*this);
 }
 
 void Card::SetPassiveLevel(int level) {
   if (passive) passive->SetPassiveLevel(level);
+}
+
+void Card::ResetPassiveLevel() {
+  if (passive) passive->ResetPassiveLevel();
 }
 
 void Card::AddPassive(int count) {
@@ -172,6 +183,16 @@ void Card::OnPassiveConnect(int id) {
 }
 
 // --- In the hand
+
+void Card::SelectThis() {
+  if (disabledSelect) return;
+  AudioManager::Play(AudioId::SFX_SelectCard);
+  Selected.Raise(*this);
+}
+
+void Card::DeselectThis() {
+  if (!disabledSelect) Deselected.Raise(*this);
+}
 
 void Card::ResetStates() {
   isReady = false;

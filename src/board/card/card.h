@@ -28,7 +28,8 @@ class Card : public PoolObject {
   void InitPassive(std::unique_ptr<CardPassive> newPassive);  // None for cards without a skill.
   void InitStats(std::shared_ptr<CardGameStats> stats);
   void InitNew();
-  void InitPlate(Plate& plate);  // Finds the plates that the card's aura reaches.
+  void InitPlate(Plate& plate);           // Finds the plates that the card's aura reaches.
+  void AdjustThumbnailScale(Vec2 scale);  // A negative x looks the other way; leaders are larger than 1.
   void InitWithFirstBuffs();
   void LinkBuff(BuffPack& pack);
   void ClearLinkedBuffs();
@@ -44,8 +45,8 @@ class Card : public PoolObject {
   CardPlayerController& Side() const { return *sourceController; }
   CardPassive* Passive() const { return passive.get(); }
   CardAttack* Attack() const { return attack.get(); }
-  CardEffectDict& Effects() { return effects; }
-  BuffGigHandler& Aura() { return aura; }
+  CardEffectDict& CardEffect() { return effects; }
+  BuffGigHandler& BuffHandler() { return aura; }
   CardAnimation& Animation() const { return *cardAnim; }
   bool IsReady() const { return isReady; }  // Stands on its plate, acts and can be hit.
   void SetIsReady(bool value) { isReady = value; }
@@ -67,9 +68,11 @@ class Card : public PoolObject {
   void ReturnThisCard();
 
   // --- Level and skill
-  void SetLevel(int value);
+  void SetLevel(int value, bool invokeEvent = true);
+  void AddLevel(int value, bool invokeEvent = true) { SetLevel(gameStats->level + value, invokeEvent); }
   void SetPassiveLevel(int level);
-  int PassiveLevel() const { return passive ? passive->PassiveLevel() : 0; }
+  void ResetPassiveLevel();
+  int MyPassiveLevel() const { return passive ? passive->PassiveLevel() : 0; }
   void AddPassive(int count);
 
   // --- Actions. A busy card starts nothing new until its clip says that it is done.
@@ -85,8 +88,9 @@ class Card : public PoolObject {
   void ActivateCardForm() { isCardForm = true; }
   void DeactivateCardForm() { isCardForm = false; }
   bool IsCardForm() const { return isCardForm; }
-  void SelectThis() { Selected.Raise(*this); }
-  void DeselectThis() { Deselected.Raise(*this); }
+  void SelectThis();
+  void DeselectThis();
+  void SetDisabledSelect(bool value) { disabledSelect = value; }  // Holds it as it is, chosen or not.
   void ResetStates();
   void ResetDrag();
 
@@ -117,6 +121,7 @@ class Card : public PoolObject {
 
  private:
   void SetBuffToStats(CardBuffType type);
+  void LeavePlate();
   void OnSpawnDone();
   void OnStackCompleted(Card& onto);
   void OnStackDone() { CardStackAnimDone.Raise(*this); }
@@ -130,6 +135,7 @@ class Card : public PoolObject {
   bool isOnPlate = false;
   bool isReady = false;
   bool isCardForm = false;
+  bool disabledSelect = false;
   bool actionDone = true;
   bool isImmune = false;
   float immuneTimer = 0;

@@ -44,9 +44,9 @@ void CardAnimation::ResetState() {
   actionClip.clear();
 }
 
-void CardAnimation::SetSpeed(float value) { parts.character->speed = value; }
+void CardAnimation::SetAnimSpeed(float value) { parts.character->speed = value; }
 
-void CardAnimation::SetThumbnailScale(Vec2 scale) {
+void CardAnimation::AdjustThumbnailScale(Vec2 scale) {
   parts.figure->isMirrored = scale.x < 0;
   parts.figure->isLeader = scale.y > 1;
 }
@@ -140,7 +140,7 @@ void CardAnimation::Drawn(Vec2 from) {
   node.SetWorldPosition(from);
 }
 
-void CardAnimation::SetOnItsBack(bool isOnItsBack) {
+void CardAnimation::OnYourBack(bool isOnItsBack) {
   if (!isOnItsBack && parts.cardBack->IsShownSelf()) parts.form->Play("TurnUp");
   parts.cardBack->SetShown(isOnItsBack);
 }

@@ -37,8 +37,8 @@ class CardAnimation : public TweenObject {
   void InitCharacter(CardId id);
   void InitThumbnailOrder();  // Lower and further forward lies above.
   void ResetState();
-  void SetSpeed(float value);
-  void SetThumbnailScale(Vec2 scale);  // A negative x looks the other way; leaders are larger than 1.
+  void SetAnimSpeed(float value);
+  void AdjustThumbnailScale(Vec2 scale);
 
   void DoAttack() { PlayAction("char_attk"); }
   void DoPassive() { PlayAction("char_pass"); }
@@ -46,17 +46,19 @@ class CardAnimation : public TweenObject {
   void DoDamagedEffect();
   void Flash(float seconds) { parts.figure->Flash(seconds); }
 
+  Node& CardFormCanvas() const { return *parts.cardForm; }
+
   // Moves, each of which ends another one that is under way.
   void MoveTo(Vec2 place, float seconds, std::function<void()> onMoveEnd);
   void HandGoTo(Vec2 place, float angle, float seconds, std::function<void()> onDone);
-  void FlyOffAnywhere(std::function<void()> onDone);
+  void FlyOffAnywhereAnim(std::function<void()> onDone);
   bool IsBusy() const { return isBusy; }
   void StopMoves();
 
   void DoSpawn();
   void DoStack(Card* target);  // Lost when the target dies on the way.
   void Drawn(Vec2 from);       // Lies at the deck, in its card form.
-  void SetOnItsBack(bool isOnItsBack);
+  void OnYourBack(bool isOnItsBack);
   void SetChosen(bool isChosen);
   void SetHovered(bool value) { isHovered = value; }
   void MakeWay(float distance) { formShift = distance; }  // For the chosen one beside it.

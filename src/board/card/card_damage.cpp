@@ -59,16 +59,20 @@ void Card::SetImmunity(float seconds) {
 
 void Card::KillThis(bool forceKill) {
   if (!isOnPlate) return;
-  isOnPlate = false;
-  ResetStates();
   if (forceKill) gameStats->health.SetCurrentValue(Number(0));
-  aura.RemoveBuff();
-  myPlate->Owner().CardRemove(*myPlate);
+  LeavePlate();
   if (const auto killed = passive) killed->CardKilled();
   Killed.Raise(*this, forceKill);
   if (forceKill) return ReturnThisCard();
-  cardAnim->FlyOffAnywhere([this] { ReturnThisCard(); });
+  cardAnim->FlyOffAnywhereAnim([this] { ReturnThisCard(); });
   AudioManager::PlayAny({AudioId::SFX_GenericSkorvinDead1, AudioId::SFX_GenericSkorvinDead2});
+}
+
+void Card::LeavePlate() {
+  isOnPlate = false;
+  ResetStates();
+  aura.RemoveBuff();
+  myPlate->PlateController().CardRemove(*myPlate);
 }
 
 void Card::ReturnThisCard() { ReturnObject(); }
@@ -76,8 +80,8 @@ void Card::ReturnThisCard() { ReturnObject(); }
 void Card::ReturnObject() {
   // Taken off the board without being killed, when the battle is over.
   if (isOnPlate) {
-    isOnPlate = false;
-    ClearLinkedBuffs();
+    LeavePlate();
+    if (passive) passive->Remove();
   }
   ResetStates();
   cardAnim->StopMoves();

@@ -2,6 +2,7 @@
 
 #include "board/card/card.h"
 #include "cards/catalogue/card_factory.h"
+#include "data/player_data_controller.h"
 
 void CardMaker::InitCard(Card& card, CardId id) {
   const CardFactory& catalogue = CardFactory::Instance();
@@ -15,4 +16,9 @@ std::unique_ptr<CardPassive> CardMaker::MakePassive(CardId id) {
   std::unique_ptr<CardPassive> passive = stats ? CardPassiveConstants::EnumToClass(id) : nullptr;
   if (passive) passive->InitData(*stats);
   return passive;
+}
+
+void CardMaker::InitPlayerPassive(CardId id, CardPassive& passive, bool initData) {
+  if (initData) passive.InitData(*CardFactory::Instance().GetBaseStats(id));
+  passive.InitUpgradePointCurrent(PlayerDataController::Instance()->GetCardUpgradePoints(id));
 }

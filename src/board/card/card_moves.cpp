@@ -53,7 +53,7 @@ void CardAnimation::HandGoTo(Vec2 place, float angle, float seconds, std::functi
       std::move(onDone));
 }
 
-void CardAnimation::FlyOffAnywhere(std::function<void()> onDone) {
+void CardAnimation::FlyOffAnywhereAnim(std::function<void()> onDone) {
   Random& random = Random::Game();
   const float seconds = random.Float(FlyOffSecondsMin, FlyOffSecondsMax);
   const float side = parts.figure->isMirrored ? 1.f : -1.f;

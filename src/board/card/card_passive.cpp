@@ -1,11 +1,13 @@
 #include "board/card/card_passive.h"
 
 #include <algorithm>
+#include <set>
 
 #include "board/card/card.h"
 #include "board/plates/plate_controller.h"
 #include "core/shell/wx_localization.h"
 #include "engine/base/random.h"
+#include "engine/base/table.h"
 
 namespace {
 // Of the first wait, this share has passed already.
@@ -51,9 +53,26 @@ void CardPassive::UseCharge() {
 
 bool CardPassive::AnyEnemyReady() const { return otherSide && otherSide->AnyReady(); }
 
+float CardPassive::Value(int place) const {
+  const std::vector<float>& values = data->passive.values;
+  return place < std::ssize(values) ? values[static_cast<size_t>(place)] : Missing("values", place);
+}
+
 float CardPassive::Points(int option) const {
-  return data->upgradePoint.upgradePoints.at(static_cast<size_t>(option)).value *
-         static_cast<float>(points.GetValue(option));
+  const std::vector<CardUpgradePointData>& options = data->upgradePoint.upgradePoints;
+  if (option >= std::ssize(options)) return Missing("points", option);
+  return options[static_cast<size_t>(option)].value * static_cast<float>(points.GetValue(option));
+}
+
+// Only the skill knows how many numbers it reads. It may ask in every frame, so the complaint is made once.
+float CardPassive::Missing(const char* field, int place) const {
+  static std::set<std::string> named;
+  const std::string& name = data->passive.lkPassiveDescription;
+  if (named.insert(name + field).second) {
+    TableRow(nullptr, "cards/skills.json, " + name, name)
+        .Complain(field, "is too short: the skill reads number " + std::to_string(place + 1) + ", using 0");
+  }
+  return 0;
 }
 
 std::string CardPassive::GetPassiveDescription() const {

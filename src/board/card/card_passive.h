@@ -26,11 +26,13 @@ class CardPassive : public Referable {
   // Of every hit, also while the card is immune. May change its value.
   virtual void BeforeCardDamage(DamagedInfo& /*info*/, DamageVariety /*source*/, Plate* /*plateSource*/) {}
   virtual void CardKilled() { card = nullptr; }
+  virtual void Remove() { card = nullptr; }  // Its card goes without dying, or gets another skill.
   bool CardStillAlive() const { return card != nullptr; }
 
   void AddPassive(int count);  // Charges.
   bool HasPassivesLeft() const { return passivesLeft > 0; }
   void SetPassiveLevel(int level) { passiveLevel = level; }  // Higher ones add to what the skill does.
+  void ResetPassiveLevel() { SetPassiveLevel(0); }
   int PassiveLevel() const { return passiveLevel; }
 
   // With the numbers as they are for this card now.
@@ -44,8 +46,8 @@ class CardPassive : public Referable {
   bool StartPassive();  // Always true.
   bool StartPassive(int variant);
 
-  // The numbers of its row in the tables, by their place there.
-  float Value(int place) const { return data->passive.values.at(static_cast<size_t>(place)); }
+  // The numbers of its row in the tables, by their place there. A row that is too short is named, and gives 0.
+  float Value(int place) const;
   float Percent(int place) const { return Value(place) / 100; }
   // What the player's skill points add to them.
   float Points(int option) const;
@@ -58,6 +60,7 @@ class CardPassive : public Referable {
 
  private:
   void UseCharge();
+  float Missing(const char* field, int place) const;
 
   const CardStats* data = nullptr;  // In the catalogue.
   CardUpgradePointsRuntime points;

@@ -1,7 +1,6 @@
 #include "board/card/card_skill_texts.h"
 
-#include "board/card/card_passive.h"
-#include "cards/catalogue/card_factory.h"
+#include "board/card/card_maker.h"
 #include "cards/catalogue/card_texts.h"
 #include "core/shell/game_constant_data.h"
 #include "core/shell/wx_localization.h"
@@ -12,9 +11,7 @@ namespace {
 
 std::unique_ptr<CardPassive> SkillOf(CardId id) {
   auto skill = CardPassiveConstants::EnumToClass(id);
-  if (!skill) return nullptr;
-  skill->InitData(*CardFactory::Instance().GetBaseStats(id));
-  skill->InitUpgradePointCurrent(PlayerDataController::Instance()->GetCardUpgradePoints(id));
+  if (skill) CardMaker::InitPlayerPassive(id, *skill, true);
   return skill;
 }
 

@@ -4,7 +4,6 @@
 #include "board/effects/gameplay_effects.h"
 #include "board/sides/card_player_controller.h"
 #include "cards/catalogue/card_identity.h"
-#include "core/shell/audio_manager.h"
 #include "engine/base/random.h"
 #include "records/ids/card_links.h"
 
@@ -27,9 +26,7 @@ void CardTouchHandler::Awake() { card = node.GetInParents<Card>(); }
 void CardTouchHandler::OnPointerDown(const PointerEvent&) {
   isHold = true;
   holdTimer = 0;
-  if (!card->IsCardForm()) return;
-  AudioManager::Play(AudioId::SFX_SelectCard);
-  card->SelectThis();
+  if (card->IsCardForm()) card->SelectThis();
 }
 
 void CardTouchHandler::OnPointerEnter(const PointerEvent&) { card->Animation().SetHovered(true); }
@@ -59,7 +56,7 @@ void CardTouchHandler::OnDrag(const PointerEvent& drag) {
   if (!card->isDragging) return;
   card->node.SetWorldPosition(drag.place);
   Plate* plate = PlateAt(drag.place);
-  if (plate && &plate->Owner() != &card->Side().Grid()) plate = nullptr;
+  if (plate && &plate->PlateController() != &card->Side().PlateController()) plate = nullptr;
   const int plateId = plate ? plate->Id() : NoPlate;
   if (plateId == lastShadowPlateId) return;
   lastShadowPlateId = plateId;
@@ -83,9 +80,9 @@ void CardTouchHandler::OnEndDrag(const PointerEvent& drag) {
 }
 
 bool CardTouchHandler::DropAt(Vec2 place) {
-  PlateController& side = card->Side().Grid();
+  PlateController& side = card->Side().PlateController();
   Plate* plate = PlateAt(place);
-  if (plate && &plate->Owner() == &side) {
+  if (plate && &plate->PlateController() == &side) {
     if (plate->IsEmpty() || CardLinks::IsSameCard(plate->CardId(), card->Id())) {
       plate->OnPointerUp();
       return true;

@@ -1,22 +1,38 @@
 #include "board/card/card_upgrade_resolver.h"
 
 #include "board/card/card.h"
+#include "board/card/card_maker.h"
 #include "board/plates/plate_controller.h"
 #include "cards/catalogue/card_factory.h"
-#include "cards/upgrades/card_upgrade_composer.h"
 #include "data/player_data_controller.h"
 
-namespace {
+CardUpgradeResolver::PlateUpgradeCardData::PlateUpgradeCardData(Plate& p, const CardUpgradeData& step)
+    : plate(p), type(step.type), value(step.value) {}
 
-void Apply(const CardUpgradeData& step, Plate& plate) {
-  if (step.type == CardUpgradeType::PassiveLevel) {
-    plate.Target()->SetPassiveLevel(static_cast<int>(step.value));
-  } else {
-    plate.AddTargetBuff(static_cast<CardBuffType>(step.type), step.value);
+void CardUpgradeResolver::PlateUpgradeCardData::SetValue(bool toActive) {
+  if (toActive == active || plate->IsEmpty()) return;
+  active = toActive;
+  if (type == CardUpgradeType::PassiveLevel) {
+    Card& card = *plate->Target();
+    return active ? card.SetPassiveLevel(static_cast<int>(value)) : card.ResetPassiveLevel();
   }
+  const auto stat = static_cast<CardBuffType>(type);
+  if (!active) return plate->RemoveTargetBuff(stat, buffId);
+  buffId = plate->AddTargetBuff(stat, value, BonusType::CardUpgrade);
 }
 
-}  // namespace
+CardUpgradeResolver::Steps CardUpgradeResolver::StepsOf(Plate& plate) {
+  Steps steps;
+  for (const CardUpgradeData& step : CardFactory::Instance().GetBaseStats(plate.CardId())->upgrade.data) {
+    steps.emplace_back(plate, step);
+  }
+  return steps;
+}
+
+void CardUpgradeResolver::SetLevel(Steps& steps, int level) {
+  int from = 2;
+  for (PlateUpgradeCardData& step : steps) step.SetValue(level >= from++);
+}
 
 void CardUpgradeResolver::Init(PlateController& playerSide) {
   side = playerSide;
@@ -24,8 +40,15 @@ void CardUpgradeResolver::Init(PlateController& playerSide) {
   PlayerDataController::Instance()->RuntimeCardsDictChanged.Add(Bind(*this, &CardUpgradeResolver::OnCardsDictChanged));
 }
 
+void CardUpgradeResolver::Remove() {
+  if (side) side->CardReadyEnteredPlate.Remove(Bind(*this, &CardUpgradeResolver::OnCardReady));
+  if (auto* player = PlayerDataController::Instance()) {
+    player->RuntimeCardsDictChanged.Remove(Bind(*this, &CardUpgradeResolver::OnCardsDictChanged));
+  }
+}
+
 void CardUpgradeResolver::OnCardReady(Plate& plate) {
-  stepsInForce[plate.Id()] = 0;  // The buffs of an earlier card have left with it.
+  plateBuffDict[plate.Id()] = StepsOf(plate);  // The buffs of an earlier card have left with it.
   TakeUpLevel(plate);
 }
 
@@ -36,12 +59,8 @@ void CardUpgradeResolver::OnCardsDictChanged() {
 }
 
 void CardUpgradeResolver::TakeUpLevel(Plate& plate) {
-  const PlayerDataController& player = *PlayerDataController::Instance();
   Card& card = *plate.Target();
-  const int level = player.GetCardLevel(card.Id());
-  const CardUpgradePack& pack = CardFactory::Instance().GetBaseStats(card.Id())->upgrade;
-  const auto steps = CardUpgradeComposer::StepsAtLevel(pack, level);
-  for (size_t& done = stepsInForce[plate.Id()]; done < steps.size(); ++done) Apply(steps[done], plate);
-  if (card.Passive()) card.Passive()->InitUpgradePointCurrent(player.GetCardUpgradePoints(card.Id()));
-  card.myUpgradeLevel = level;
+  card.myUpgradeLevel = PlayerDataController::Instance()->GetCardLevel(card.Id());
+  SetLevel(plateBuffDict[plate.Id()], card.myUpgradeLevel);
+  if (card.Passive()) CardMaker::InitPlayerPassive(card.Id(), *card.Passive(), false);
 }

@@ -21,6 +21,7 @@ class Brains : public PoolObject {
 
  private:
   Routine GoTo(float speedMod);
+  void OnGoDone();
 
   Number count;
   Ref<BulkCollector> collector;

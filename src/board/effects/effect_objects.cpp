@@ -12,6 +12,11 @@ ParticlePoolObject& ParticlePoolObject::SetLifetime(float seconds) {
   return *this;
 }
 
+ParticlePoolObject& ParticlePoolObject::SetMirrored(bool isMirrored) {
+  effect->SetMirrored(isMirrored);
+  return *this;
+}
+
 void ParticleCountPoolObject::Awake() { effect = node.Get<Effect>(); }
 int ParticleCountPoolObject::MaxCount() const { return effect->MaxCount(); }
 void ParticleCountPoolObject::SetCount(int value) { effect->SetCount(value); }

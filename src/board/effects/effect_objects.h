@@ -9,6 +9,7 @@ class ParticlePoolObject : public PoolObject {
  public:
   void Awake() override;
   ParticlePoolObject& SetLifetime(float seconds);
+  ParticlePoolObject& SetMirrored(bool isMirrored);  // Mirrored, it points at the enemy's side.
 
  private:
   void OnEnded() { ReturnObject(); }

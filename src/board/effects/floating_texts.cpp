@@ -3,22 +3,22 @@
 #include "engine/base/format.h"
 #include "looks/floating_text.h"
 
-void TextIndicator::Awake() {
+void TextIndicators::Awake() {
   text = node.Get<FloatingText>();
-  text->Ended.Add(Bind(*this, &TextIndicator::OnEnded));
+  text->Ended.Add(Bind(*this, &TextIndicators::OnEnded));
 }
 
-void TextIndicator::ReturnObject() {
+void TextIndicators::ReturnObject() {
   node.scale = {1, 1};
   PoolObject::ReturnObject();
 }
 
-TextIndicator& TextIndicator::SetRootScale(float value) {
+TextIndicators& TextIndicators::SetRootScale(float value) {
   node.scale = {value, value};
   return *this;
 }
 
-std::string TextIndicator::BuffName(CardBuffType type) {
+std::string TextIndicators::BuffName(CardBuffType type) {
   switch (type) {
     case CardBuffType::Attack:
       return "Atk";
@@ -36,21 +36,24 @@ std::string TextIndicator::BuffName(CardBuffType type) {
   return "Undefined";
 }
 
-void TextIndicator::SetAddition(const Number& value) { text->SetText("+" + value.ToString()); }
-void TextIndicator::SetMultiplier(double value) { text->SetText(Format("x{0:0.0}", value)); }
-void TextIndicator::SetMultiplier(int value) { text->SetText("x" + std::to_string(value)); }
+void TextIndicators::SetRawValue(const std::string& value) { text->SetText(value); }
+void TextIndicators::SetIncreasePercent(int value) { text->SetText("+" + std::to_string(value) + "%"); }
+void TextIndicators::SetAddition(int value) { text->SetText("+" + std::to_string(value)); }
+void TextIndicators::SetAddition(const Number& value) { text->SetText("+" + value.ToString()); }
+void TextIndicators::SetMultiplier(double value) { text->SetText(Format("x{0:0.0}", value)); }
+void TextIndicators::SetMultiplier(int value) { text->SetText("x" + std::to_string(value)); }
 
-void TextIndicator::SetBuff(CardBuffType type) {
+void TextIndicators::SetBuff(CardBuffType type) {
   text->SetIcon(ToInt(type));
   text->SetText(GetBuffString(type));
 }
 
-void TextIndicator::SetDebuff(CardBuffType type) {
+void TextIndicators::SetDebuff(CardBuffType type) {
   text->SetIcon(ToInt(type));
   text->SetText(BuffName(type) + "--");
 }
 
-void TextIndicator::SetDamage(const Number& value, DamageType type) {
+void TextIndicators::SetDamage(const Number& value, DamageType type) {
   switch (type) {
     case DamageType::Normal:
       return text->SetText(value.ToString());

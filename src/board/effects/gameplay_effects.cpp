@@ -4,7 +4,7 @@
 #include "board/card/card_animation.h"
 #include "board/effects/floating_texts.h"
 #include "board/plates/game_queue.h"
-#include "engine/motion/camera.h"
+#include "engine/motion/camera_shake.h"
 #include "looks/effect.h"
 #include "looks/effect_table.h"
 #include "looks/floating_text.h"
@@ -26,7 +26,7 @@ Node::Builder EffectTemplate(int id) {
 Node::Builder TextTemplate(int id) {
   return [id](Node& node) {
     node.Add<FloatingText>(id);
-    node.Add<TextIndicator>();
+    node.Add<TextIndicators>();
   };
 }
 
@@ -58,38 +58,42 @@ PoolObject* GameplayEffects::DoEffect(GameplayEffectType type, Vec2 place) {
   return effect;
 }
 
-TextIndicator* GameplayEffects::DoText(GameplayUIEffectType type, Vec2 place) {
-  auto* text = static_cast<TextIndicator*>(textPoolers.GetDuvaObject(ToInt(type)));
+TextIndicators* GameplayEffects::DoEffect(GameplayUIEffectType type, Vec2 place) {
+  auto* text = static_cast<TextIndicators*>(textPoolers.GetDuvaObject(ToInt(type)));
   text->node.SetWorldPosition(place);
   return text;
 }
 
 void GameplayEffects::DoNotice(GameplayUIEffectType type) {
   if (notice) notice->ReturnObject();
-  notice = DoText(type, CanvasSize * 0.5f);
+  notice = DoEffect(type, CanvasSize * 0.5f);
 }
 
-void GameplayEffects::DoTextQueue(std::vector<QueuedText> texts, Vec2 place) {
+void GameplayEffects::DoUIEffectQueue(std::vector<UIEffectQueue> texts, Vec2 place) {
   StartRoutine(ShowTexts(std::move(texts), settings.textParent->WorldTransform().Inverse().Apply(place)));
 }
 
 // The board may shrink or shake meanwhile, so the place is one on the board.
-Routine GameplayEffects::ShowTexts(std::vector<QueuedText> texts, Vec2 placeOnBoard) {
-  for (const QueuedText& text : texts) {
-    TextIndicator* shown = DoText(text.type, settings.textParent->WorldTransform().Apply(placeOnBoard));
-    if (text.set) text.set(*shown);
+Routine GameplayEffects::ShowTexts(std::vector<UIEffectQueue> texts, Vec2 placeOnBoard) {
+  for (const UIEffectQueue& text : texts) {
+    TextIndicators* shown = DoEffect(text.type, settings.textParent->WorldTransform().Apply(placeOnBoard));
+    if (text.setCallback) text.setCallback(*shown);
     co_await Seconds(QueueInterval);
   }
 }
 
-void GameplayEffects::ShakeCamera() { ShakeCamera(CameraShakes::Get().normal, CameraShakes::Get().seconds); }
-void GameplayEffects::SmallShakeCamera() { ShakeCamera(CameraShakes::Get().small, CameraShakes::Get().seconds); }
+void GameplayEffects::ShakeCamera() {
+  ShakeCamera(CameraShakes::Get().defaultShakeAmount, CameraShakes::Get().defaultShakeDuration);
+}
+void GameplayEffects::SmallShakeCamera() {
+  ShakeCamera(CameraShakes::Get().defaultSmallShakeAmount, CameraShakes::Get().defaultShakeDuration);
+}
 void GameplayEffects::BigShakeCamera(float durationScale) {
-  ShakeCamera(CameraShakes::Get().big, CameraShakes::Get().seconds * durationScale);
+  ShakeCamera(CameraShakes::Get().defaultBigShakeAmount, CameraShakes::Get().defaultShakeDuration * durationScale);
 }
 
 void GameplayEffects::ShakeCamera(float amount, float seconds) {
-  if (settings.camera) settings.camera->Shake(amount, seconds);
+  if (settings.camera) settings.camera->ShakeCamera(amount, seconds);
 }
 
 namespace effects {
@@ -100,6 +104,12 @@ void Show(GameplayEffectType type, const Plate& plate) {
 
 void Show(GameplayEffectType type, Vec2 place) {
   if (auto* service = GameplayEffects::Instance()) service->DoEffect(type, place);
+}
+
+void ShowFacing(GameplayEffectType type, Vec2 place, bool isMirrored) {
+  auto* service = GameplayEffects::Instance();
+  auto* effect = service ? dynamic_cast<ParticlePoolObject*>(service->DoEffect(type, place)) : nullptr;
+  if (effect) effect->SetMirrored(isMirrored);
 }
 
 PoolObject* ShowFor(GameplayEffectType type, const Plate& plate, float seconds) {
@@ -117,15 +127,15 @@ ParticleCountPoolObject* ShowCounter(GameplayEffectType type, const Plate& plate
   return counter;
 }
 
-void ShowText(GameplayUIEffectType type, Vec2 place, const std::function<void(TextIndicator&)>& set) {
+void ShowText(GameplayUIEffectType type, Vec2 place, const std::function<void(TextIndicators&)>& set) {
   auto* service = GameplayEffects::Instance();
   if (!service) return;
-  TextIndicator* text = service->DoText(type, place);
+  TextIndicators* text = service->DoEffect(type, place);
   if (set) set(*text);
 }
 
-void ShowTexts(const std::vector<GameplayEffects::QueuedText>& texts, Vec2 place) {
-  if (auto* service = GameplayEffects::Instance()) service->DoTextQueue(texts, place);
+void ShowTexts(const std::vector<GameplayEffects::UIEffectQueue>& texts, Vec2 place) {
+  if (auto* service = GameplayEffects::Instance()) service->DoUIEffectQueue(texts, place);
 }
 
 void ShowNotice(GameplayUIEffectType type) {
@@ -138,6 +148,10 @@ void Shake() {
 
 void ShakeSlightly() {
   if (auto* service = GameplayEffects::Instance()) service->SmallShakeCamera();
+}
+
+void ShakeHard(float durationScale) {
+  if (auto* service = GameplayEffects::Instance()) service->BigShakeCamera(durationScale);
 }
 
 void ShowOnCards(GameplayEffectType type, const std::vector<Plate*>& targets, float seconds) {

@@ -8,8 +8,8 @@
 #include "engine/base/single.h"
 #include "records/ids/effect_ids.h"
 
-class Camera;
-class TextIndicator;
+class CameraShake;
+class TextIndicators;
 
 // Shows the effects and floating texts of the battle and shakes the camera. Most callers use the functions of `effects`
 // below, which do nothing in a scene without this service.
@@ -17,7 +17,7 @@ class GameplayEffects : public Component, public Single<GameplayEffects> {
  public:
   struct Settings {
     Ref<Node> worldParent, textParent;
-    Ref<Camera> camera;
+    Ref<CameraShake> camera;
   };
   static constexpr float QueueInterval = 0.3f;  // Seconds between two texts of a queue.
 
@@ -27,16 +27,16 @@ class GameplayEffects : public Component, public Single<GameplayEffects> {
   // On a plate, effects of lower rows lie above those of higher ones.
   PoolObject* DoEffect(GameplayEffectType type, const Plate& plate);
   PoolObject* DoEffect(GameplayEffectType type, Vec2 place);
-  TextIndicator* DoText(GameplayUIEffectType type, Vec2 place);
+  TextIndicators* DoEffect(GameplayUIEffectType type, Vec2 place);
   // Tells the player why something cannot be done. A new one takes the place of the last.
   void DoNotice(GameplayUIEffectType type);
 
   // One text after the other at the same place.
-  struct QueuedText {
+  struct UIEffectQueue {
     GameplayUIEffectType type;
-    std::function<void(TextIndicator&)> set;
+    std::function<void(TextIndicators&)> setCallback;
   };
-  void DoTextQueue(std::vector<QueuedText> texts, Vec2 place);
+  void DoUIEffectQueue(std::vector<UIEffectQueue> texts, Vec2 place);
 
   void ShakeCamera();
   void SmallShakeCamera();
@@ -44,7 +44,7 @@ class GameplayEffects : public Component, public Single<GameplayEffects> {
   void ShakeCamera(float amount, float seconds);
 
  private:
-  Routine ShowTexts(std::vector<QueuedText> texts, Vec2 placeOnBoard);
+  Routine ShowTexts(std::vector<UIEffectQueue> texts, Vec2 placeOnBoard);
 
   Settings settings;
   ObjectPoolDictionary effectPoolers, textPoolers;
@@ -55,16 +55,19 @@ namespace effects {
 
 void Show(GameplayEffectType type, const Plate& plate);
 void Show(GameplayEffectType type, Vec2 place);
+// For one that points: at the player's side, or mirrored at the enemy's.
+void ShowFacing(GameplayEffectType type, Vec2 place, bool isMirrored);
 // Stays that long; given back so that a plate or a card can end it earlier. None without the service.
 PoolObject* ShowFor(GameplayEffectType type, const Plate& plate, float seconds);
 // Shows a number, 0 at first, until it is given back. None without the service.
 ParticleCountPoolObject* ShowCounter(GameplayEffectType type, const Plate& plate);
 // The text is set before it is first seen.
-void ShowText(GameplayUIEffectType type, Vec2 place, const std::function<void(TextIndicator&)>& set = {});
-void ShowTexts(const std::vector<GameplayEffects::QueuedText>& texts, Vec2 place);
+void ShowText(GameplayUIEffectType type, Vec2 place, const std::function<void(TextIndicators&)>& set = {});
+void ShowTexts(const std::vector<GameplayEffects::UIEffectQueue>& texts, Vec2 place);
 void ShowNotice(GameplayUIEffectType type);
 void Shake();
 void ShakeSlightly();
+void ShakeHard(float durationScale = 1);
 
 // Stays on the cards that stand there, for this long or until they leave.
 void ShowOnCards(GameplayEffectType type, const std::vector<Plate*>& targets, float seconds);

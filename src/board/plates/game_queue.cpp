@@ -16,13 +16,13 @@ void GameQueue::AddEntry(Entry entry) {
   running->entry = std::move(entry);
   running->currentTick = running->entry.tick;
   list.push_back(running);
-  ForEachTarget(running->entry.onAdd, running->entry.targets);
+  ForEachTarget(running->entry.AddCallback, running->entry.targets);
 }
 
 void GameQueue::AddLasting(const std::vector<Plate*>& targets, float seconds,
                            const std::function<Undo(Plate&)>& begin) {
   for (Plate* plate : targets) {
-    AddEntry({.targets = {plate}, .duration = seconds, .onRemove = [undo = begin(*plate)](Plate&) { undo(); }});
+    AddEntry({.targets = {plate}, .duration = seconds, .RemoveCallback = [undo = begin(*plate)](Plate&) { undo(); }});
   }
 }
 
@@ -33,12 +33,12 @@ void GameQueue::Update(float seconds) {
     if (std::find(list.begin(), list.end(), running) == list.end()) continue;  // Cleared by an action.
     const Entry& entry = running->entry;
     running->timer += gameSeconds;
-    if (entry.onTick && running->timer >= running->currentTick) {
-      ForEachTarget(entry.onTick, entry.targets);
+    if (entry.TickCallback && running->timer >= running->currentTick) {
+      ForEachTarget(entry.TickCallback, entry.targets);
       running->currentTick = running->timer + entry.tick;
     }
     if (running->timer >= entry.duration) {
-      ForEachTarget(entry.onRemove, entry.targets);
+      ForEachTarget(entry.RemoveCallback, entry.targets);
       std::erase(list, running);
     }
   }

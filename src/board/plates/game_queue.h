@@ -16,10 +16,10 @@ class GameQueue : public Component, public Single<GameQueue> {
   struct Entry {
     std::vector<Plate*> targets;
     float duration = 0;
-    PlateAction onAdd{};
-    PlateAction onRemove{};
+    PlateAction AddCallback{};
+    PlateAction RemoveCallback{};
     float tick = 0;  // Seconds between two ticks; the first comes after one of them.
-    PlateAction onTick{};
+    PlateAction TickCallback{};
   };
 
   void Awake() override { BecomeInstance(*this); }

@@ -11,6 +11,7 @@ class GameTag {
  public:
   int AddTag(GameTagId tag);
   void RemoveTag(int id);
+  void Clear() { *this = {}; }
   bool HasTag(GameTagId tag) const { return counts[static_cast<size_t>(tag)] > 0; }
 
  private:

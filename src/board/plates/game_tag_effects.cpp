@@ -4,7 +4,6 @@
 
 #include "board/effects/gameplay_effects.h"
 #include "board/plates/game_queue.h"
-#include "core/shell/game_constant_data.h"
 
 namespace {
 
@@ -37,7 +36,7 @@ void GameTagEffects::ApplyWhirlpool(const Plates& targets, DamageVariety source,
   GameQueue::Instance()->AddEntry({.targets = targets,
                                    .duration = seconds,
                                    .tick = GameConstantData::WhirlpoolTickTime,
-                                   .onTick = [=](Plate& plate) { plate.Damage(*damage, source, plateSource); }});
+                                   .TickCallback = [=](Plate& plate) { plate.Damage(*damage, source, plateSource); }});
   GameQueue::Instance()->AddLasting(targets, seconds, [=](Plate& plate) {
     effects::ShowFor(GameplayEffectType::WhirlpoolEffect, plate, seconds);
     return [&plate, tagId = plate.AddPlateTag(GameTagId::Whirlpool)] { plate.RemovePlateTag(tagId); };

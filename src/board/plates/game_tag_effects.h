@@ -1,6 +1,7 @@
 #pragma once
 
 #include "board/plates/plate_controller.h"
+#include "core/shell/game_constant_data.h"
 #include "records/number/number.h"
 
 // Lays timed tags on plates through the game queue. Each plate may stand in a list only once.
@@ -12,6 +13,6 @@ void ApplyBigOil(float seconds, const Plates& targets);
 
 // Hits whoever stands there again and again, for a tenth of the source's damage.
 void ApplyWhirlpool(const Plates& targets, DamageVariety source, Plate* plateSource, const Number& sourceDamage,
-                    float seconds);
+                    float seconds = GameConstantData::WhirlpoolDefaultDuration);
 
 }  // namespace GameTagEffects

@@ -4,7 +4,7 @@
 #include "board/plates/plate_controller.h"
 #include "engine/input/pointer.h"
 
-void Plate::Init(PlateController& side, int newId, int column, int row) {
+void Plate::Init(::PlateController& side, int newId, int column, int row) {
   owner = &side;
   id = newId;
   columnId = column;
@@ -34,6 +34,7 @@ void Plate::Leave() {
   ++leaveCount;
   targetBuffs.Clear();
   ClearTargetEffects();
+  targetTags.Clear();
   Leaved.Raise(*this);
 }
 
@@ -49,7 +50,7 @@ bool Plate::Damage(DamageInfo& damage, DamageVariety source, Plate* plateSource)
 }
 
 int Plate::AddBuff(CardBuffType type, double value) {
-  const int buffId = plateBuffs.AddBuff(type, value);
+  const int buffId = plateBuffs.AddBuff(type, value, BonusType::Buff);
   ModifiedByBuff.Raise(type);
   return buffId;
 }
@@ -64,14 +65,19 @@ void Plate::ModifyBuff(CardBuffType type, int buffId, double value) {
   ModifiedByBuff.Raise(type);
 }
 
-int Plate::AddTargetBuff(CardBuffType type, double value) {
-  const int buffId = targetBuffs.AddBuff(type, value);
+int Plate::AddTargetBuff(CardBuffType type, double value, BonusType bonusType) {
+  const int buffId = targetBuffs.AddBuff(type, value, bonusType);
   ModifiedByBuff.Raise(type);
   return buffId;
 }
 
 void Plate::RemoveTargetBuff(CardBuffType type, int buffId) {
   targetBuffs.RemoveBuff(type, buffId);
+  ModifiedByBuff.Raise(type);
+}
+
+void Plate::ModifyTargetBuff(CardBuffType type, int buffId, double value) {
+  targetBuffs.ModifyBuff(type, buffId, value);
   ModifiedByBuff.Raise(type);
 }
 

@@ -16,13 +16,13 @@ class PlateController;
 // One place of a side's board. Holds at most one card, and buffs and tags of its own and for whoever stands on it.
 class Plate : public Component {
  public:
-  void Init(PlateController& owner, int id, int columnId, int rowId);
+  void Init(::PlateController& owner, int id, int columnId, int rowId);
 
   int Id() const { return id; }
   int ColumnId() const { return columnId; }
   int RowId() const { return rowId; }
   Vec2 Position() const;  // On the canvas.
-  PlateController& Owner() const { return *owner; }
+  ::PlateController& PlateController() const { return *owner; }
 
   bool IsEmpty() const { return !Target(); }
   bool IsReady() const;  // Its card has arrived and acts.
@@ -47,14 +47,17 @@ class Plate : public Component {
   int AddBuff(CardBuffType type, double value);
   void RemoveBuff(CardBuffType type, int buffId);
   void ModifyBuff(CardBuffType type, int buffId, double value);
-  int AddTargetBuff(CardBuffType type, double value);
+  int AddTargetBuff(CardBuffType type, double value, BonusType bonusType = BonusType::Other);
   void RemoveTargetBuff(CardBuffType type, int buffId);
+  void ModifyTargetBuff(CardBuffType type, int buffId, double value);
   // Counts the cards that have left: who removes a target buff later asks whether its card is still the same.
   int LeaveCount() const { return leaveCount; }
 
   int AddPlateTag(GameTagId tag) { return plateTags.AddTag(tag); }
   void RemovePlateTag(int tagId) { plateTags.RemoveTag(tagId); }
-  bool HasTag(GameTagId tag) const { return plateTags.HasTag(tag); }
+  int AddTargetTag(GameTagId tag) { return targetTags.AddTag(tag); }  // Ends with the card.
+  void RemoveTargetTag(int tagId) { targetTags.RemoveTag(tagId); }
+  bool HasTag(GameTagId tag) const { return plateTags.HasTag(tag) || targetTags.HasTag(tag); }
 
   // Effects that go with the card.
   int AddTargetEffects(PoolObject& effect);
@@ -75,14 +78,14 @@ class Plate : public Component {
   std::vector<Plate*> frontPlatesEX, backPlatesEX, upPlatesEX, downPlatesEX;
 
  private:
-  PlateController* owner = nullptr;
+  ::PlateController* owner = nullptr;
   int id = 0;
   int columnId = 0;
   int rowId = 0;
   Ref<Card> target;
   float damageFactor = 1;
   int leaveCount = 0;
-  GameTag plateTags;
+  GameTag plateTags, targetTags;
   IterId targetEffectIterId;
   std::map<int, UseRef<PoolObject>> targetEffects;
 };

@@ -117,7 +117,9 @@ void PlateController::SetPlatesTouchable(bool value) {
   for (Plate* plate : activePlates) plate->SetPlateTouchable(value);
 }
 
-int PlateController::AddGlobalBuff(CardBuffType type, double value) { return globalBuffs.AddBuff(type, value); }
+int PlateController::AddGlobalBuff(CardBuffType type, double value, BonusType bonusType) {
+  return globalBuffs.AddBuff(type, value, bonusType);
+}
 
 void PlateController::RemoveGlobalBuff(CardBuffType type, int id) { globalBuffs.RemoveBuff(type, id); }
 

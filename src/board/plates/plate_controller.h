@@ -49,7 +49,7 @@ class PlateController : public Component {
   void SetPlatesTouchable(bool value);
 
   // --- Buffs of the whole side
-  int AddGlobalBuff(CardBuffType type, double value);
+  int AddGlobalBuff(CardBuffType type, double value, BonusType bonusType = BonusType::Other);
   void RemoveGlobalBuff(CardBuffType type, int id);
   void ModifyGlobalBuff(CardBuffType type, int id, double value);
 

@@ -67,7 +67,7 @@ void PlateIndicator::PlaceCanStack(Vec2 place) {
 void ShadowPlateBuff::Init(const std::vector<BuffTypePair>& buffs) {
   for (size_t i = 0; i < buffTexts.size(); ++i) {
     buffTexts[i]->node.SetShown(i < buffs.size());
-    if (i < buffs.size()) buffTexts[i]->SetText(TextIndicator::GetBuffString(buffs[i].type));
+    if (i < buffs.size()) buffTexts[i]->SetText(TextIndicators::GetBuffString(buffs[i].type));
   }
 }
 

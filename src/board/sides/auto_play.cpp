@@ -16,6 +16,10 @@ void AutoDeploy::Update(float seconds) {
   }
 }
 
+void AutoDeploy::ToggleAutoDeployAll() {
+  for (bool& state : isOn) state = !state;
+}
+
 bool AutoDeploy::DoAutoDeploy(Config config) {
   switch (config) {
     case Config::DeployNeutral:

@@ -13,6 +13,8 @@ class AutoDeploy : public Component {
   explicit AutoDeploy(Ref<HandController> h) : hand(std::move(h)) {}
   void Update(float seconds) override;
   void SetConfigState(Config config, bool state) { isOn[static_cast<size_t>(config)] = state; }
+  void ToggleAutoDeploy(Config config) { SetConfigState(config, !isOn[static_cast<size_t>(config)]); }
+  void ToggleAutoDeployAll();  // Each to its opposite.
 
  private:
   bool DoAutoDeploy(Config config);
@@ -28,6 +30,7 @@ class AutoDraw : public Component {
   explicit AutoDraw(Ref<HandController> h) : hand(std::move(h)) {}
   void Update(float seconds) override;
   void SetAutoDraw(bool value);
+  void ToggleAutoDraw() { SetAutoDraw(!isOn); }
 
  private:
   Ref<HandController> hand;

@@ -19,7 +19,7 @@ CardPlayerController::CardPlayerController(Settings s) : settings(std::move(s)) 
 
 void CardPlayerController::Awake() {
   objectPooler.Init(*settings.spawnRoot, settings.cardPrefab, &poolConfig);
-  Grid().CardReadyEnteredPlate.Add(Bind(*this, &CardPlayerController::OnCardReadyEnteredPlate));
+  PlateController().CardReadyEnteredPlate.Add(Bind(*this, &CardPlayerController::OnCardReadyEnteredPlate));
   MirrorBonus(SkorDamageBonus, CardBuffType::Attack);
   MirrorBonus(SkorCritDamageBonus, CardBuffType::CritDamage);
   MirrorBonus(SkorCritChanceBonus, CardBuffType::CritChance);
@@ -28,23 +28,25 @@ void CardPlayerController::Awake() {
 
 // Every card of the side follows the pack through one buff of the whole board.
 void CardPlayerController::MirrorBonus(BonusPack& pack, CardBuffType type) {
-  const int buffId = Grid().AddGlobalBuff(type, pack.AdditiveBonus());
-  pack.OnModified.Add([this, &pack, type, buffId] { Grid().ModifyGlobalBuff(type, buffId, pack.AdditiveBonus()); });
+  const int buffId = PlateController().AddGlobalBuff(type, pack.AdditiveBonus(), BonusType::Base);
+  pack.OnModified.Add(
+      [this, &pack, type, buffId] { PlateController().ModifyGlobalBuff(type, buffId, pack.AdditiveBonus()); });
 }
 
 void CardPlayerController::SetCardPlayerSpeed(float value) {
   cardPlayerSpeed = value;
   currentSpawnSpeed = settings.spawnSpeed / value;
-  objectPooler.DoAll([&](PoolObject& object) { static_cast<Card&>(object).Animation().SetSpeed(value); });
+  objectPooler.DoAll([&](PoolObject& object) { static_cast<Card&>(object).Animation().SetAnimSpeed(value); });
 }
 
 Card* CardPlayerController::MakeCard(CardId id, std::shared_ptr<CardGameStats> stats) {
   Card* card = objectPooler.GetDuvaObject<Card>([this](Card& created) { OnNewCard(created); });
   CardMaker::InitCard(*card, id);
-  card->Animation().SetSpeed(cardPlayerSpeed);
+  card->Animation().SetAnimSpeed(cardPlayerSpeed);
   card->InitStats(std::move(stats));
   card->InitNew();
   card->node.SetParent(*settings.spawnRoot);
+  card->node.order = 0;
   card->Animation().Drawn(settings.deck->WorldPosition());
   return card;
 }
@@ -60,7 +62,7 @@ void CardPlayerController::OnNewCard(Card& card) {
 
 Card* CardPlayerController::CreateCardToBoard(const PlateData& data, double level, double statsFactor,
                                               int passiveLevel) {
-  Plate* plate = Grid().GetPlate(data.colId, data.rowId);
+  Plate* plate = PlateController().GetPlate(data.colId, data.rowId);
   const CardStats* baseStats = CardFactory::Instance().GetBaseStats(data.cardId);
   if (stopCreating || !plate || !baseStats) return nullptr;
 
@@ -83,7 +85,7 @@ Card* CardPlayerController::CreateCardToBoard(const PlateData& data, double leve
 }
 
 void CardPlayerController::PutOnPlate(Card& card, Plate& plate) {
-  Grid().CardEnter(card, plate.Id());
+  PlateController().CardEnter(card, plate.Id());
   card.InitPlate(plate);
   card.Animation().InitThumbnailOrder();
   card.DeactivateCardForm();
@@ -94,14 +96,14 @@ void CardPlayerController::PutOnPlate(Card& card, Plate& plate) {
 void CardPlayerController::ResetSpawner() { objectPooler.ReturnAll(); }
 
 void CardPlayerController::OnCardPlaced(Card& card) {
-  const BuffGig* buff = card.Aura().Buff();
+  const BuffGig* buff = card.BuffHandler().Buff();
   if (!buff) return;
-  std::vector<GameplayEffects::QueuedText> texts;
+  std::vector<GameplayEffects::UIEffectQueue> texts;
   for (const BuffTypePair& pair : buff->buffs) {
     texts.push_back(
-        {GameplayUIEffectType::BuffedText, [type = pair.type](TextIndicator& text) { text.SetBuff(type); }});
+        {GameplayUIEffectType::BuffedText, [type = pair.type](TextIndicators& text) { text.SetBuff(type); }});
   }
-  for (const Plate* plate : card.Aura().AffectedPlates()) {
+  for (const Plate* plate : card.BuffHandler().AffectedPlates()) {
     effects::ShowTexts(texts, plate->Position());
     effects::Show(GameplayEffectType::BuffPlate, plate->Position());
   }
@@ -112,7 +114,7 @@ void CardPlayerController::OnCardDamaged(const DamagedInfo& info) {
   const Vec2 place = info.card->CurrentPlate()->Position();
   effects::Show(GameplayEffectType::Damaged, place);
   effects::ShowText(GameplayUIEffectType::DamagedText, place,
-                    [&](TextIndicator& text) { text.SetDamage(info.value, info.type); });
+                    [&](TextIndicators& text) { text.SetDamage(info.value, info.type); });
 }
 
 void CardPlayerController::OnCardReadyEnteredPlate(Plate& plate) {
@@ -130,9 +132,9 @@ void CardPlayerController::PlaceShadowCardAt(CardId id, Plate& plate) {
     return;
   }
   const BuffGig& buff = CardFactory::Instance().GetBuffGig(id);
-  if (buff.buffs.empty() || (CardIdentity::IsFriend(id) && Grid().GetPlateWithCard(id))) return;
+  if (buff.buffs.empty() || (CardIdentity::IsFriend(id) && PlateController().GetPlateWithCard(id))) return;
   BuffGigHandler reach;
-  reach.Init(plate, &buff, Grid());
+  reach.Init(plate, &buff, PlateController());
   for (const Plate* reached : reach.AffectedPlates()) indicator->PlaceShadowPlateBuff(buff.buffs, reached->Position());
 }
 

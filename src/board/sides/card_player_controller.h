@@ -14,7 +14,7 @@ class PlateIndicator;
 class CardPlayerController : public Component {
  public:
   struct Settings {
-    Ref<PlateController> plateController;
+    Ref<::PlateController> plateController;
     Ref<Node> deck;       // Where new cards come from.
     Ref<Node> spawnRoot;  // Under which they live. Part of the board.
     Node::Builder cardPrefab;
@@ -39,7 +39,9 @@ class CardPlayerController : public Component {
   // Puts a card straight onto its plate; an occupant gives way. None while the side creates no cards, or where the card
   // or the plate does not exist.
   Card* CreateCardToBoard(const PlateData& data, double level, double statsFactor, int passiveLevel);
-  void ResetSpawner();  // Every card goes back to the pool.
+  virtual void ResetSpawner();  // Every card goes back to the pool, from wherever it is. None of them dies.
+  // Whether auras show their texts. For the card objects made from now on, so it is set before the first card.
+  void SetDisablePlateBuff(bool value) { settings.disablePlateBuff = value; }
 
   // Shows where a dragged card would stand and whom its aura would reach.
   void PlaceShadowCardAt(CardId id, Plate& plate);
@@ -49,7 +51,7 @@ class CardPlayerController : public Component {
   virtual void SelectCurrentCard(Card*) {}
   virtual void DeselectCurrentCard() {}
 
-  PlateController& Grid() const { return *settings.plateController; }
+  ::PlateController& PlateController() const { return *settings.plateController; }
 
   bool stopCreating = false;
 

@@ -19,6 +19,11 @@ void EnemyController::SetCardPlayerSpeed(float value) {
   currentWaveInterval = waves.waveInterval / value;
 }
 
+void EnemyController::ResetSpawner() {
+  for (const Plate* plate : PlateController().GetOccupiedPlates()) UnhookCard(*plate->Target());
+  CardPlayerController::ResetSpawner();
+}
+
 // --- Waves
 
 void EnemyController::NewWave() {
@@ -28,16 +33,20 @@ void EnemyController::NewWave() {
   if (!currentWave) return;
   NewWaveStarts.Raise(*currentWave);
   currentWaveData = currentWave;
-  waveReady = false;
-  StartRoutine(SpawnWaveRoutine(currentWave));
+  SpawnWave(currentWave);
   (isBossWave && isBossWave() ? BossWaveStarted : NormalWaveStarted).Raise();
+}
+
+void EnemyController::SpawnWave(std::shared_ptr<WaveData> wave) {
+  waveReady = false;
+  StartRoutine(SpawnWaveRoutine(std::move(wave)));
 }
 
 Routine EnemyController::SpawnWaveRoutine(std::shared_ptr<WaveData> wave) {
   const float interval = currentSpawnInterval;
   for (EnemyInWaveData& enemy : wave->enemies) {
     // A summoned card may have taken the last place: the next one to fall makes room.
-    co_await Until([this] { return stopCreating || !Grid().IsFull(); });
+    co_await Until([this] { return stopCreating || !PlateController().IsFull(); });
     CreateEnemy(enemy);
     AudioManager::Play(AudioId::SFX_EnemyAppears);
     co_await Seconds(interval);
@@ -47,8 +56,8 @@ Routine EnemyController::SpawnWaveRoutine(std::shared_ptr<WaveData> wave) {
 
 void EnemyController::CreateEnemy(EnemyInWaveData& enemy) {
   if (stopCreating) return;
-  Plate* plate = &Grid().GetPlate(enemy.plateId);
-  if (!plate->IsEmpty()) plate = Grid().GetAnyEmptyPlate();
+  Plate* plate = &PlateController().GetPlate(enemy.plateId);
+  if (!plate->IsEmpty()) plate = PlateController().GetAnyEmptyPlate();
   if (!plate) return LogWarning("No empty plates. Check plateController state before creating");
   enemy.plateId = plate->Id();
 
@@ -63,9 +72,13 @@ void EnemyController::HookCard(Card& card) {
   card.Killed.Add(Bind(*this, &EnemyController::OnCardKilled));
 }
 
-void EnemyController::OnCardKilled(Card& card, bool forceKill) {
+void EnemyController::UnhookCard(Card& card) {
   card.HealthModified.Remove(Bind(*this, &EnemyController::OnCardHealthModified));
   card.Killed.Remove(Bind(*this, &EnemyController::OnCardKilled));
+}
+
+void EnemyController::OnCardKilled(Card& card, bool forceKill) {
+  UnhookCard(card);
   const std::shared_ptr<WaveData> wave = currentWaveData;
   if (!wave) return;
   wave->AnyCardDied(card);
@@ -88,7 +101,7 @@ Routine EnemyController::WaveEndRoutine() {
 
 bool EnemyController::RemoveCurrentWave() {
   if (!waveReady) return false;
-  for (Plate* plate : Grid().ActivePlates()) {
+  for (Plate* plate : PlateController().ActivePlates()) {
     if (Card* card = plate->Target()) card->KillThis(true);
   }
   return true;
@@ -126,8 +139,8 @@ void EnemyController::OnNewCard(Card& card) {
 }
 
 void EnemyController::HandleNewCardScaling(Card& card) {
-  const float scale = CardIdentity::IsBoss(card.Id()) && !waves.disableBossSizing ? waves.bossScale : 1;
-  card.Animation().SetThumbnailScale({waves.reverse ? -scale : scale, scale});
+  const float scale = CardIdentity::IsBoss(card.Id()) && !waves.disableBossSizing ? waves.bossModifyScale : 1;
+  card.AdjustThumbnailScale({waves.reverse ? -scale : scale, scale});
 }
 
 void EnemyController::OnCreatedCardToBoard(Card& card) {

@@ -13,7 +13,7 @@ class EnemyController : public CardPlayerController {
   struct WaveSettings {
     float spawnInterval = 0.5f;
     float waveInterval = 1;
-    float bossScale = 1.35f;
+    float bossModifyScale = 1.35f;
     bool reverse = true;  // Mirrors the cards: their pictures look to the right.
     bool disableBossSizing = false;
   };
@@ -23,6 +23,7 @@ class EnemyController : public CardPlayerController {
   void NewWave();
   void SetCardPlayerSpeed(float value) override;
   double GetStatsFactor() override;
+  void ResetSpawner() override;
 
   // Takes all enemies off the board; refused while a wave is still spawning.
   bool RemoveCurrentWave();
@@ -30,8 +31,14 @@ class EnemyController : public CardPlayerController {
   bool DoRepeatPreviousWave();
   bool StopRepeatBossWave();
 
-  bool IsWaveReady() const { return waveReady; }               // All of its cards have been sent.
+  bool WaveReady() const { return waveReady; }  // All of its cards have been sent.
+  void SetWaveReady(bool value) { waveReady = value; }
+  int EnemyLeft() const { return currentWave ? currentWave->enemiesLeft : 0; }
   WaveData* CurrentWave() const { return currentWave.get(); }  // Also after its end.
+
+  // These only bring cards: no wave starts or ends by them.
+  void SpawnWave(std::shared_ptr<WaveData> wave);
+  Routine SpawnWaveRoutine(std::shared_ptr<WaveData> wave);
   void CreateEnemy(EnemyInWaveData& enemy);
 
   int worldId = 0;
@@ -43,7 +50,7 @@ class EnemyController : public CardPlayerController {
   std::function<bool()> isBossWave;
   std::function<double()> getEnemyStatsFactor;
   std::function<double()> getBossHealthMultiplier;
-  std::function<PlateController*()> getOppositionPlate;
+  std::function<::PlateController*()> getOppositionPlate;
 
   Event<> AnyCardReplaced, CardHealthModified;
   Event<WaveData&> NewWaveStarts;
@@ -58,9 +65,9 @@ class EnemyController : public CardPlayerController {
   void OnCreatedCardToBoard(Card& card) override;
 
  private:
-  Routine SpawnWaveRoutine(std::shared_ptr<WaveData> wave);
   Routine WaveEndRoutine();
   void HookCard(Card& card);  // For one use of it.
+  void UnhookCard(Card& card);
   void HandleNewCardScaling(Card& card);
   void OnCardHealthModified() { CardHealthModified.Raise(); }
   void OnCardKilled(Card& card, bool forceKill);

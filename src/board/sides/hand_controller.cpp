@@ -24,6 +24,10 @@ constexpr float FanWidth = 540;  // Larger hands move closer together.
 
 HandController::HandController(Settings side, HandSettings h)
     : CardPlayerController(std::move(side)),
+      playerDeck(h.playerDeck),
+      refDeck(playerDeck ? playerDeck->deckRoot : Ref<Node>()),
+      refHandWorldCanvas(h.handWorldCanvas),
+      spsBasicallyHand(h.handRoot),
       handSettings(std::move(h)),
       deckComposer(std::make_unique<DeckComposer>()),
       maxCardsInHand(handSettings.baseMaxCardsInHand) {}
@@ -32,12 +36,18 @@ HandController::~HandController() = default;
 
 void HandController::Awake() {
   CardPlayerController::Awake();
-  Grid().PlateTouched.Add(Bind(*this, &HandController::OnPlateTouched));
-  Grid().PlatePointerUpped.Add(Bind(*this, &HandController::OnPlatePointerUpped));
-  indicator = Grid().node.Get<PlateIndicator>();
-  if (handSettings.playerDeck) {
-    handSettings.playerDeck->DeckPressed.Add(Bind(*this, &HandController::OnDeckPressed));
-  }
+  PlateController().PlateTouched.Add(Bind(*this, &HandController::OnPlateTouched));
+  PlateController().PlatePointerUpped.Add(Bind(*this, &HandController::OnPlatePointerUpped));
+  indicator = PlateController().node.Get<PlateIndicator>();
+  if (playerDeck) playerDeck->DeckPressed.Add(Bind(*this, &HandController::OnDeckPressed));
+}
+
+void HandController::ResetSpawner() {
+  DeselectCurrentCard();
+  pendingDraws.clear();
+  for (Card* card : std::exchange(hand, {})) card->Animation().OnYourBack(false);
+  CardPlayerController::ResetSpawner();
+  ArrangeCardsInHand();
 }
 
 void HandController::OnNewCard(Card& card) {
@@ -69,7 +79,7 @@ bool HandController::DrawCardFromDeck(bool forceDraw, CardId targetCard) {
   Card* card =
       MakeCard(id, std::make_shared<CardGameStats>(CardStatsComposer::CreateGameStats(currentShareLevel, *baseStats)));
   AddCardToHand(*card);
-  card->Animation().SetOnItsBack(true);  // Until it lies in the fan.
+  card->Animation().OnYourBack(true);  // Until it lies in the fan.
   if (!forceDraw) NormalDrawFromDeck.Raise();
   AudioManager::Play(AudioId::SFX_DrawCard);
   return true;
@@ -99,6 +109,16 @@ std::vector<CardId> HandController::CardsToSave() const {
   for (const Card* card : hand) cards.push_back(card->Id());
   cards.insert(cards.end(), pendingDraws.begin(), pendingDraws.end());
   return cards;
+}
+
+std::vector<Card*> HandController::GetSelectedFactionOfCardFromHand(CardFaction faction) const {
+  std::vector<Card*> cards = hand;
+  std::erase_if(cards, [&](const Card* card) { return card->Faction() != faction; });
+  return cards;
+}
+
+void HandController::SetPlayerDeckState(bool isShown) {
+  if (refDeck) refDeck->SetShown(isShown);
 }
 
 void HandController::SetMaxCardBonus(int count) { maxCardsInHand = handSettings.baseMaxCardsInHand + count; }
@@ -147,7 +167,7 @@ void HandController::ArrangeCardsInHand() {
 void HandController::CountDoneMove(Card& card) {
   if (++cardsDoneMove >= CardsInHandCount()) SetBlockHand(false);
   card.inHand = true;
-  card.Animation().SetOnItsBack(false);
+  card.Animation().OnYourBack(false);
 }
 
 void HandController::SetBlockHand(bool block) {
@@ -159,7 +179,7 @@ void HandController::SetBlockHand(bool block) {
 
 void HandController::SetAllShareLevel(int level) {
   currentShareLevel = level;
-  for (Plate* plate : Grid().GetOccupiedPlates()) {
+  for (Plate* plate : PlateController().GetOccupiedPlates()) {
     plate->Target()->SetLevel(level);
     if (!plate->IsReady()) continue;
     effects::Show(GameplayEffectType::LevelPlate, plate->Position());

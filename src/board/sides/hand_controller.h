@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "board/sides/card_player_controller.h"
+#include "board/sides/play_runtime.h"
 
 class DeckComposer;
 class PlayerDeck;
@@ -13,13 +14,17 @@ class HandController : public CardPlayerController {
  public:
   struct HandSettings {
     int baseMaxCardsInHand = 6;
-    float handMoveSpeed = 0.2f;  // Seconds to a place in the fan.
-    Ref<Node> handRoot;
+    float handMoveSpeed = 0.2f;    // Seconds to a place in the fan.
+    float quickPlayWindow = 0.4f;  // Seconds.
+    Ref<Node> handRoot;            // The middle of the fan, and the parent of its cards.
+    Ref<Node> handWorldCanvas;
     Ref<PlayerDeck> playerDeck;
   };
   HandController(Settings side, HandSettings hand);
   ~HandController() override;
   void Awake() override;
+  void Update(float seconds) override;
+  void ResetSpawner() override;  // Also forgets the draws that were still to come.
 
   // --- Drawing
   // Undefined means the next card of the deck. Forced draws need no charge and no room.
@@ -29,12 +34,14 @@ class HandController : public CardPlayerController {
   const std::vector<Card*>& Hand() const { return hand; }
   // The hand, and what is still on its way into it: `Undefined` is the next card of the deck.
   std::vector<CardId> CardsToSave() const;
+  std::vector<Card*> GetSelectedFactionOfCardFromHand(CardFaction faction) const;
   int CardsInHandCount() const { return static_cast<int>(hand.size()); }
   bool HandIsFull() const { return CardsInHandCount() >= maxCardsInHand; }
   bool HandIsEmpty() const { return hand.empty(); }
   int MaxCardsInHand() const { return maxCardsInHand; }
   void SetMaxCardBonus(int count);
   DeckComposer& Deck() { return *deckComposer; }
+  void SetPlayerDeckState(bool isShown);
 
   // --- The share level of all cards of the side
   int CurrentShareLevel() const { return currentShareLevel; }
@@ -53,11 +60,24 @@ class HandController : public CardPlayerController {
   void SetDisabledStack(bool value) { disabledStack = value; }
   void ResolveBoardData(const BoardData& data);
 
+  // A short while in which one card counts as played quickly.
+  void StartQuickPlay(Card& card);
+  bool QuickPlayAvailable(const Card& card) const { return quickPlayCard == &card; }
+  void StopQuickPlay() { quickPlayCard = nullptr; }
+
+  // --- What others point at or hide. The cards stay when the deck or the canvas is hidden.
+  Ref<PlayerDeck> playerDeck;
+  Ref<Node> refDeck;             // The deck without its charges, which are the DrawLimit's.
+  Ref<Node> refHandWorldCanvas;  // Holds what is shown around the cards.
+  Ref<Node> spsBasicallyHand;    // The middle of the fan.
+
+  PlayRuntime gameRuntime;
+
   // Set by the mode.
   std::function<Number()> getCurrentAssetCount;  // Brains. Without it everything is affordable.
   std::function<void(const Number& cost)> cardPlayed;
   std::function<bool()> normalDrawCheck;  // Set by the draw limit.
-  std::function<PlateController*()> getOppositionPlate;
+  std::function<::PlateController*()> getOppositionPlate;
 
   Event<Card&> CardPlacedOnPlate, CardStacked, CardPassiveStarted, CardPassiveConnected, CardHoldDone;
   Event<> NormalDrawFromDeck, HandModified;
@@ -90,6 +110,8 @@ class HandController : public CardPlayerController {
   std::vector<Card*> hand;           // From the left. Pooled cards live as long as their side.
   std::vector<CardId> pendingDraws;  // Forced ones, in their order.
   Ref<Card> currentSelectedCard;
+  UseRef<Card> quickPlayCard;
+  float quickPlayTimer = 0;
   int maxCardsInHand;
   int currentShareLevel = 1;
   int cardsDoneMove = 0;

@@ -21,7 +21,7 @@ void HandController::OnCardSelected(Card& card) {
   const bool wasChosen = currentSelectedCard == &card;
   DeselectCurrentCard();
   if (wasChosen || !CardPlayable(card)) return;
-  Grid().SetPlatesTouchable(true);
+  PlateController().SetPlatesTouchable(true);
   SelectCurrentCard(&card);
   card.node.order = MostFrontOrder;
 }
@@ -52,7 +52,7 @@ void HandController::DeselectCurrentCard() {
   if (!currentSelectedCard) return;
   const Ref<Card> card = currentSelectedCard;
   card->DeselectThis();
-  Grid().SetPlatesTouchable(false);
+  PlateController().SetPlatesTouchable(false);
   SelectCurrentCard(nullptr);
 }
 
@@ -80,7 +80,7 @@ bool HandController::CardPlayable(const Card& card) const {
 
 bool HandController::CanPlace(const Card& card, const Plate& plate) const {
   if (!CardPlayable(card)) return false;
-  if (plate.IsEmpty()) return !CardIdentity::IsFriend(card.Id()) || !Grid().GetPlateWithCard(card.Id());
+  if (plate.IsEmpty()) return !CardIdentity::IsFriend(card.Id()) || !PlateController().GetPlateWithCard(card.Id());
   if (disabledStack) return false;
   return CardIdentity::IsFriend(card.Id()) ? plate.IsReady() && CardLinks::IsSameCard(plate.CardId(), card.Id())
                                            : plate.CardId() == card.Id();
@@ -125,28 +125,41 @@ void HandController::OnCardStacked(Card& card) {
         card.Stats().health.MaxValue() * GameConstantData::GetNeutralStackHealValue(card.myUpgradeLevel);
     card.AddHealth(heal);
     effects::Show(GameplayEffectType::StackPlate, place);
-    effects::ShowText(GameplayUIEffectType::HealText, place, [&](TextIndicator& text) { text.SetAddition(heal); });
+    effects::ShowText(GameplayUIEffectType::HealText, place, [&](TextIndicators& text) { text.SetAddition(heal); });
   } else {
     LogWarning("Handling not found for " + ToName(card.Id()));
   }
   CardStacked.Raise(card);
 }
 
+// --- Quick play
+
+void HandController::StartQuickPlay(Card& card) {
+  quickPlayCard = card;
+  quickPlayTimer = 0;
+}
+
+void HandController::Update(float seconds) {
+  if (!quickPlayCard) return;
+  quickPlayTimer += seconds;
+  if (quickPlayTimer >= handSettings.quickPlayWindow) StopQuickPlay();
+}
+
 // --- Playing by itself
 
 Plates HandController::PlatesFor(const Card& card, DeployType deployType) const {
   const CardId id = card.Id();
-  if (disabledStack) return deployType == DeployType::StackOnly ? Plates() : Grid().GetEmptyPlates();
-  const Plate* holder = CardIdentity::IsFriend(id) ? Grid().GetPlateWithCard(id) : nullptr;
+  if (disabledStack) return deployType == DeployType::StackOnly ? Plates() : PlateController().GetEmptyPlates();
+  const Plate* holder = CardIdentity::IsFriend(id) ? PlateController().GetPlateWithCard(id) : nullptr;
   if (holder && deployType == DeployType::DeployOnly) return {};
-  if (holder && holder->IsReady()) return Grid().GetPlatesWithCard(id);
+  if (holder && holder->IsReady()) return PlateController().GetPlatesWithCard(id);
   switch (deployType) {
     case DeployType::DeployOnly:
-      return Grid().GetEmptyPlates();
+      return PlateController().GetEmptyPlates();
     case DeployType::StackOnly:
-      return Grid().GetPlatesWithCard(id);
+      return PlateController().GetPlatesWithCard(id);
     case DeployType::Both:
-      return Grid().GetEmptyPlatesAlsoId(id);
+      return PlateController().GetEmptyPlatesAlsoId(id);
   }
   return {};
 }

@@ -14,7 +14,7 @@ float DrawLimit::AdditionTime() const {
 }
 
 void DrawLimit::Update(float seconds) {
-  if (!doCounting || IsMaxed()) return;
+  if (!doCounting || Maxed()) return;
   additionTimer += seconds;
   if (additionTimer < AdditionTime()) return;
   additionTimer = 0;
@@ -27,9 +27,9 @@ void DrawLimit::SetCurrentCount(int count) {
 }
 
 void DrawLimit::IncreaseOnePendingCountIfNotMaxed(int count) {
-  if (!IsMaxed()) SetCurrentCount(currentCount + count);
+  if (!Maxed()) SetCurrentCount(currentCount + count);
 }
 
 void DrawLimit::IncreasePendingToFull() {
-  if (!IsMaxed()) SetCurrentCount(additionMax);
+  if (!Maxed()) SetCurrentCount(additionMax);
 }

@@ -5,11 +5,14 @@
 // The deck that the player presses to draw.
 class PlayerDeck : public Component {
  public:
+  explicit PlayerDeck(Ref<Node> root) : deckRoot(std::move(root)) {}
+
   void Press() {
     if (isPressable) DeckPressed.Raise();
   }
   void SetDeckPressable(bool value) { isPressable = value; }
 
+  Ref<Node> deckRoot;  // What is seen and pressed of it.
   Event<> DeckPressed;
 
  private:
@@ -32,8 +35,8 @@ class DrawLimit : public Component {
   bool CanDraw() const { return currentCount > 0; }
   int CurrentCount() const { return currentCount; }
   int AdditionMax() const { return additionMax; }
-  bool IsMaxed() const { return currentCount >= additionMax; }
-  float Progress() const { return IsMaxed() ? 1 : additionTimer / AdditionTime(); }  // Toward the next charge.
+  bool Maxed() const { return currentCount >= additionMax; }
+  float Progress() const { return Maxed() ? 1 : additionTimer / AdditionTime(); }  // Toward the next charge.
 
   void SetCurrentCount(int count);
   void SetCounting(bool active) { doCounting = active; }

@@ -1,44 +1,56 @@
 #include "board/stats/buffs.h"
 
-int BuffMag::AddBuff(double value) {
+int BuffList::AddBuff(double value, BonusType bonusType) {
   const int id = iterId.GetId();
-  buffs[id] = value;
+  buffs[id] = {value, bonusType};
   Recompute();
   return id;
 }
 
-void BuffMag::RemoveBuff(int id) {
+void BuffList::Remove(int id) {
   iterId.RemoveId(id);
   buffs.erase(id);
   Recompute();
 }
 
-void BuffMag::ModifyBuff(int id, double value) {
+void BuffList::Modify(int id, double value) {
   const auto place = buffs.find(id);
   if (place == buffs.end()) return;
-  place->second = value;
+  place->second.value = value;
   Recompute();
 }
 
-void BuffMag::Recompute() {
-  additiveBonus = Combine();
-  BuffModified.Raise();
+void BuffList::Recompute() {
+  additiveBonus = GetAdditive();
+  Announce();
 }
 
-double BuffMag::Combine() const {
+double BuffMag::GetAdditive() const {
   double factor = 1;
-  for (const auto& [id, value] : buffs) factor *= 1 + value / 100;
+  for (const auto& [id, buff] : buffs) factor *= 1 + buff.value / 100;
   return (factor - 1) * 100;
 }
 
-double AdditiveBuffMag::Combine() const {
+BonusGroups BuffMag::GetAdditiveInGroup() const {
+  BonusGroups groups;
+  for (const auto& [id, buff] : buffs) groups.try_emplace(buff.source, 1).first->second *= 1 + buff.value / 100;
+  return groups;
+}
+
+double AdditiveBuffMag::GetAdditive() const {
   double sum = 0;
-  for (const auto& [id, value] : buffs) sum += value;
+  for (const auto& [id, buff] : buffs) sum += buff.value;
   return sum;
 }
 
-int BuffPack::AddBuff(CardBuffType type, double value) {
-  const int id = MagOf(type).AddBuff(value);
+BonusGroups AdditiveBuffMag::GetAdditiveInGroup() const {
+  BonusGroups groups;
+  for (const auto& [id, buff] : buffs) groups[buff.source] += buff.value;
+  return groups;
+}
+
+int BuffPack::AddBuff(CardBuffType type, double value, BonusType bonusType) {
+  const int id = MagOf(type).AddBuff(value, bonusType);
   BuffModified.Raise(type);
   return id;
 }

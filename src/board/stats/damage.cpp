@@ -3,6 +3,11 @@
 #include "board/card/card.h"
 #include "engine/base/random.h"
 
+DamageInfo& DamageInfo::AddAdditive(double bonus) {
+  value = value * (1 + bonus);
+  return *this;
+}
+
 DamageInfo DamageComposer::GetDamage(const DamageKit& kit, bool critCheck) {
   if (critCheck && CheckCrit(kit.critChance.CurrentValue())) {
     return {ApplyCrit(kit.attack.CurrentValue(), kit.critDamage.CurrentValue()), DamageType::Critical};

@@ -11,6 +11,8 @@ struct DamageKit;
 struct DamageInfo {
   Number value;
   DamageType type = DamageType::Normal;
+
+  DamageInfo& AddAdditive(double bonus);  // A fraction: 0.2 is +20 %.
 };
 
 // What a card says about a hit that it took.

@@ -53,6 +53,9 @@ struct DamageKit {
   NumberValueMag attack;
   ValueMag critChance;  // Percent.
   ValueMag critDamage;  // Percent on top of the hit.
+
+  static DamageKit Zero() { return {}; }
+  static DamageKit Any();  // For trying things out.
 };
 
 // The live stats of one card.
@@ -67,6 +70,12 @@ struct CardGameStats {
 
   NumberValueMag& Attack() { return damageKit.attack; }
   const NumberValueMag& Attack() const { return damageKit.attack; }
+
+  // Of cards that have no row of their own.
+  static CardGameStats TapChallengeTarget();
+  static CardGameStats TapChallengeHelper();
+  static CardGameStats Any();    // By chance, for trying things out.
+  static CardGameStats Dummy();  // Does no harm and hardly dies.
 };
 
 struct LevelBindedStats {

@@ -45,4 +45,10 @@ std::vector<CardAttribute> CardAttributes::GetAttributesOf(CardId id) {
 }
 
 bool CardAttributes::IsMummy(CardId id) { return GetSet(CardAttribute::Mummy).contains(id); }
+bool CardAttributes::IsPizza(CardId id) { return GetSet(CardAttribute::Pizza).contains(id); }
 bool CardAttributes::IsSkorWithFire(CardId id) { return GetSet(CardAttribute::Fire).contains(id); }
+bool CardAttributes::IsSkorWithWater(CardId id) { return GetSet(CardAttribute::Water).contains(id); }
+bool CardAttributes::IsAquatic(CardId id) { return GetSet(CardAttribute::Aquatic).contains(id); }
+bool CardAttributes::IsAssassin(CardId id) { return GetSet(CardAttribute::Assassin).contains(id); }
+bool CardAttributes::IsSkorWithFood(CardId id) { return GetSet(CardAttribute::Food).contains(id); }
+bool CardAttributes::IsSummons(CardId id) { return GetSet(CardAttribute::Summons).contains(id); }

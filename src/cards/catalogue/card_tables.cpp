@@ -5,7 +5,6 @@
 #include <set>
 
 #include "cards/catalogue/card_identity.h"
-#include "cards/catalogue/skill_needs.h"
 #include "engine/base/table.h"
 
 namespace {
@@ -54,19 +53,7 @@ CardUpgradePointPack ReadPoints(const TableRow& row) {
 Skill ReadSkill(CardId id, const TableRow& row) {
   Skill skill{ReadPassive(row), ReadPoints(row), row.Int("levels")};
   if (skill.passive.basePassiveTime <= 0) row.Complain("seconds", "must be above 0");
-  const SkillNeeds* needs = NeedsOf(id);
-  if (!needs) {
-    row.Complain("card", "is a card without a skill");
-    return skill;
-  }
-  if (skill.passive.values.size() < needs->values) {
-    row.Complain("values", "is too short, filled up with 0");
-    skill.passive.values.resize(needs->values);
-  }
-  if (skill.points.upgradePoints.size() < needs->points) {
-    row.Complain("points", "is too short, filled up with 0");
-    skill.points.upgradePoints.resize(needs->points);
-  }
+  if (!CardIdentity::IsFriend(id)) row.Complain("card", "is a card without a skill");
   return skill;
 }
 
@@ -128,7 +115,7 @@ CardDataPair ReadCard(const TableRow& row, const std::map<CardId, Skill>& skills
   if (skill != skills.end()) {
     card.stats.passive = skill->second.passive;
     card.stats.upgradePoint = skill->second.points;
-  } else if (NeedsOf(card.key)) {
+  } else if (CardIdentity::IsFriend(card.key)) {
     row.Complain("card", "has no row in the skills table");
   }
   card.stats.upgrade = StepsOf(row, tracks, skill == skills.end() ? 0 : skill->second.levels);

@@ -23,14 +23,14 @@ GameplayPVE::GameplayPVE(Board parts, Settings scene)
 void GameplayPVE::Awake() {
   if (!BecomeInstance(*this)) return;
   StandardUIController::RespondToBack(BackStep::BackToHome, *this, &GameplayPVE::ShowBackToHome);
-  board.tap->Init(Enemy().Grid(), Hand().Grid());
+  board.tap->Init(Enemy().PlateController(), Hand().PlateController());
   // A tap first lets go of the card that was chosen.
   board.tap->preTapCheck = [this] {
     const bool isSelecting = Hand().IsSelectingCard();
     Hand().DeselectCurrentCard();
     return !isSelecting;
   };
-  levelBoost.Init(Hand().Grid(), *board.tap);
+  levelBoost.Init(Hand().PlateController(), *board.tap);
   AddCollectionBuffs();
   WireEnemy();
   WireHand();
@@ -39,7 +39,7 @@ void GameplayPVE::Awake() {
 
 void GameplayPVE::WireEnemy() {
   EnemyController& enemy = Enemy();
-  enemy.getOppositionPlate = [this] { return &Hand().Grid(); };
+  enemy.getOppositionPlate = [this] { return &Hand().PlateController(); };
   enemy.CardKilled.Add(Bind(*this, &GameplayPVE::OnEnemyDied));
   enemy.CleanNewWave.Add(Bind(*this, &GameplayPVE::OnCleanNewWave));
   enemy.BossWaveStarted.Add(Bind(*this, &GameplayPVE::OnBossWaveStart));
@@ -55,13 +55,13 @@ void GameplayPVE::WireEnemy() {
 
 void GameplayPVE::WireHand() {
   HandController& hand = Hand();
-  hand.getOppositionPlate = [this] { return &Enemy().Grid(); };
+  hand.getOppositionPlate = [this] { return &Enemy().PlateController(); };
   hand.getCurrentAssetCount = [this] { return currentBrains; };
   hand.cardPlayed = [this](const Number& cost) { SetBrainsCount(currentBrains - cost); };
 }
 
 void GameplayPVE::AddCollectionBuffs() {
-  PlateController& side = Hand().Grid();
+  PlateController& side = Hand().PlateController();
   artifactTapDamageId = board.tap->AddTapBuff(CardBuffType::Attack, 0);
   artifactDamageId = side.AddGlobalBuff(CardBuffType::Attack, 0);
   cardsListHealthId = side.AddGlobalBuff(CardBuffType::Health, 0);
@@ -82,16 +82,16 @@ void GameplayPVE::InitializeWithPlayerData() {
     SetHandLevel(1, true);
     Hand().ForceDraw(std::min(settings.autoCardsAtFirst, Hand().MaxCardsInHand()));
   }
-  if (!settings.disableCardUpgrade) cardUpgradeResolver.Init(Hand().Grid());
+  if (!settings.disableCardUpgrade) cardUpgradeResolver.Init(Hand().PlateController());
 }
 
 void GameplayPVE::SetArtifactBonus(double percent) {
   board.tap->ModifyTapBuff(CardBuffType::Attack, artifactTapDamageId, percent);
-  Hand().Grid().ModifyGlobalBuff(CardBuffType::Attack, artifactDamageId, percent);
+  Hand().PlateController().ModifyGlobalBuff(CardBuffType::Attack, artifactDamageId, percent);
 }
 
 void GameplayPVE::SetCardsListBonus(double percent) {
-  Hand().Grid().ModifyGlobalBuff(CardBuffType::Health, cardsListHealthId, percent);
+  Hand().PlateController().ModifyGlobalBuff(CardBuffType::Health, cardsListHealthId, percent);
 }
 
 void GameplayPVE::OnCardsListModified() { SetCardsListBonus(PlayerDataController::Instance()->BonusHealthByCount()); }

@@ -23,9 +23,9 @@ PercentPerLevel ReadPercentages() {
 void LevelBoost::Init(PlateController& playerSide, TapController& tapController) {
   side = playerSide;
   tap = tapController;
-  buffIds[LevelBoostType::Health] = side->AddGlobalBuff(CardBuffType::Health, 0);
-  buffIds[LevelBoostType::SkorDamage] = side->AddGlobalBuff(CardBuffType::Attack, 0);
-  buffIds[LevelBoostType::TapDamage] = tap->AddTapBuff(CardBuffType::Attack, 0);
+  buffIds[LevelBoostType::Health] = side->AddGlobalBuff(CardBuffType::Health, 0, BonusType::LevelBoost);
+  buffIds[LevelBoostType::SkorDamage] = side->AddGlobalBuff(CardBuffType::Attack, 0, BonusType::LevelBoost);
+  buffIds[LevelBoostType::TapDamage] = tap->AddTapBuff(CardBuffType::Attack, 0, BonusType::LevelBoost);
 }
 
 int LevelBoost::GetTypeLevel(LevelBoostType type) const {

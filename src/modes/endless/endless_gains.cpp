@@ -33,9 +33,9 @@ void EndlessGameplay::WireGains() {
   SkorBossBrainsGainBonus.OnModified.Add([this] { isBossGainInForce = true; });
   SkorBossBrainsGainBuff.BuffModified.Add([this] { isBossGainInForce = true; });
   BrainRequiredLevelUpBonus.OnModified.Add([this] { RefreshTargetValue(); });
-  BossIdeaDropChance.BuffModified.Add(
+  BossIdeaDropChance.OnModified.Add(
       [this] { endless.bossIdeaDropChance = static_cast<int>(BossIdeaDropChance.AdditiveBonus()); });
-  ExtraBrainsChance.BuffModified.Add(
+  ExtraBrainsChance.OnModified.Add(
       [this] { endless.extraBrainsChance = static_cast<int>(ExtraBrainsChance.AdditiveBonus()); });
   currentReward.RewardValueChanged.Add([this] { RewardChanged.Raise(currentReward); });
 }
@@ -115,7 +115,7 @@ void EndlessGameplay::GiveBonusIdeas(Vec2 place) {
   const int ideas = worth(stageId + 1) - worth(stageId);
   if (ideas <= 0) return;
   PlayerDataController::Instance()->AddToIdea(ideas);
-  effects::ShowText(GameplayUIEffectType::BonusIdeaText, place, [&](TextIndicator& text) { text.SetAddition(ideas); });
+  effects::ShowText(GameplayUIEffectType::BonusIdeaText, place, [&](TextIndicators& text) { text.SetAddition(ideas); });
 }
 
 // --- Prestige

@@ -107,7 +107,7 @@ bool EndlessGameplay::IndexIsBossWave(int waveIndex) const {
 std::shared_ptr<WaveData> EndlessGameplay::FetchEndlessWaveData() {
   EnemyController& enemy = Enemy();
   if (enemy.repeatPreviousWave) {
-    return GenericWaveComposer::FetchNormalWaveData(enemy.Grid(), enemy.worldId, repeatIndex);
+    return GenericWaveComposer::FetchNormalWaveData(enemy.PlateController(), enemy.worldId, repeatIndex);
   }
   if (enemy.currentWaveList.empty()) FillWaveQueue();
   const std::shared_ptr<WaveData> wave = enemy.currentWaveList.front();
@@ -121,11 +121,12 @@ void EndlessGameplay::FillWaveQueue() {
   const int last = index + wavePerStage - 1 - index % wavePerStage;
   const bool hasBoss = IsBossStage(stageId);
   for (int i = index; i < last + (hasBoss ? 0 : 1); ++i) {
-    enemy.currentWaveList.push_back(GenericWaveComposer::FetchNormalWaveData(enemy.Grid(), enemy.worldId, i));
+    enemy.currentWaveList.push_back(
+        GenericWaveComposer::FetchNormalWaveData(enemy.PlateController(), enemy.worldId, i));
   }
   if (!hasBoss) return;
   enemy.currentWaveList.push_back(
-      GenericWaveComposer::FetchBossWaveData(enemy.Grid(), enemy.worldId, index + wavePerStage));
+      GenericWaveComposer::FetchBossWaveData(enemy.PlateController(), enemy.worldId, index + wavePerStage));
 }
 
 void EndlessGameplay::OnBossWaveStart() {

@@ -30,7 +30,7 @@ void EndlessGameplay::SaveCurrentProgress() {
 
 BoardData EndlessGameplay::BoardToSave() const {
   BoardData data{.cardsInHand = Hand().CardsToSave(), .plateData = {}};
-  for (const Plate* plate : Hand().Grid().GetOccupiedPlates()) {
+  for (const Plate* plate : Hand().PlateController().GetOccupiedPlates()) {
     data.plateData.push_back({plate->CardId(), plate->RowId(), plate->ColumnId(), plate->Target()->HealthPercent()});
   }
   return data;

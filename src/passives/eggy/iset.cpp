@@ -23,7 +23,7 @@ class CardPass_070002_Iset final : public CardPassive {
         .targets = Friends().ActivePlates(),
         .duration = Duration(),
         .tick = Interval(),
-        .onTick =
+        .TickCallback =
             [heal = Percent(1), mummyHeal = Percent(2), immuneSeconds = 2 * Interval(),
              immuneHealth = PassiveLevel() > 1 ? ImmuneHealth() : 0](const Plate& plate) {
               if (!plate.IsReady()) return;

@@ -61,7 +61,7 @@ class CardPass_070005_Osiris final : public CardPassive {
     if (PassiveLevel() < 2 || killCount >= MostKills()) return;
     ++killCount;
     effects::ShowText(GameplayUIEffectType::GreenIncreaseIntText, own.Position(),
-                      [](TextIndicator& text) { text.SetAddition(Number(1)); });
+                      [](TextIndicators& text) { text.SetAddition(Number(1)); });
   }
 
   void Shield() const {

@@ -31,7 +31,7 @@ class CardPass_040001_Flamemon final : public CardPassive {
     GameQueue::Instance()->AddEntry({
         .targets = row,
         .duration = Duration(),
-        .onRemove =
+        .RemoveCallback =
             [=, isFirst = true](Plate& plate) mutable {
               const Number& total = (*oilDamage)[plate.Id()];
               if (!bursts || total.IsZero()) return;
@@ -40,8 +40,8 @@ class CardPass_040001_Flamemon final : public CardPassive {
               if (std::exchange(isFirst, false)) effects::ShakeSlightly();
             },
         .tick = TickTime(),
-        .onTick = [=, damage = fire::DamagePerTick(source, BurnShare())](
-                      Plate& plate) { (*oilDamage)[plate.Id()] += fire::Burn(source, plate, damage, Oils); },
+        .TickCallback = [=, damage = fire::DamagePerTick(source, BurnShare())](
+                            Plate& plate) { (*oilDamage)[plate.Id()] += fire::Burn(source, plate, damage, Oils); },
     });
   }
 

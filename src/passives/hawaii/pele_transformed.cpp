@@ -48,10 +48,10 @@ class CardPass_040007_PeleTransformed final : public CardPassive {
     GameQueue::Instance()->AddEntry({
         .targets = Enemies().ActivePlates(),
         .duration = Duration(),
-        .onAdd = [seconds = Duration()](
-                     Plate& plate) { effects::ShowFor(GameplayEffectType::FlamemonBurnPrimary, plate, seconds); },
+        .AddCallback = [seconds = Duration()](
+                           Plate& plate) { effects::ShowFor(GameplayEffectType::FlamemonBurnPrimary, plate, seconds); },
         .tick = TickTime(),
-        .onTick = [=](Plate& plate) { fire::Burn(source, plate, damage, Oils); },
+        .TickCallback = [=](Plate& plate) { fire::Burn(source, plate, damage, Oils); },
     });
     if (PassiveLevel() > 2 && source.From()->IsReady()) HealByFire(*source.From());
   }
@@ -77,7 +77,7 @@ class CardPass_040007_PeleTransformed final : public CardPassive {
         .targets = {&own},
         .duration = Duration(),
         .tick = TickTime(),
-        .onTick =
+        .TickCallback =
             [share = Percent(10)](Plate& plate) {
               if (!plate.IsReady()) return;
               plate.Target()->AddHealth(plate.Target()->Stats().health.MaxValue() * share);

@@ -36,10 +36,10 @@ class CardPass_010013_ABCSupport final : public CardPassive {
     effects::Show(GameplayEffectType::Heal, plate);
     effects::Show(GameplayEffectType::NormalGameBuff, plate);
     effects::ShowTexts(
-        {{GameplayUIEffectType::NormalGameBuffedText, [](TextIndicator& text) { text.SetBuff(CardBuffType::Health); }},
+        {{GameplayUIEffectType::NormalGameBuffedText, [](TextIndicators& text) { text.SetBuff(CardBuffType::Health); }},
          {GameplayUIEffectType::NormalGameDebuffedText,
-          [](TextIndicator& text) { text.SetDebuff(CardBuffType::Attack); }},
-         {GameplayUIEffectType::HealText, [healed](TextIndicator& text) { text.SetAddition(healed); }}},
+          [](TextIndicators& text) { text.SetDebuff(CardBuffType::Attack); }},
+         {GameplayUIEffectType::HealText, [healed](TextIndicators& text) { text.SetAddition(healed); }}},
         plate.Position());
   }
 };

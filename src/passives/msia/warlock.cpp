@@ -66,7 +66,7 @@ class CardPass_010014_Warlock final : public CardPassive {
     GameQueue::Instance()->AddEntry({.targets = targets,
                                      .duration = Duration(),
                                      .tick = Interval(),
-                                     .onTick = [act, self = Ref(*this)](Plate& plate) {
+                                     .TickCallback = [act, self = Ref(*this)](Plate& plate) {
                                        if (self && self->card && plate.IsReady()) act(plate);
                                      }});
   }

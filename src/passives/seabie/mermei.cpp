@@ -96,7 +96,7 @@ class CardPass_050004_Mermei final : public CardPassive {
     if (plate.IsReady()) {
       plate.Target()->AddHealth(amount);
       effects::ShowText(GameplayUIEffectType::HealText, plate.Position(),
-                        [&](TextIndicator& text) { text.SetAddition(amount); });
+                        [&](TextIndicators& text) { text.SetAddition(amount); });
     }
     effects::Show(GameplayEffectType::RegenHealIset, plate);
     AudioManager::Play(AudioId::SFX_Heal);

@@ -39,10 +39,10 @@ class CardPass_050006_SeaQueen final : public CardPassive {
 
   void Bless(const Plates& targets, float percent, const std::vector<CardBuffType>& types) const {
     skill::Buffs buffs;
-    std::vector<GameplayEffects::QueuedText> texts;  // In the colour of the sea.
+    std::vector<GameplayEffects::UIEffectQueue> texts;  // In the colour of the sea.
     for (const CardBuffType type : types) {
       buffs.push_back({type, percent});
-      texts.push_back({GameplayUIEffectType::BuffedText, [type](TextIndicator& text) { text.SetBuff(type); }});
+      texts.push_back({GameplayUIEffectType::BuffedText, [type](TextIndicators& text) { text.SetBuff(type); }});
     }
     skill::BuffPlates(targets, BuffDuration(), buffs, [=](const Plate& plate) {
       effects::ShowTexts(texts, plate.Position());

@@ -33,7 +33,7 @@ class BossEntrance : public TweenObject {
 
   void Awake() override {
     enemy->BossWaveStarted.Add(Bind(*this, &BossEntrance::OnBossWaveStarted));
-    enemy->Grid().CardReadyEnteredPlate.Add(Bind(*this, &BossEntrance::OnLanded));
+    enemy->PlateController().CardReadyEnteredPlate.Add(Bind(*this, &BossEntrance::OnLanded));
   }
 
  private:

@@ -52,7 +52,7 @@ class BossEscapeView : public Component {
     Refresh();
   }
   void Update(float) override {
-    const bool isOpen = mode->Parts().enemy->IsWaveReady();
+    const bool isOpen = mode->Parts().enemy->WaveReady();
     leave->interactable = isOpen;
     if (isGoingBack && isOpen) mode->StopRepeatPreviousWave();
   }

@@ -97,7 +97,7 @@ class LevelPanel : public Component {
 
   void ShowStats() {
     statsTimer = 0;
-    const EndlessStatsInfo board = EndlessStatsInfo::Of(mode->Parts().hand->Grid());
+    const EndlessStatsInfo board = EndlessStatsInfo::Of(mode->Parts().hand->PlateController());
     const std::array<std::string, StatCount> texts = {
         board.damagePerSecond.ToString(),
         board.maxHealth.ToString(),

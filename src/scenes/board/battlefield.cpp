@@ -4,7 +4,7 @@
 #include "board/plates/game_queue.h"
 #include "board/plates/plate_indicator.h"
 #include "board/sides/player_deck.h"
-#include "engine/motion/camera.h"
+#include "engine/motion/camera_shake.h"
 #include "looks/effect_table.h"
 #include "looks/figure.h"
 #include "looks/text_crowd.h"
@@ -105,7 +105,7 @@ void BuildBrain(Node& node) {
 
 Battlefield BuildBattlefield(Node& scene, const BattlefieldFields& fields) {
   Node& camera = scene.AddChild("camera");
-  camera.Add<Camera>().mostShift = CameraShakes::Get().most;
+  camera.Add<CameraShake>().mostShift = CameraShakes::Get().most;
   Node& field = camera.AddChild("field");
   field.size = {1280, 720};
   field.pivot = {0, 0};
@@ -121,7 +121,7 @@ Battlefield BuildBattlefield(Node& scene, const BattlefieldFields& fields) {
   texts.Add<TextCrowd>();
   Node& effects = field.AddChild("effects");
   scene.Add<GameplayEffects>(
-      GameplayEffects::Settings{.worldParent = effects, .textParent = texts, .camera = *camera.Get<Camera>()});
+      GameplayEffects::Settings{.worldParent = effects, .textParent = texts, .camera = *camera.Get<CameraShake>()});
 
   PlateController& ownGrid = AddGrid(field, false);
   PlateController& enemyGrid = AddGrid(field, true);
@@ -134,16 +134,19 @@ Battlefield BuildBattlefield(Node& scene, const BattlefieldFields& fields) {
   Node& enemyDeck = field.AddChild("enemy deck");
   enemyDeck.position = {1340, 300};
 
-  Node& handRoot = scene.AddChild("hand");
-  handRoot.position = {648, 636};
-  PlayerDeck& deck = ownDeck.Add<PlayerDeck>();
-  HandController& hand =
-      handRoot.Add<HandController>(CardPlayerController::Settings{.plateController = ownGrid,
-                                                                  .deck = ownDeck,
-                                                                  .spawnRoot = ownCards,
-                                                                  .cardPrefab = CardPrefab(false),
-                                                                  .naming = "own_{0}"},
-                                   HandController::HandSettings{.handRoot = handRoot, .playerDeck = deck});
+  Node& charges = ownDeck.AddChild("draw limit");
+  PlayerDeck& deck = ownDeck.Add<PlayerDeck>(ownDeck.AddChild("deck root"));
+  Node& handNode = scene.AddChild("hand");
+  handNode.position = {648, 636};
+  Node& handRoot = handNode.AddChild("cards");
+  Node& handCanvas = handNode.AddChild("canvas");
+  HandController& hand = handNode.Add<HandController>(
+      CardPlayerController::Settings{.plateController = ownGrid,
+                                     .deck = ownDeck,
+                                     .spawnRoot = ownCards,
+                                     .cardPrefab = CardPrefab(false),
+                                     .naming = "own_{0}"},
+      HandController::HandSettings{.handRoot = handRoot, .handWorldCanvas = handCanvas, .playerDeck = deck});
   EnemyController& enemy = enemyDeck.Add<EnemyController>(CardPlayerController::Settings{.plateController = enemyGrid,
                                                                                          .deck = enemyDeck,
                                                                                          .spawnRoot = enemyCards,
@@ -151,7 +154,7 @@ Battlefield BuildBattlefield(Node& scene, const BattlefieldFields& fields) {
                                                                                          .naming = "enemy_{0}",
                                                                                          .disablePlateBuff = true},
                                                           fields.waves);
-  DrawLimit& drawLimit = ownDeck.Add<DrawLimit>(DrawLimit::Settings{.hand = hand});
+  DrawLimit& drawLimit = charges.Add<DrawLimit>(DrawLimit::Settings{.hand = hand});
 
   Node& brains = scene.AddChild("brains");
   brains.order = order::Brains;

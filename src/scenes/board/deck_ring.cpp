@@ -51,11 +51,10 @@ class DeckRing : public Component {
 }  // namespace
 
 void BuildDeckRing(const Battlefield& battlefield) {
-  Node& deck = battlefield.deck.node;
   DeckRing::Parts view;
   view.hand = battlefield.hand;
   view.limit = battlefield.drawLimit;
-  Node& ring = deck.AddChild("ring");
+  Node& ring = battlefield.drawLimit.node.AddChild("gauge");
   ring.SetBox({-RingSize / 2, -RingSize / 2, RingSize, RingSize});
   ring.order = order::Screen;
   ring.Add<Image>("ui/gauge");
@@ -64,7 +63,10 @@ void BuildDeckRing(const Battlefield& battlefield) {
   view.fill = fill.Add<Image>("ui/gauge/fill");
   view.fill->fill = Fill::Radial;
 
-  Button& button = ring.Add<Button>(ButtonLook{.pressDepth = 5});
+  Node& deck = battlefield.deck.deckRoot->AddChild("ring");
+  deck.SetBox({ring.position.x, ring.position.y, RingSize, RingSize});
+  deck.order = order::Screen;
+  Button& button = deck.Add<Button>(ButtonLook{.pressDepth = 5});
   button.Clicked.Add(Bind(battlefield.deck, &PlayerDeck::Press));
   Node& card = button.Content().AddChild("card");
   card.SetBox({(RingSize - CardSize.x) / 2, (RingSize - CardSize.y) / 2, CardSize.x, CardSize.y});
@@ -72,6 +74,8 @@ void BuildDeckRing(const Battlefield& battlefield) {
   view.card = card.Add<Beckon>(1.1f);
 
   Node& pill = parts::Slate(ring, {.at = {74, 86}, .size = {60, 24}});
+  pill.order = 1;
+  pill.takesPointer = false;
   view.pill = pill.Add<Bump>();
   view.count = parts::Text(pill, {.size = pill.size, .style = parts::Aligned(parts::Title(14), Align::Centre)});
   ring.Add<DeckRing>(std::move(view));

@@ -19,7 +19,7 @@ class FirstCardHint : public Component {
     if (PlayerDataController::Instance()->Data().maxEndlessIndex > 0) node.Destroy();
   }
   void Update(float seconds) override {
-    if (!hand->Grid().GetOccupiedPlates().empty()) return node.Destroy();
+    if (!hand->PlateController().GetOccupiedPlates().empty()) return node.Destroy();
     const bool isWaiting = mode->IsStarted() && !hand->HandIsEmpty() && !hand->IsSelectingCard();
     waited = isWaiting ? waited + seconds : 0;
     pointer->SetShown(waited > PatienceSeconds);
@@ -35,7 +35,7 @@ class FirstCardHint : public Component {
 }  // namespace
 
 void AddFirstCardHint(HandController& hand, EndlessGameplay& mode) {
-  Node& hint = hand.node.AddChild("first card hint");
+  Node& hint = hand.refHandWorldCanvas->AddChild("first card hint");
   hint.order = AboveTheCards;
   hint.Add<FirstCardHint>(hand, mode, parts::Pointer(hint, AboveTheHand));
 }

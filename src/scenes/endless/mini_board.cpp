@@ -16,7 +16,8 @@ constexpr Colour LeafRing{0x4DF5FF};  // On the sun's colour.
 }  // namespace
 
 void MiniBoardPanel::Awake() {
-  for (Plate* plate : GameplayPVE::Instance()->Parts().hand->Grid().ActivePlates()) cards.push_back(AddCard(*plate));
+  for (Plate* plate : GameplayPVE::Instance()->Parts().hand->PlateController().ActivePlates())
+    cards.push_back(AddCard(*plate));
 }
 
 MiniBoardPanel::MiniBoardCard MiniBoardPanel::AddCard(Plate& plate) {
@@ -49,7 +50,8 @@ void MiniBoardPanel::Refresh(MiniBoardCard& mini) const {
   Card* chosen = selected.Get();
   const bool isChosen = chosen && plate.Target() == chosen;
   mini.thumbnail.ring->SetShown(isChosen);
-  mini.reached.node.SetShown(chosen && !isChosen && std::ranges::count(chosen->Aura().AffectedPlates(), &plate) > 0);
+  mini.reached.node.SetShown(chosen && !isChosen &&
+                             std::ranges::count(chosen->BuffHandler().AffectedPlates(), &plate) > 0);
 }
 
 void MiniBoardPanel::Choose(int plateId) {

@@ -1,10 +1,10 @@
-#include "engine/motion/camera.h"
+#include "engine/motion/camera_shake.h"
 
 #include "engine/scene/node.h"
 
-void Camera::Shake(float strength, float seconds) { shakes.push_back({strength, seconds}); }
+void CameraShake::ShakeCamera(float strength, float seconds) { shakes.push_back({strength, seconds}); }
 
-void Camera::Animate(float seconds) {
+void CameraShake::Animate(float seconds) {
   if (shakes.empty()) return;
   for (Shaking& shake : shakes) shake.elapsed += seconds;
   std::erase_if(shakes, [](const Shaking& shake) { return shake.elapsed >= shake.seconds; });
@@ -19,7 +19,7 @@ void Camera::Animate(float seconds) {
   node.position = length > mostShift ? shift * (mostShift / length) : shift;
 }
 
-void Camera::OnHidden() {
+void CameraShake::OnHidden() {
   shakes.clear();
   node.position = {};
 }

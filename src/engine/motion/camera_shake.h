@@ -6,10 +6,10 @@
 
 // Shakes its node and all that is in it. The node serves nothing else: its position is the shift. Shakes add up, within
 // limits.
-class Camera : public Component {
+class CameraShake : public Component {
  public:
   // Shifts by up to `strength` canvas units, less and less for `seconds`.
-  void Shake(float strength, float seconds);
+  void ShakeCamera(float strength, float seconds);
   void Animate(float seconds) override;
   void OnHidden() override;
 
