@@ -5,6 +5,7 @@
 #include "engine/base/table.h"
 #include "engine/draw/pictures.h"
 #include "engine/text/label.h"
+#include "meta/progress/milestone_reminder.h"
 #include "records/ids/endless_constants.h"
 #include "support/endless_run.h"
 
@@ -120,6 +121,17 @@ TEST_F(Milestones, TheNextWorldIsAnnouncedNowAndThen) {
   EXPECT_TRUE(Shown("Stage 500"));
   Run(10);
   EXPECT_FALSE(Shown(text));
+}
+
+TEST_F(Milestones, AReminderThatWasPutAwayLeavesNoBannerBehind) {
+  Player().SetMaxEndlessIndex(101);
+  auto& reminder = *app.world.SceneRoot().GetInChildren<MilestoneReminder>();
+  GameplayPVE::Instance()->SetIndex(51);
+  ASSERT_TRUE(reminder.rootGameplay->IsShown());
+  reminder.node.Hide();
+  GameplayPVE::Instance()->SetIndex(101);
+  reminder.node.Show();
+  EXPECT_FALSE(reminder.rootGameplay->IsShown());
 }
 
 TEST_F(Milestones, TheTableKeepsItsPromises) {

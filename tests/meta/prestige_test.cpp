@@ -1,17 +1,19 @@
-#include "meta/progress/prestige.h"
-
 #include <algorithm>
 #include <optional>
 #include <tuple>
 
 #include "core/shell/scene_transition_controller.h"
+#include "core/ui/panels_controller.h"
 #include "data/player_data_controller.h"
 #include "engine/input/input.h"
 #include "engine/system/app.h"
 #include "engine/text/label.h"
 #include "meta/progress/milestones.h"
+#include "meta/progress/prestige_popup.h"
+#include "meta/progress/prestige_ui.h"
 #include "modes/endless/endless_gameplay.h"
 #include "records/ids/endless_constants.h"
+#include "records/ids/panel_ids.h"
 #include "scenes/all_scenes.h"
 #include "scenes/long_lived.h"
 #include "scenes/scene_builders.h"
@@ -124,6 +126,29 @@ TEST_F(Prestige, APowerCutNeitherLosesNorDoublesTheIdeas) {
   }
   EXPECT_FALSE(paid.front());
   EXPECT_TRUE(paid.back());
+}
+
+// The first lesson hands one over for a run that is worth nothing.
+TEST_F(Prestige, AHandedOverRewardIsShownAndPaid) {
+  PlayTo(9);
+  auto& page = *PanelsController::Instance()->GetThisPanel(drawer::PrestigePanel)->Get<PrestigeUI>();
+  {
+    EndlessReward reward;
+    reward.SetCompletedStages(40);
+    page.InitializeReward(reward);
+  }
+  int confirmed = 0;
+  page.popup->Confirmed.Add([&] { ++confirmed; });
+  const int before = Player().Data().idea;
+  AskForPrestige();
+  EXPECT_TRUE(IsShown("13"));
+  EXPECT_TRUE(IsShown("+ 13"));
+  Click(StartAnew);
+  PanelsController::Instance()->CloseCurrentPanel();
+  Run(6);
+  EXPECT_EQ(confirmed, 1);
+  EXPECT_EQ(Player().Data().idea, before + 13);
+  EXPECT_TRUE(SceneTransitionController::IsAtScene(SceneId::Deck)) << "although the page was closed meanwhile";
 }
 
 TEST_F(Prestige, TheBarLeadsFromMilestoneToMilestone) {

@@ -1,6 +1,10 @@
 #include <set>
 
 #include "board/card/card_upgrade_resolver.h"
+#include "board/inspection/card_info_panel.h"
+#include "board/inspection/character_panel_controller.h"
+#include "board/inspection/mini_board_panel.h"
+#include "board/inspection/mini_deck_panel.h"
 #include "cards/catalogue/aura_reach.h"
 #include "cards/lists/card_book.h"
 #include "cards/lists/popout_card_info_controller.h"
@@ -8,12 +12,9 @@
 #include "cards/upgrades/card_upgrading.h"
 #include "core/ui/panels_controller.h"
 #include "core/ui/standard_ui_controller.h"
+#include "engine/widgets/button.h"
 #include "modes/battle/gameplay_pve.h"
 #include "records/ids/scene_ids.h"
-#include "scenes/details/card_info_panel.h"
-#include "scenes/endless/character_page.h"
-#include "scenes/endless/mini_board.h"
-#include "scenes/endless/mini_deck.h"
 #include "scenes/hub/entrances.h"
 #include "support/test_battle.h"
 #include "support/whole_game.h"
@@ -163,9 +164,9 @@ class CharacterPage : public CardScreens {
     Player().Data().decksList = {{Legendary, Epic}};
     app.scenes.Load(SceneId::Endless);
     Run(0.2f);
-    page = app.world.SceneRoot().AddChild("page");
-    BuildCharacterPage(*page);
-    Run(0.1f);
+    PanelsController::Instance()->OpenPanel(drawer::CharactersPanel);
+    page = PanelsController::Instance()->GetThisPanel(drawer::CharactersPanel);
+    Run(0.5f);
   }
 
   template <class T>
@@ -181,14 +182,15 @@ class CharacterPage : public CardScreens {
 };
 
 TEST_F(CharacterPage, TheReserveComesAfterTheDeckOfTheRun) {
+  Find<CharacterPanelController>().refReserveButton->Clicked.Raise();
   MiniDeckPanel& reserve = Find<MiniDeckPanel>();
   std::vector<CardId> told;
   for (int cell = 0; cell < 4; ++cell) {
-    reserve.Choose(cell);
+    reserve.ShowCardDetail(cell);
     told.push_back(Find<CardInfoPanel>().CurrentCardId());
   }
   EXPECT_EQ(told, (std::vector{Legendary, Epic, CardId::NeuPizzaBoy, Rare}));
-  reserve.Choose(4);
+  reserve.ShowCardDetail(4);
   EXPECT_EQ(Find<CardInfoPanel>().CurrentCardId(), Rare) << "an empty place was pressed";
 }
 
@@ -196,7 +198,7 @@ TEST_F(CharacterPage, TheNumbersFollowTheCardUntilItFalls) {
   HandController& hand = *GameplayPVE::Instance()->Parts().hand;
   Plate& plate = hand.PlateController().GetPlate(3);
   MiniBoardPanel& board = Find<MiniBoardPanel>();
-  board.Choose(plate.Id());
+  board.ShowCardDetail(plate.RowId(), plate.ColumnId());
   EXPECT_NE(Find<CardInfoPanel>().CurrentCardId(), Epic) << "nobody stands there";
 
   const auto place = [&](CardId id) {
@@ -205,7 +207,7 @@ TEST_F(CharacterPage, TheNumbersFollowTheCardUntilItFalls) {
   };
   const auto health = [&] { return plate.Target()->Stats().health.MaxValue().ToString(); };
   place(Epic);
-  board.Choose(plate.Id());
+  board.ShowCardDetail(plate.RowId(), plate.ColumnId());
   EXPECT_EQ(Find<CardInfoPanel>().CurrentCardId(), Epic);
   EXPECT_TRUE(Shows(health()));
   plate.AddTargetBuff(CardBuffType::Health, 50);

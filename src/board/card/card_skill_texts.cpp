@@ -36,10 +36,9 @@ std::string CardSkillTexts::DescribeLevels(CardId id) {
   return text;
 }
 
-std::string CardSkillTexts::DescribeStep(CardId id, const CardUpgradeData& step) {
+std::string CardSkillTexts::GetDetailString(CardId id, const CardUpgradeData& step) {
   if (step.type != CardUpgradeType::PassiveLevel) {
-    return Format("+{0}% ", step.value) +
-           WxLocalization::GetValue(CardTexts::TermOf(static_cast<CardBuffType>(step.type)));
+    return Format("+{0}% ", step.value) + CardTexts::GetBuffTypeString(static_cast<CardBuffType>(step.type));
   }
   const auto skill = SkillOf(id);
   const std::string& format = WxLocalization::GetValue("UpgradePassiveDesc/" + step.lkDescription);

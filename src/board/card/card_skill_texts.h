@@ -13,6 +13,6 @@ std::string Describe(CardId id);
 // What the card's level makes of its skill: reached steps are yellow, the others grey.
 std::string DescribeLevels(CardId id);
 // One step of its level: "+10% Attack".
-std::string DescribeStep(CardId id, const CardUpgradeData& step);
+std::string GetDetailString(CardId id, const CardUpgradeData& step);
 
 }  // namespace CardSkillTexts

@@ -39,10 +39,10 @@ std::string CardTexts::GetDeckText(int deckId) {
   return WxLocalization::GetValue("Generic/g_deck") + std::to_string(deckId + 1);
 }
 
-const char* CardTexts::TermOf(CardBuffType stat) {
+std::string CardTexts::GetBuffTypeString(CardBuffType stat) {
   constexpr const char* Terms[] = {"Generic/g_attack", "Generic/g_health", "Generic/g_criticalchance",
                                    "Generic/g_criticaldamage", "Generic/g_attackspeed"};
-  return Terms[ToInt(stat)];
+  return WxLocalization::GetValue(Terms[ToInt(stat)]);
 }
 
 std::string CardTexts::HighlightNumbers(std::string_view text) {

@@ -17,8 +17,7 @@ std::string GetCharacterLine(CardId id);
 std::string GetLevelText(int level);  // "Level 4"
 std::string GetDeckText(int deckId);  // "Deck 1" is the first.
 
-// A stat's name, as a key of the texts.
-const char* TermOf(CardBuffType stat);
+std::string GetBuffTypeString(CardBuffType stat);  // Its name.
 
 // Makes the numbers of a skill's description stand out: "+20%", "1.5x".
 std::string HighlightNumbers(std::string_view text);

@@ -6,11 +6,19 @@
 #include "engine/scene/node.h"
 #include "engine/widgets/button.h"
 
+class BossChallengeUI;
+class DeckSelectUI;
+
 // The first page of the hub.
 class HomePanel : public UIPanel {
  public:
   Ref<Button> btnEndless;
   std::vector<Ref<Node>> gumTopObjects;  // What lessons put out of the way.
+  Ref<DeckSelectUI> deckSelectUI;
+
+  // The door to the bosses fills these in.
+  Ref<Node> bossChallengeSign, refBossChallengeButton;
+  Ref<BossChallengeUI> bossChallengeUI;
 
   void SetGumTopObjectsActive(bool active) {
     for (const Ref<Node>& object : gumTopObjects) object->SetShown(active);

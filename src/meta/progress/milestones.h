@@ -6,6 +6,7 @@
 #include "records/ids/card_ids.h"
 #include "records/ids/reward_ids.h"
 
+class Node;
 class Table;
 
 // What the player gets for reaching a stage of the endless run for the first time.
@@ -21,6 +22,9 @@ struct MilestoneRewardData {
   std::string icon{};        // Of all but cards.
   std::string rewardName{};  // Of what opens.
 };
+
+// Builds the picture of what a milestone brings, in the middle of `parent`.
+using MilestoneRewardTemplate = Node& (*)(Node& parent, const MilestoneRewardData& milestone);
 
 // In rising order of their stages.
 const std::vector<MilestoneRewardData>& Milestones();

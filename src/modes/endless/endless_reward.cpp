@@ -2,13 +2,14 @@
 
 // Whole divisions: extra ideas come in steps of 5, 30 and 50 stages.
 int PrestigeRewardComposer::GetRewardCountByStageCompleted(int completedCount) {
-  constexpr int GrowthStage = 1000;
-  constexpr double GrowthPerStage = 0.000125f;
-  if (completedCount < FirstStage) return 0;
-  const int base = completedCount - (FirstStage - 1);
-  const int ideas = base + 7 * (completedCount / FirstStage - 1) + 15 * (completedCount / 50) + base / 5;
-  if (completedCount < GrowthStage) return ideas;
-  return static_cast<int>(ideas * ((completedCount - GrowthStage) * GrowthPerStage + 1));
+  if (completedCount < MilestoneStage) return 0;
+  const int base = completedCount - (MilestoneStage - 1);
+  const int first = MilestoneMultiplier * (completedCount / MilestoneStage - 1);
+  const int second = SecondMilestoneMultiplier * (completedCount / SecondMilestoneStage);
+  const int mini = MiniMilestoneMultiplier * (base / MiniMilestoneStage);
+  const int ideas = base + first + second + mini;
+  if (completedCount < ThirdMilestoneStage) return ideas;
+  return static_cast<int>(ideas * ((completedCount - ThirdMilestoneStage) * ThirdMilestoneMultiplier + 1));
 }
 
 bool EndlessReward::SetCompletedStages(int value) {

@@ -3,8 +3,14 @@
 #include "engine/base/event.h"
 
 namespace PrestigeRewardComposer {
-// A shorter run is worth nothing.
-constexpr int FirstStage = 30;
+constexpr int MilestoneStage = 30;  // A shorter run is worth nothing.
+constexpr int SecondMilestoneStage = 50;
+constexpr int ThirdMilestoneStage = 1000;
+constexpr int MiniMilestoneStage = 5;
+constexpr int MilestoneMultiplier = 7;
+constexpr int SecondMilestoneMultiplier = 15;
+constexpr double ThirdMilestoneMultiplier = 0.000125f;
+constexpr int MiniMilestoneMultiplier = 1;
 
 int GetRewardCountByStageCompleted(int completedCount);  // Ideas.
 }  // namespace PrestigeRewardComposer

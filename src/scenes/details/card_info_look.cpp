@@ -1,7 +1,7 @@
 #include "scenes/details/card_info_look.h"
 
-#include "cards/catalogue/card_attributes.h"
 #include "engine/scene/node.h"
+#include "scenes/details/text_well.h"
 #include "scenes/parts/block.h"
 #include "scenes/parts/parts.h"
 
@@ -145,9 +145,7 @@ TextWell& AddWell(Node& paper, const Rect& box) {
   return AddTextWell(paper, {.at = box.Position(), .size = box.Size()});
 }
 
-}  // namespace
-
-CardInfoLook BuildCardInfoLook(Node& panel, CardInfoSize size) {
+CardInfoLook BuildLook(Node& panel, CardInfoSize size) {
   const Measures& m = size == CardInfoSize::Large ? Large : Small;
   Node& stats = parts::Paper(panel, {.at = m.stats.Position(), .size = m.stats.Size()});
   Node& skill = parts::Paper(panel, {.at = m.skill.Position(), .size = m.skill.Size()});
@@ -169,34 +167,18 @@ CardInfoLook BuildCardInfoLook(Node& panel, CardInfoSize size) {
       .more = AddWell(skill, m.moreText)};
 }
 
-AttributeIcons& AddAttributeIcons(Node& parent, Vec2 middle) {
+}  // namespace
+
+CardAttributeIconsUI& AddAttributeIcons(Node& parent, Vec2 middle) {
   constexpr int MostAttributes = 3;
   Node& pill = parts::Slate(parent, {.size = {32, 32}});
-  AttributeIcons& attributes = pill.Add<AttributeIcons>();
+  auto& attributes = pill.Add<CardAttributeIconsUI>();
   attributes.middle = middle;
   for (int i = 0; i < MostAttributes; ++i) attributes.icons.emplace_back(parts::Icon(pill, {}, 26, {}));
   attributes.name = Text(pill, {.style = Body(15)});
   return attributes;
 }
 
-void AttributeIcons::Show(CardId id) {
-  constexpr float Edge = 6, IconStep = 32;
-  const std::vector<CardAttribute> attributes = CardAttributes::GetAttributesOf(id);
-  float width = Edge;
-  for (size_t i = 0; i < icons.size(); ++i) {
-    icons[i]->node.SetShown(i < attributes.size());
-    if (i >= attributes.size()) continue;
-    icons[i]->SetPicture("icon/attributes/" + std::to_string(ToInt(attributes[i])));
-    icons[i]->node.position = {width, 3};
-    width += IconStep;
-  }
-  const bool hasName = attributes.size() == 1;
-  parts::Say(*name, hasName ? "Attribute/a_" + std::to_string(ToInt(attributes[0])) : "");
-  if (hasName) {
-    const float nameWidth = Painter::MeasureText(name->Text(), name->style).x + 2;
-    name->node.SetBox({width, 0, nameWidth, node.size.y});
-    width += nameWidth + Edge;
-  }
-  node.SetBox({middle.x - width / 2, middle.y - node.size.y / 2, width, node.size.y});
-  node.SetShown(!attributes.empty());
+CardInfoPanel& AddCardInfoPanel(Node& panel, CardInfoSize size) {
+  return panel.Add<CardInfoPanel>(BuildLook(panel, size));
 }

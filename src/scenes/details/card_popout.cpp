@@ -9,7 +9,7 @@
 #include "core/ui/pop_up.h"
 #include "core/ui/standard_ui_controller.h"
 #include "data/player_data_controller.h"
-#include "scenes/details/card_info_panel.h"
+#include "scenes/details/card_info_look.h"
 #include "scenes/parts/block.h"
 #include "scenes/parts/dialogs.h"
 #include "scenes/parts/parts.h"

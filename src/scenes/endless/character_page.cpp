@@ -1,43 +1,22 @@
 #include "scenes/endless/character_page.h"
 
-#include "data/player_data_controller.h"
-#include "scenes/endless/mini_board.h"
-#include "scenes/endless/mini_deck.h"
+#include "board/inspection/character_panel_controller.h"
+#include "board/inspection/mini_board_panel.h"
+#include "board/inspection/mini_deck_panel.h"
+#include "board/sides/hand_controller.h"
+#include "engine/widgets/grid.h"
+#include "modes/endless/endless_gameplay.h"
+#include "scenes/details/card_info_look.h"
+#include "scenes/endless/drawer.h"
 #include "scenes/parts/parts.h"
 
 namespace {
 
-// Switches between the board and the reserve. Both tell about their cards in the same place.
-class CharacterPanelController : public Component {
- public:
-  enum Tab { Board, Reserve };
-
-  CharacterPanelController(CardInfoPanel& i, MiniBoardPanel& b, MiniDeckPanel& d)
-      : cardInfoPanel(i), boardPanel(b), deckPanel(d) {}
-
-  void Awake() override {
-    const std::vector<CardId>& owned = PlayerDataController::Instance()->cardsList;
-    if (!owned.empty()) cardInfoPanel->LoadCardInfo(owned.front());
-    Open(Board);
-  }
-
-  void Open(int tab) {
-    if (tab == Reserve) boardPanel->ForgetChoice();
-    boardPanel->node.SetShown(tab == Board);
-    deckPanel->node.SetShown(tab == Reserve);
-  }
-
- private:
-  Ref<CardInfoPanel> cardInfoPanel;
-  Ref<MiniBoardPanel> boardPanel;
-  Ref<MiniDeckPanel> deckPanel;
-};
-
 // Woven like the blanket on the lawn.
-void AddBlanket(Node& page, const Rect& box) {
+void AddBlanket(Node& paper, const Rect& box) {
   constexpr int Columns = 9, Rows = 7;
   constexpr float Outline = 3;
-  Node& blanket = parts::Swatch(page, box, Colour(0xA9D6DB));
+  Node& blanket = parts::Swatch(paper, box, Colour(0xA9D6DB));
   const Vec2 check{(box.w - 2 * Outline) / Columns, (box.h - 2 * Outline) / Rows};
   const auto addStripe = [&](const Rect& stripe) {
     Node& node = blanket.AddChild("stripe");
@@ -48,20 +27,69 @@ void AddBlanket(Node& page, const Rect& box) {
   for (float i = 1; i < Rows; i += 2) addStripe({Outline, Outline + i * check.y, box.w - 2 * Outline, check.y});
 }
 
+MiniBoardPanel& AddMiniBoard(Node& paper, CharacterPanelController& page, CardPlayerController& side) {
+  constexpr int Rows = 4;
+  constexpr GridRules Places{.columns = 3, .step = {96, 53}, .start = {37, 12}};
+  constexpr Colour LeafRing{0x4DF5FF};  // On the sun's colour.
+  auto& board = paper.AddChild("board").Add<MiniBoardPanel>(page, side);
+  for (int place = 0; place < Rows * Places.columns; ++place) {
+    CardThumbnail& thumbnail = parts::Thumbnail(board.node, Places.CornerOf(place), 46);
+    thumbnail.emptyFrame = "ui/thumb/free";
+    thumbnail.Show(CardId::Undefined);
+    MiniBoardCard mini{.row = place / Places.columns, .column = place % Places.columns, .thumbnail = thumbnail};
+    thumbnail.node.Add<Button>().Clicked.Add(Bind(board, &MiniBoardPanel::ShowCardDetail, mini.row, mini.column));
+    mini.highlight = parts::Ring(thumbnail.node);
+    mini.highlight->Get<Image>()->look.tint = LeafRing;
+    mini.hpSlider = parts::Bar(thumbnail.node, {.at = {5, 32}, .size = {36, 11}});
+    board.miniBoardCards.push_back(std::move(mini));
+  }
+  return board;
+}
+
+MiniDeckPanel& AddMiniDeck(Node& paper, CharacterPanelController& page) {
+  constexpr GridRules Places{.columns = 5, .step = {57.5f, 58}, .start = {14, 11}};
+  auto& deck = paper.AddChild("reserve").Add<MiniDeckPanel>(page);
+  const parts::PageTurnerParts pages = parts::PageTurner(
+      deck.node,
+      {.middle = {156, 202},
+       .onTurn = parts::BackOrOn(Bind(deck, &MiniDeckPanel::PreviousPage), Bind(deck, &MiniDeckPanel::NextPage)),
+       .arrowSize = 38,
+       .labelWidth = 42,
+       .text = parts::Fixed("{0} / {1}"),
+       .colour = tint::OnPaper});
+  deck.PageShown.Add([pages](const Pager& shown, size_t count) { pages.Show(shown, count); });
+  for (int place = 0; place < deck.Page().perPage; ++place) {
+    CardThumbnail& thumbnail = parts::Thumbnail(deck.node, Places.CornerOf(place), 52);
+    thumbnail.node.Add<Button>().Clicked.Add(Bind(deck, &MiniDeckPanel::ShowCardDetail, place));
+    deck.miniDeckCards.push_back({thumbnail, parts::Icon(thumbnail.node, {32, 30}, 24, "icon/ui/decks").node});
+  }
+  return deck;
+}
+
+void AddTabs(CharacterPanelController& page) {
+  parts::TabRow& tabs = parts::Tabs(page.node, {.at = {26, 372},
+                                                .size = {140, 37},
+                                                .step = 148,
+                                                .names = {"Generic/g_board", "Generic/g_reserve"},
+                                                .textSize = 16});
+  page.refBoardButton = tabs.At(0);
+  page.refReserveButton = tabs.At(1);
+  page.refBoardButton->Clicked.Add(Bind(page, &CharacterPanelController::OpenBoardPanel));
+  page.refReserveButton->Clicked.Add(Bind(page, &CharacterPanelController::OpenDeckPanel));
+}
+
 }  // namespace
 
-void BuildCharacterPage(Node& page) {
-  parts::TabRow& tabs = parts::Tabs(page, {.at = {26, 372},
-                                           .size = {140, 37},
-                                           .step = 148,
-                                           .names = {"Generic/g_board", "Generic/g_reserve"},
-                                           .textSize = 16});
-  parts::Paper(page, {.at = {14, 408}, .size = {313, 226}});
-  CardInfoPanel& details =
-      AddCardInfoPanel(parts::Panel(page, {.at = {340, 384}, .size = {928, 328}}), CardInfoSize::Small);
-  AddBlanket(page, {22, 416, 297, 210});
-  auto& board = page.AddChild("board").Add<MiniBoardPanel>(details);
-  auto& deck = page.AddChild("reserve").Add<MiniDeckPanel>(details);
-  auto& controller = page.AddChild("characters").Add<CharacterPanelController>(details, board, deck);
-  tabs.Chosen.Add(Bind(controller, &CharacterPanelController::Open));
+void BuildCharacterPage(const DrawerSlot& slot) {
+  auto& page = slot.Add<CharacterPanelController>();
+  AddTabs(page);
+  Node& paper = parts::Paper(page.node, {.at = {14, 408}, .size = {313, 226}});
+  AddBlanket(paper, {8, 8, 297, 210});
+  page.boardPanel = AddMiniBoard(paper, page, *slot.mode.Parts().hand);
+  page.deckPanel = AddMiniDeck(paper, page);
+  page.refTopUI = paper;
+  page.spsPointTopUI = paper.AddChild("top");
+  page.spsPointTopUI->position = {paper.size.x / 2, 0};
+  page.refBottomUI = parts::Panel(page.node, {.at = {340, 384}, .size = {928, 328}});
+  page.cardInfoPanel = AddCardInfoPanel(*page.refBottomUI, CardInfoSize::Small);
 }

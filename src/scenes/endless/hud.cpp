@@ -63,7 +63,7 @@ void BuildEndlessHud(Node& scene, EndlessGameplay& mode, const Battlefield& batt
                        std::vector<Ref<Node>>{battlefield.hand.node, battlefield.deck.node, taps.slingshot, reminder});
   AddCardPopout(scene);
   battlefield.hand.CardHoldDone.Add(ShowDetails);
-  BuildDrawer(scene, room, autoPanel);
+  BuildDrawer(scene, mode, room, autoPanel);
   BattleSheet& levels = BuildLevelPanel(scene, room, mode, taps.tap);
   BuildBrainsBar(scene, mode, battlefield.brains.Collector(),
                  Bind(static_cast<StandardUI&>(levels), &StandardUI::OnOpened));

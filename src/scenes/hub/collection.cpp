@@ -145,8 +145,8 @@ class CardCollectionUI : public StandardUI {
 
 }  // namespace
 
-Callback<> hub::BuildCollection(Node& scene, Button&) {
-  Node& holder = scene.AddChild("collection");
+Callback<> hub::BuildCollection(const Doorway& doorway) {
+  Node& holder = doorway.scene.AddChild("collection");
   auto& ui = holder.Add<CardCollectionUI>();
   const parts::BookParts book =
       parts::Book(holder, {.tabs = {"Generic/g_cards", "Generic/g_artifacts"},

@@ -1,18 +1,22 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
 #include "core/ui/panels_controller.h"
 #include "engine/widgets/button.h"
+#include "records/ids/panel_ids.h"
 #include "scenes/parts/paint.h"
+
+class HomePanel;
+class Label;
+class PlayerDataController;
+struct PlayerRuntimeData;
 
 // Everything that is reached from the hub. A feature adds its line to the tables in entrances.cpp; what has none there
 // is not on the screen, and the others close up.
 namespace hub {
-
-// The pages by their ids. Lessons know the decks and home by these numbers.
-enum PanelId { ArtifactsPanel = 0, DecksPanel = 1, UpgradesPanel = 2, HomePanelId = 3, ShopPanel = 4 };
 
 // A page of its own, under a tab at the lower edge. The page fills the screen between the header and the tabs, on
 // gingham, and has a parts::CloseButton at 1218,8 that calls its UIPanel::OnCancelled.
@@ -20,10 +24,20 @@ struct Page {
   PanelId id;
   const char* text;
   const char* icon;
-  // Adds the page with parts::AddPanel, given these properties, and fills it in.
+  // Adds the page with parts::AddPanel, given these properties, and fills it in. Their `switcher` is the tab, which may
+  // get a badge.
   void (*build)(Node& pages, PanelsController& panels, PanelProperties properties);
 };
 const std::vector<Page>& Pages();  // In the order of their tabs.
+
+// What a door is built with.
+struct Doorway {
+  Node& scene;
+  HomePanel& home;  // Keeps what lessons point at.
+  Node& sign;       // Holds the tile. While it is hidden the others close up.
+  Button& tile;     // May get a badge.
+  Label* news;      // Modes have a line under their name: "36 tickets".
+};
 
 // A tile on the home screen: to the left of the stage, or one of the modes below the endless run.
 struct Door {
@@ -31,9 +45,23 @@ struct Door {
   const char* text;
   const char* icon;
   Paint colour;
-  // Builds what the tile opens, hidden, and returns how to open it. It may put a badge or a line of news on the tile.
-  Callback<> (*build)(Node& scene, Button& tile);
+  // Builds what the tile opens, hidden, and returns how to open it.
+  Callback<> (*build)(const Doorway& doorway);
 };
 const std::vector<Door>& Doors();
+
+// Builds what a press on the player's name opens, hidden, and returns how to open it. May be none.
+using ProfileDoor = Callback<> (*)(Node& scene, Node& profile);
+ProfileDoor BehindProfile();
+
+// Something that the player owns, in the header. It is only there while he has some.
+struct Counter {
+  const char* icon;
+  int PlayerRuntimeData::*balance;
+  Event<int> PlayerDataController::*changed;
+  enum Where { Everywhere, Upgrades, Elsewhere } where;
+  std::optional<PanelId> more{};  // A plus leads to this page, if the hub has it.
+};
+const std::vector<Counter>& Counters();
 
 }  // namespace hub

@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "core/animated/incrementing_text.h"
 #include "core/animated/scale_text_on_change.h"
 #include "core/shell/wx_localization.h"
@@ -7,6 +9,7 @@
 #include "records/ids/endless_constants.h"
 #include "scenes/hub/entrances.h"
 #include "scenes/hub/screens.h"
+#include "scenes/parts/block.h"
 #include "scenes/parts/parts.h"
 #include "scenes/shell/settings.h"
 
@@ -46,9 +49,14 @@ void AddProfile(Node& header) {
   Label& name = parts::Text(slate, {.at = {52, 3}, .size = {172, 22}, .style = parts::Title(15)});
   Label& stage = parts::Text(slate, {.at = {52, 23}, .size = {172, 18}, .style = parts::Body(14, tint::OnPlum)});
   slate.Add<Profile>(name, stage);
+  const hub::ProfileDoor build = hub::BehindProfile();
+  if (!build) return;
+  Button& button = slate.Add<Button>();
+  parts::SoundWith(button);
+  button.Clicked.Add(build(*header.Parent(), slate));
 }
 
-enum class Where { Everywhere, Upgrades, Elsewhere };
+using Where = hub::Counter::Where;
 
 // Only there when it matters: what the player has none of yet would only puzzle him.
 class Balance : public Component {
@@ -78,27 +86,25 @@ class Balance : public Component {
   Where where;
 };
 
+Callback<> WayTo(std::optional<hub::PanelId> page) {
+  if (!page || std::ranges::count(hub::Pages(), *page, &hub::Page::id) == 0) return {};
+  return [id = *page] {
+    PanelsController& panels = *PanelsController::Instance();
+    const bool isOpen = panels.CurrentPanel() && panels.CurrentPanel()->id == id;
+    if (!isOpen && panels.GetThisButton(id)->IsShown()) panels.OpenPanel(id);  // A lesson may have put its tab away.
+  };
+}
+
 void AddBalances(Node& header) {
   Node& row = header.AddChild("balances");
   row.SetBox({268, 10, 660, 40});
   row.Add<Stack>(Axis::Row, StackRules{.gap = 12});
-  const auto add = [&](const char* icon, const int& balance, Event<int>& changed, Where where) {
-    Label& label = parts::Counter(row, {.width = 122, .icon = icon});
+  for (const hub::Counter& counter : hub::Counters()) {
+    Label& label = parts::Counter(row, {.width = 122, .icon = counter.icon, .onPlus = WayTo(counter.more)});
     label.node.Add<IncrementingText>();
     label.node.Add<ScaleTextOnChange>();
-    label.node.Add<Balance>(balance, changed, where);
-  };
-  PlayerDataController& player = Player();
-  const PlayerRuntimeData& data = player.Data();
-  add("icon/currencies/gems", data.gem, player.RuntimeGemChanged, Where::Everywhere);
-  add("icon/currencies/ideas", data.idea, player.RuntimeIdeaChanged, Where::Elsewhere);
-  add("icon/currencies/bossTickets", data.bossTicket, player.RuntimeBossTicketChanged, Where::Elsewhere);
-  add("icon/currencies/pizzaSlices", data.pizzaSlice, player.RuntimePizzaSliceChanged, Where::Elsewhere);
-  add("icon/currencies/tapStones", data.stone, player.RuntimeStoneChanged, Where::Elsewhere);
-  add("icon/books/neutral", data.bookNeutral, player.RuntimeBookNeutralChanged, Where::Upgrades);
-  add("icon/books/epic", data.bookEpic, player.RuntimeBookEpicChanged, Where::Upgrades);
-  add("icon/books/legendary", data.bookLegendary, player.RuntimeBookLegendaryChanged, Where::Upgrades);
-  add("icon/books/top", data.bookZhuangBi, player.RuntimeBookZhuangBiChanged, Where::Upgrades);
+    label.node.Add<Balance>(Player().Data().*counter.balance, Player().*counter.changed, counter.where);
+  }
 }
 
 // Elsewhere, its place is that of the page's close button.

@@ -5,6 +5,7 @@
 #include "core/shell/wx_localization.h"
 #include "data/player_data_controller.h"
 #include "engine/base/format.h"
+#include "engine/widgets/stack.h"
 #include "modes/endless/endless_save.h"
 #include "records/ids/endless_constants.h"
 #include "scenes/hub/entrances.h"
@@ -77,23 +78,37 @@ Button& AddRunPanel(Node& home, Vec2 at, DeckScreen& screen) {
   return button;
 }
 
+Label& AddNews(Button& tile) {
+  Node& content = tile.Content();
+  for (const auto& child : content.Children()) child->position.y -= 16;
+  Node& well = parts::Slate(content, {.at = {9, 107}, .size = {content.size.x - 18, 28}});
+  well.takesPointer = false;
+  return parts::Text(well, {.size = well.size, .style = parts::Aligned(parts::Body(14), Align::Centre)});
+}
+
+void AddDoor(Node& doors, const hub::Door& door, Node& scene, HomePanel& home) {
+  const bool isMode = door.place == hub::Door::Mode;
+  Node& sign = doors.AddChild("sign");
+  sign.size = isMode ? Vec2{126, 150} : Vec2{96, 94};
+  Button& tile = parts::Tile(sign, {.size = sign.size,
+                                    .text = door.text,
+                                    .icon = door.icon,
+                                    .colour = door.colour,
+                                    .iconSize = isMode ? 64.f : 48.f,
+                                    .textSize = isMode ? 20.f : 16.f});
+  tile.Clicked.Add(door.build({scene, home, sign, tile, isMode ? &AddNews(tile) : nullptr}));
+}
+
 // A tile for everything else that can be played or opened from here.
-void AddDoors(Node& home, Node& scene, HomePanel& panel) {
-  Vec2 side{16, 76}, mode{872, 384};
-  for (const hub::Door& door : hub::Doors()) {
-    const bool isMode = door.place == hub::Door::Mode;
-    Vec2& at = isMode ? mode : side;
-    Button& tile = parts::Tile(home, {.at = at,
-                                      .size = isMode ? Vec2{126, 150} : Vec2{96, 94},
-                                      .text = door.text,
-                                      .icon = door.icon,
-                                      .colour = door.colour,
-                                      .iconSize = isMode ? 64.f : 48.f,
-                                      .textSize = isMode ? 20.f : 16.f});
-    tile.Clicked.Add(door.build(scene, tile));
-    panel.gumTopObjects.emplace_back(tile.node);
-    at += isMode ? Vec2{133, 0} : Vec2{0, 106};
-  }
+void AddDoors(HomePanel& home, Node& scene) {
+  Node& side = home.node.AddChild("side doors");
+  side.SetBox({16, 76, 96, 540});
+  Node& modes = home.node.AddChild("modes");
+  modes.SetBox({872, 384, RunPanelSize.x, 150});
+  for (const hub::Door& door : hub::Doors()) AddDoor(door.place == hub::Door::Mode ? modes : side, door, scene, home);
+  side.Add<Stack>(Axis::Column, StackRules{.gap = 12}).Arrange();
+  modes.Add<Stack>(Axis::Row, StackRules{.gap = 7}).Arrange();
+  home.gumTopObjects = {side, modes};
 }
 
 }  // namespace
@@ -108,7 +123,8 @@ void hub::AddHome(Node& pages, PanelsController& panels, PanelProperties propert
   BuildStage(home);
   const bool hasModes = std::ranges::count(Doors(), Door::Mode, &Door::place) > 0;
   panel.btnEndless = AddRunPanel(home, {872, hasModes ? 72.f : 190.f}, *scene.Get<DeckScreen>());
-  AddDoors(home, scene, panel);
+  panel.deckSelectUI = scene.Get<DeckScreen>()->deckSelectUI;
+  AddDoors(panel, scene);
 
   properties.mainPanel = home;
   properties.forceClosePanel = true;

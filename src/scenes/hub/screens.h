@@ -5,6 +5,8 @@
 // The hub's own screens, each in the file of its name.
 namespace hub {
 
+struct Doorway;
+
 void AddHome(Node& pages, PanelsController& panels, PanelProperties properties);
 void AddUpgrades(Node& pages, PanelsController& panels, PanelProperties properties);
 void AddDeckEditor(Node& pages, PanelsController& panels, PanelProperties properties);
@@ -13,6 +15,6 @@ void BuildStage(Node& home);                   // Where the favourite deck stand
 void BuildInventory(DeckEditorPanel& editor);  // The right half of the deck editor.
 void BuildHeader(Node& root);                  // The player and what he owns, above all pages.
 DeckSelectUI& BuildDeckSelect(Node& scene);
-Callback<> BuildCollection(Node& scene, Button& tile);  // Every card there is.
+Callback<> BuildCollection(const Doorway& doorway);  // Every card there is.
 
 }  // namespace hub

@@ -6,6 +6,7 @@
 #include "data/player_data_controller.h"
 #include "engine/base/format.h"
 #include "scenes/details/card_info_look.h"
+#include "scenes/details/text_well.h"
 #include "scenes/hub/upgrade_parts.h"
 #include "scenes/parts/dialogs.h"
 #include "scenes/parts/parts.h"
@@ -33,7 +34,7 @@ class SkillPoints : public Component {
   struct Parts {
     CardUI& face;
     Label &level, &rarity;
-    AttributeIcons& attributes;
+    CardAttributeIconsUI& attributes;
     TextWell& skill;
     Label& pointsLeft;
     std::vector<CardSkillUpgradeSelection> options;
@@ -59,7 +60,7 @@ class SkillPoints : public Component {
     view.face.InitWithId(id);
     view.level.SetText(CardTexts::GetLevelText(PlayerDataController::Instance()->GetCardLevel(id)));
     parts::ShowRarity(view.rarity, CardFactory::Instance().GetRarity(id));
-    view.attributes.Show(id);
+    view.attributes.InitAttributeIcons(id);
     view.skill.SetText(CardSkillTexts::Describe(id));
   }
 
@@ -107,7 +108,7 @@ StandardUI& hub::BuildSkillPoints(Node& scene, CardUpgradeUI& upgrades) {
   CardUI& face = parts::CardFace(box, {33, 111}, 176);
   Label& level = parts::Text(box, {.at = {33, 363}, .size = {176, 28}, .style = centred(parts::Body(18))});
   Label& rarity = parts::RarityTag(box, {66, 394});
-  AttributeIcons& attributes = AddAttributeIcons(box, {121, 452});
+  CardAttributeIconsUI& attributes = AddAttributeIcons(box, {121, 452});
   TextWell& skill = AddTextWell(box, {.at = {253, 99}, .size = {470, 86}});
   parts::Text(box,
               {.at = {253, 190}, .size = {310, 34}, .text = "Generic/g_choose_what_grows", .style = parts::Title(20)});

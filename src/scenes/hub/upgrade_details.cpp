@@ -49,7 +49,7 @@ StepsText DescribeSteps(CardId id) {
     ++stepLevel;
     const bool isReached = cardLevel >= stepLevel;
     const std::string header = CardTexts::GetLevelText(stepLevel) + ":\n";
-    const std::string line = Indent(CardSkillTexts::DescribeStep(id, step));
+    const std::string line = Indent(CardSkillTexts::GetDetailString(id, step));
     if (isReached) steps.latest = text.size();
     if (!text.empty()) text += "\n";
     text += isReached ? header + GameConstants::YellowThis(line) : GameConstants::GreyThis(header + line);
@@ -63,7 +63,7 @@ std::string OutOf(int owned, int needed) {
          std::to_string(needed);
 }
 
-class UpgradeDetails : public Component {
+class CardUpgradeDetails : public Component {
  public:
   struct Parts {
     Ref<Node> details, hint;
@@ -77,9 +77,9 @@ class UpgradeDetails : public Component {
     Button& skillPoints;
     Label& pointsLeft;
   };
-  UpgradeDetails(CardUpgradeUI& u, const Parts& p) : upgrades(u), view(p) {}
+  CardUpgradeDetails(CardUpgradeUI& u, const Parts& p) : upgrades(u), view(p) {}
 
-  void Awake() override { upgrades.Changed.Add(Bind(*this, &UpgradeDetails::Refresh)); }
+  void Awake() override { upgrades.Changed.Add(Bind(*this, &CardUpgradeDetails::Refresh)); }
   void OnShown() override { Refresh(); }
 
  private:
@@ -151,7 +151,7 @@ void hub::BuildUpgradeDetails(CardUpgradeUI& upgrades, StandardUI& skillPoints) 
                                            .text = "Generic/g_skillpoints",
                                            .colour = Paint::Sky,
                                            .onClick = Bind(skillPoints, &StandardUI::OnOpened)});
-  const UpgradeDetails::Parts view = {
+  const CardUpgradeDetails::Parts view = {
       .details = details,
       .hint = hint,
       .thumbnail = parts::Thumbnail(details, {21, 21}, 104),
@@ -174,5 +174,5 @@ void hub::BuildUpgradeDetails(CardUpgradeUI& upgrades, StandardUI& skillPoints) 
                        .node,
       .skillPoints = points,
       .pointsLeft = parts::GainBadge(points.node, {352, 5})};
-  paper.Add<UpgradeDetails>(upgrades, view);
+  paper.Add<CardUpgradeDetails>(upgrades, view);
 }

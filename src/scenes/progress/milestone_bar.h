@@ -1,6 +1,8 @@
 #pragma once
 
+class MilestoneUI;
 class Node;
 
-// How far the player's best run is on the way to the next milestone, and what that brings. Fills a block of 928 x 328.
-void AddMilestoneBar(Node& block);
+// Both for a block of 928 x 328: all of it, or its upper 100.
+MilestoneUI& AddMilestoneBar(Node& block);
+MilestoneUI& AddMilestoneStrip(Node& block);

@@ -3,5 +3,5 @@
 class EndlessGameplay;
 class Node;
 
-// Tells now and then which world or feature opens next. Pressed, it lists all that are still to come.
+// The banner about the next world or feature, and the list behind it. Hiding the returned node silences it.
 Node& BuildMilestoneReminder(Node& scene, EndlessGameplay& mode);

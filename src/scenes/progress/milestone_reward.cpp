@@ -15,9 +15,9 @@ void AddCount(Node& reward, Vec2 middle, int count) {
 
 }  // namespace
 
-Node& AddMilestoneReward(Node& parent, Vec2 middle, const MilestoneRewardData& milestone) {
+Node& AddMilestoneReward(Node& parent, const MilestoneRewardData& milestone) {
   Node& reward = parent.AddChild("reward");
-  reward.position = middle;
+  reward.position = parent.size * 0.5f;
   if (milestone.IsCoreUnlock()) {
     parts::Icon(reward, {-80, -112}, 160, milestone.icon);
     const std::string name = WxLocalization::GetValue(milestone.rewardName);
@@ -31,6 +31,20 @@ Node& AddMilestoneReward(Node& parent, Vec2 middle, const MilestoneRewardData& m
   } else {
     parts::Icon(reward, {-80, -92}, 160, milestone.icon);
     AddCount(reward, {68, 64}, milestone.count);
+  }
+  return reward;
+}
+
+Node& AddSmallMilestoneReward(Node& parent, const MilestoneRewardData& milestone) {
+  const float size = parent.size.x;
+  Node& reward = parent.AddChild("reward");
+  if (milestone.card != CardId::Undefined) {
+    parts::Thumbnail(reward, {}, size, milestone.card);
+  } else {
+    parts::Icon(reward, {}, size, milestone.icon);
+  }
+  if (!milestone.IsCoreUnlock()) {
+    parts::GainBadge(reward, {size, size - 12}, parts::Fixed("x" + std::to_string(milestone.count)));
   }
   return reward;
 }

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "engine/base/geometry.h"
-
 class Node;
 struct MilestoneRewardData;
 
-// The picture of what a milestone brings, some 200 units high around `middle`.
-Node& AddMilestoneReward(Node& parent, Vec2 middle, const MilestoneRewardData& milestone);
+// The picture of what a milestone brings, some 200 units high in the middle of `parent`.
+Node& AddMilestoneReward(Node& parent, const MilestoneRewardData& milestone);
+// As large as `parent`, without a name.
+Node& AddSmallMilestoneReward(Node& parent, const MilestoneRewardData& milestone);

@@ -1,42 +1,35 @@
 #include "scenes/progress/prestige_page.h"
 
 #include "core/shell/game_constants.h"
-#include "core/shell/wx_localization.h"
-#include "core/ui/standard_ui.h"
-#include "engine/base/format.h"
-#include "engine/scene/world.h"
+#include "meta/progress/milestone_ui.h"
+#include "meta/progress/prestige_panel_controller.h"
+#include "meta/progress/prestige_ui.h"
 #include "modes/endless/endless_gameplay.h"
+#include "scenes/endless/drawer.h"
 #include "scenes/parts/parts.h"
 #include "scenes/progress/milestone_bar.h"
 #include "scenes/progress/prestige_popup.h"
 
 namespace {
 
-class PrestigeUI : public Component {
- public:
-  PrestigeUI(EndlessGameplay& m, Label& t, Label& n) : mode(m), totalReward(t), note(n) {}
-
-  void Awake() override {
-    mode->RewardChanged.Add(Bind(*this, &PrestigeUI::Refresh));
-    Refresh();
-  }
-
- private:
-  void Refresh() {
-    const EndlessReward& reward = mode->CurrentReward();
-    const int total = reward.GetTotalRewardWithExtra();
-    totalReward->SetText(std::to_string(total));
-    note->SetText(
-        total > 0 ? Format(WxLocalization::GetValue("Battle/stages_cleared"), reward.CompletedStages())
-                  : Format(WxLocalization::GetValue("Battle/stages_to_be_worth"), PrestigeRewardComposer::FirstStage));
-  }
-
-  Ref<EndlessGameplay> mode;
-  Ref<Label> totalReward, note;
+// What shares the large block with the milestones.
+struct Section {
+  Ref<Node> PrestigeUI::*place;                        // `refBattleChestUI` or `refClockWarper`.
+  void (*build)(Node& place, const DrawerSlot& slot);  // Fills it with children.
 };
+const std::vector<Section> Sections = {};
 
-void AddWorth(Node& page, EndlessGameplay& mode, StandardUI& popup) {
-  Node& block = parts::Panel(page, {.at = {12, 384}, .size = {316, 252}});
+// Both in the block. The chests have a line for their title above three tiles of 198 x 182, 206 apart.
+constexpr Rect ChestsBox{15, 103, 610, 212}, ClockWarperBox{633, 133, 280, 182};
+
+Node& AddPlace(Node& block, const char* name, const Rect& box) {
+  Node& place = block.AddChild(name);
+  place.SetBox(box);
+  return place;
+}
+
+void AddWorth(PrestigeUI& page) {
+  Node& block = parts::Panel(page.node, {.at = {12, 384}, .size = {316, 252}});
   Node& picture = parts::PrizeView(block, {.at = {14, 14}, .size = {288, 144}});
   parts::Icon(picture, {14, 18}, 90, "icon/ui/prestige");
   parts::Text(picture, {.at = {110, 8},
@@ -44,24 +37,32 @@ void AddWorth(Node& page, EndlessGameplay& mode, StandardUI& popup) {
                         .text = "Battle/run_is_worth",
                         .style = parts::Aligned(parts::Body(16, tint::Ink), Align::Centre)});
   parts::Icon(picture, {116, 38}, 54, std::string(GameConstants::IdeaIcon));
-  Label& total = parts::Text(
+  page.totalReward = parts::Text(
       picture, {.at = {170, 38}, .size = {108, 56}, .style = parts::Aligned(parts::OnFace(40), Align::Left)});
   Node& well = parts::Slate(picture, {.at = {106, 102}, .size = {170, 30}});
-  Label& note = parts::Text(well, {.size = well.size, .style = parts::Aligned(parts::Body(14), Align::Centre)});
-  parts::Button(block, {.at = {14, 168},
-                        .size = {288, 68},
-                        .text = "Battle/prestige",
-                        .colour = Paint::Sun,
-                        .onClick = Bind(popup, &StandardUI::OnOpened)});
-  block.Add<PrestigeUI>(mode, total, note);
+  page.txtStages = parts::Text(well, {.size = well.size, .style = parts::Aligned(parts::Body(14), Align::Centre)});
+  page.btnPrestige = parts::Button(block, {.at = {14, 168},
+                                           .size = {288, 68},
+                                           .text = "Battle/prestige",
+                                           .colour = Paint::Sun,
+                                           .onClick = Bind(page, &PrestigeUI::OnPrestigeButtonClicked)});
+  block.Add<PrestigePanelController>().prestigeButton = page.btnPrestige;
 }
 
 }  // namespace
 
-void BuildPrestigePage(Node& page) {
-  // The question and the payment outlive the page, which may be closed meanwhile.
-  Node& scene = World::Get().SceneRoot();
-  EndlessGameplay& mode = *scene.GetInChildren<EndlessGameplay>();
-  AddWorth(page, mode, BuildPrestigePopup(scene, mode));
-  AddMilestoneBar(parts::Panel(page, {.at = {340, 384}, .size = {928, 328}}));
+void BuildPrestigePage(const DrawerSlot& slot) {
+  auto& page = slot.Add<PrestigeUI>(slot.mode);
+  BuildPrestigeDialogs(slot.scene, page);
+  AddWorth(page);
+  Node& block = parts::Panel(page.node, {.at = {340, 384}, .size = {928, 328}});
+  page.milestoneUI = AddMilestoneBar(block);
+  page.milestoneStrip = AddMilestoneStrip(block);
+  page.refBattleChestUI = AddPlace(block, "battle chests", ChestsBox);
+  page.refClockWarper = AddPlace(block, "clock warper", ClockWarperBox);
+  for (const Section& section : Sections) section.build(*(page.*section.place), slot);
+
+  page.InitializeReward(slot.mode.CurrentReward());
+  slot.mode.RewardChanged.Add(Bind(page, &PrestigeUI::InitializeReward));
+  page.ActivatedPrestige.Add(Bind(slot.mode, &EndlessGameplay::OnPrestigeActivated));
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-class Node;
+struct DrawerSlot;
 
 // The drawer's page where a run ends: what it is worth in ideas, and the way to the next milestone.
-void BuildPrestigePage(Node& page);
+void BuildPrestigePage(const DrawerSlot& slot);

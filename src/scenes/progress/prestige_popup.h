@@ -1,8 +1,7 @@
 #pragma once
 
-class EndlessGameplay;
 class Node;
-class StandardUI;
+class PrestigeUI;
 
-// Asks whether the run shall end. Confirmed, it pays the ideas, shows them and leaves the battle.
-StandardUI& BuildPrestigePopup(Node& scene, EndlessGameplay& mode);
+// The page's two dialogs: the question whether the run shall end, and the ideas that it has paid.
+void BuildPrestigeDialogs(Node& scene, PrestigeUI& page);

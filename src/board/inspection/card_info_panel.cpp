@@ -1,4 +1,4 @@
-#include "scenes/details/card_info_panel.h"
+#include "board/inspection/card_info_panel.h"
 
 #include "board/card/card_skill_texts.h"
 #include "board/plates/plate.h"
@@ -26,10 +26,6 @@ void Show(Label& label, const std::string& text, bool isChanged) {
 std::string OnPaper(const std::string& value) { return "<color=#0B7F72>" + value + "</color>"; }
 
 }  // namespace
-
-CardInfoPanel& AddCardInfoPanel(Node& panel, CardInfoSize size) {
-  return panel.Add<CardInfoPanel>(BuildCardInfoLook(panel, size));
-}
 
 void CardInfoPanel::LoadCardInfo(CardId id) {
   ForgetPlate();
@@ -91,17 +87,17 @@ void CardInfoPanel::ShowSkill() {
   const CardRarity rarity = CardFactory::Instance().GetRarity(cardId);
   look.face.InitWithId(cardId);
   look.rarity.style.colour = GameConstants::GetRarityColor(rarity);
-  parts::Say(look.rarity, std::string(GameConstants::GetRarityTerm(rarity)));
+  look.rarity.SetText(WxLocalization::GetValue(GameConstants::GetRarityTerm(rarity)));
   look.level.SetText(CardTexts::GetLevelText(PlayerDataController::Instance()->GetCardLevel(cardId)));
-  look.attributes.Show(cardId);
+  look.attributes.InitAttributeIcons(cardId);
 
   const bool hasSkill = CardSkillTexts::HasSkill(cardId);
   const std::string line = CardTexts::GetCharacterLine(cardId);
   std::string skill = CardSkillTexts::Describe(cardId);
   if (hasSkill && look.size == CardInfoSize::Large) skill += "\n\n" + GameConstants::GreyThis(line);
-  parts::Say(look.skillTitle, hasSkill ? "Generic/g_skill" : "Generic/g_when_stacked");
+  look.skillTitle.SetText(WxLocalization::GetValue(hasSkill ? "Generic/g_skill" : "Generic/g_when_stacked"));
   look.skill.SetText(skill);
-  parts::Say(look.moreTitle, hasSkill ? "Generic/g_level_steps" : "Generic/g_who_is_it");
+  look.moreTitle.SetText(WxLocalization::GetValue(hasSkill ? "Generic/g_level_steps" : "Generic/g_who_is_it"));
   look.more.SetText(hasSkill ? CardSkillTexts::DescribeLevels(cardId) : line);
 }
 
@@ -113,7 +109,7 @@ void CardInfoPanel::ShowAura() {
   std::string text;
   for (const BuffTypePair& buff : aura.buffs) {
     if (!text.empty()) text += "\n";
-    text += WxLocalization::GetValue(CardTexts::TermOf(buff.type)) + gap + OnPaper(Format("+ {0}%", buff.value));
+    text += CardTexts::GetBuffTypeString(buff.type) + gap + OnPaper(Format("+ {0}%", buff.value));
   }
   look.buffs.SetText(text);
   Node& box = look.buffs.node;

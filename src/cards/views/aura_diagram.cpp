@@ -1,9 +1,8 @@
-#include "scenes/details/aura_diagram.h"
+#include "cards/views/aura_diagram.h"
 
 #include "cards/catalogue/aura_reach.h"
 #include "core/shell/game_constant_data.h"
 #include "engine/scene/node.h"
-#include "scenes/parts/block.h"
 
 namespace {
 
@@ -33,7 +32,9 @@ AuraDiagram::AuraDiagram() : board(node.AddChild("board")), around(node.AddChild
 
 Image& AuraDiagram::AddDisc(Node& parent, Vec2 place) {
   const Vec2 corner = place * Step - Vec2{DiscSize, DiscSize} * 0.5f;
-  return *parts::AddBox(parent, {corner.x, corner.y, DiscSize, DiscSize}, NotReached).Get<Image>();
+  Node& disc = parent.AddChild("disc");
+  disc.SetBox({corner.x, corner.y, DiscSize, DiscSize});
+  return disc.Add<Image>(NotReached);
 }
 
 void AuraDiagram::Show(const BuffGig& aura) {

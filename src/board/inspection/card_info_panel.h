@@ -1,0 +1,60 @@
+#pragma once
+
+#include "board/card/card.h"
+#include "cards/views/aura_diagram.h"
+#include "cards/views/card_attribute_icons_ui.h"
+#include "cards/views/card_ui.h"
+#include "core/ui/text_well.h"
+
+// The panel comes in two sizes. The small one is for the drawer of a battle.
+enum class CardInfoSize { Large, Small };
+
+// The labels and pictures of a CardInfoPanel.
+struct CardInfoLook {
+  CardInfoSize size;
+  CardUI& face;
+  Label& rarity;
+  Label& level;
+  CardAttributeIconsUI& attributes;
+
+  struct Stat {
+    Label& value;
+    Label& base;
+  };
+  struct Stats {
+    Stat health, attack, critChance, critDamage, attackTime;
+  } stats;
+
+  AuraDiagram& aura;
+  Label& buffs;
+  Label& noAura;
+
+  Label& skillTitle;
+  TextWell& skill;
+  Label& moreTitle;
+  TextWell& more;
+};
+
+// Everything about one card: as the player owns it, or as it stands on the board.
+class CardInfoPanel : public Component {
+ public:
+  explicit CardInfoPanel(const CardInfoLook& l) : look(l) {}
+
+  void LoadCardInfo(CardId id);
+  // Its numbers follow the battle.
+  void LoadCardInfo(Card& card);
+  CardId CurrentCardId() const { return cardId; }
+
+ private:
+  void ShowOwnStats();
+  void ShowLiveStats();
+  void ShowBaseStats();
+  void ShowSkill();
+  void ShowAura();
+  void ForgetPlate();
+
+  CardInfoLook look;  // All below this node.
+  CardId cardId = CardId::Undefined;
+  UseRef<Card> card;  // None while a card of the catalogue is shown.
+  Ref<Plate> plate;
+};

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "board/card/card.h"
+#include "cards/views/card_thumbnail.h"
+#include "engine/widgets/slider.h"
+
+class CharacterPanelController;
+
+// The small copy of one plate.
+struct MiniBoardCard {
+  int row = 0, column = 0;
+  Ref<CardThumbnail> thumbnail{};
+  Ref<Slider> hpSlider{};
+  Ref<Node> highlight{};  // The chosen card's aura reaches it.
+  Ref<Plate> plate{};     // None where the board has a gap.
+  CardId cardId = CardId::Undefined;
+};
+
+// A small copy of the player's side. A pressed card shows how it is doing, and whom its aura reaches.
+class MiniBoardPanel : public Component {
+ public:
+  MiniBoardPanel(CharacterPanelController& page, CardPlayerController& playerSide);
+
+  void ShowCardDetail(int row, int column);
+  void DeHighlightAll();  // No card is chosen any more.
+
+  void Awake() override;
+  void Update(float seconds) override;
+
+  std::vector<MiniBoardCard> miniBoardCards;
+
+ private:
+  MiniBoardCard* CardAt(int row, int column);
+  void Refresh(MiniBoardCard& mini) const;
+
+  Ref<CharacterPanelController> characterPanel;
+  Ref<CardPlayerController> side;
+  UseRef<Card> selected;
+};

@@ -1,0 +1,56 @@
+#include "board/inspection/mini_deck_panel.h"
+
+#include <algorithm>
+
+#include "board/inspection/character_panel_controller.h"
+#include "cards/lists/card_list_filt_sort.h"
+#include "core/shell/audio_manager.h"
+#include "data/player_data_controller.h"
+
+MiniDeckPanel::MiniDeckPanel(CharacterPanelController& characters) : characterPanel(characters) {}
+
+void MiniDeckPanel::Awake() {
+  PlayerDataController::Instance()->RuntimeCardsDictChanged.Add(Bind(*this, &MiniDeckPanel::UpdateDeckList));
+}
+
+void MiniDeckPanel::UpdateDeckList() {
+  PlayerDataController& player = *PlayerDataController::Instance();
+  const Deck& deck = player.CurrentDeck();
+  std::vector<CardId> reserve;
+  std::ranges::copy_if(player.cardsList, std::back_inserter(reserve),
+                       [&](CardId id) { return std::ranges::count(deck, id) == 0; });
+  CardListFiltSort::SortCardListInDefault(reserve);
+  list.assign(deck.begin(), deck.end());
+  list.insert(list.end(), reserve.begin(), reserve.end());
+  inDeck = deck.size();
+  page.Clamp(list.size());
+  UpdateDisplayCards();
+}
+
+CardId MiniDeckPanel::CardAt(int place) const {
+  const size_t index = page.First() + static_cast<size_t>(place);
+  return index < list.size() ? list[index] : CardId::Undefined;
+}
+
+void MiniDeckPanel::UpdateDisplayCards() {
+  for (size_t i = 0; i < miniDeckCards.size(); ++i) {
+    const CardId id = CardAt(static_cast<int>(i));
+    auto& [thumbnail, mark] = miniDeckCards[i];
+    thumbnail->Show(id);
+    thumbnail->ring->SetShown(id != CardId::Undefined && id == characterPanel->DisplayingCardId());
+    mark->SetShown(page.First() + i < inDeck);
+  }
+  PageShown.Raise(page, list.size());
+}
+
+void MiniDeckPanel::TurnPage(int pages) {
+  if (page.Turn(pages, list.size())) UpdateDisplayCards();
+}
+
+void MiniDeckPanel::ShowCardDetail(int place) {
+  const CardId id = CardAt(place);
+  if (id == CardId::Undefined) return;
+  AudioManager::Play(AudioId::SFX_GenericCardClick);
+  characterPanel->ShowCardDetail(id);
+  UpdateDisplayCards();
+}

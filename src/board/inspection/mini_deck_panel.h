@@ -1,0 +1,43 @@
+#pragma once
+
+#include <vector>
+
+#include "cards/views/card_thumbnail.h"
+#include "core/ui/pager.h"
+#include "engine/base/event.h"
+
+class CharacterPanelController;
+
+// One place of a page.
+struct MiniDeckCard {
+  Ref<CardThumbnail> thumbnail;
+  Ref<Node> inDeckIndicator;
+};
+
+// All cards of the player. Those of the run's deck come first and wear a mark.
+class MiniDeckPanel : public Component {
+ public:
+  explicit MiniDeckPanel(CharacterPanelController& characters);
+
+  void ShowCardDetail(int place);
+  void NextPage() { TurnPage(1); }
+  void PreviousPage() { TurnPage(-1); }
+  void UpdateDeckList();
+  void UpdateDisplayCards();
+  const Pager& Page() const { return page; }
+
+  void Awake() override;
+  void OnShown() override { UpdateDeckList(); }
+
+  std::vector<MiniDeckCard> miniDeckCards;
+  Event<const Pager&, size_t> PageShown;  // Which one, of how many cards.
+
+ private:
+  void TurnPage(int pages);
+  CardId CardAt(int place) const;
+
+  Ref<CharacterPanelController> characterPanel;
+  std::vector<CardId> list;
+  size_t inDeck = 0;  // So many of the first ones.
+  Pager page;
+};

@@ -1,0 +1,85 @@
+#include "meta/progress/milestone_reminder.h"
+
+#include "core/shell/wx_localization.h"
+#include "core/ui/standard_ui.h"
+#include "engine/base/format.h"
+#include "engine/draw/sprite.h"
+#include "engine/scene/world.h"
+#include "engine/text/label.h"
+#include "meta/progress/milestones.h"
+#include "modes/endless/endless_gameplay.h"
+#include "records/ids/endless_constants.h"
+
+namespace {
+
+constexpr float Margin = 16;
+constexpr float SlideSeconds = 0.3f, ReminderSeconds = 7;
+constexpr int RemindEveryIndex = 50;
+
+std::string StagesToUnlock(int stagesLeft) {
+  if (stagesLeft <= 0) return WxLocalization::GetValue("Battle/unlocks_in_this_stage");
+  if (stagesLeft == 1) return WxLocalization::GetValue("Battle/unlocks_in_one_stage");
+  return Format(WxLocalization::GetValue("Battle/unlocks_in_stages"), stagesLeft);
+}
+
+}  // namespace
+
+void MilestoneReminderListItem::Set(const MilestoneRewardData& unlock) const {
+  imgIcon->SetPicture(unlock.icon);
+  txtDescTarget->SetText(WxLocalization::GetValue(unlock.rewardName));
+  txtAtStage->SetText(Format(WxLocalization::GetValue("Battle/unlock_stage"), unlock.stage));
+}
+
+MilestoneReminder::MilestoneReminder(EndlessGameplay& run) : mode(run) {}
+
+void MilestoneReminder::Start() {
+  mode->IndexChanged.Add(Bind(*this, &MilestoneReminder::OnEndlessIndexChanged));
+  mode->StartGameInitiated.Add(Bind(*this, &MilestoneReminder::TryShowReminder));
+}
+
+// The routine that would take the banner away has ended.
+void MilestoneReminder::OnHidden() {
+  if (rootGameplay) rootGameplay->Hide();
+}
+
+bool MilestoneReminder::HasCoreUnlocksLeft() { return !CoreUnlocksLeft().empty(); }
+
+void MilestoneReminder::OnEndlessIndexChanged(int index) {
+  if (index >= 1 && (index - 1) % RemindEveryIndex == 0) TryShowReminder();
+}
+
+void MilestoneReminder::TryShowReminder() {
+  if (!node.IsShown() || !HasCoreUnlocksLeft()) return;
+  const MilestoneRewardData next = CoreUnlocksLeft().front();
+  imgIcon->SetPicture(next.icon);
+  txtDescStagesLeft->SetText(StagesToUnlock(next.stage - EndlessConstants::StageIndex(mode->Index()) - 1));
+  txtDescTarget->SetText(
+      Format(WxLocalization::GetValue("Battle/unlock_target"), WxLocalization::GetValue(next.rewardName)));
+  StopRoutines();  // One that is out already stays a whole turn longer.
+  StartRoutine(ShowReminder());
+}
+
+Routine MilestoneReminder::ShowReminder() {
+  rootGameplay->Show();
+  SlideTo(Margin);
+  co_await Seconds(ReminderSeconds);
+  SlideTo(-rootGameplay->size.x);
+  co_await Seconds(SlideSeconds);
+  rootGameplay->Hide();
+}
+
+void MilestoneReminder::SlideTo(float x) {
+  const auto step = [this](float now, float) { rootGameplay->position.x = now; };
+  World::Get().tweens.Start(*this, tweenKey,
+                            Tween<float>{rootGameplay->position.x, x, SlideSeconds, Easing::CubicOut, step});
+}
+
+void MilestoneReminder::ShowList() {
+  const std::vector<MilestoneRewardData> left = CoreUnlocksLeft();
+  refNoFeatureLeft->SetShown(left.empty());
+  for (size_t i = 0; i < itemList.size(); ++i) {
+    itemList[i].row->SetShown(i < left.size());
+    if (i < left.size()) itemList[i].Set(left[i]);
+  }
+  rootList->OnOpened();
+}

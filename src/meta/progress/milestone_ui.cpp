@@ -1,0 +1,35 @@
+#include "meta/progress/milestone_ui.h"
+
+#include <algorithm>
+
+#include "core/shell/wx_localization.h"
+#include "data/player_data_controller.h"
+#include "engine/base/format.h"
+#include "engine/text/label.h"
+#include "engine/widgets/slider.h"
+#include "records/ids/endless_constants.h"
+
+void MilestoneUI::Awake() {
+  PlayerDataController& player = *PlayerDataController::Instance();
+  player.RuntimeMaxEndlessIndexChanged.Add(Bind(*this, &MilestoneUI::UpdateShowingUI));
+  UpdateShowingUI(player.Data().maxEndlessIndex);
+}
+
+void MilestoneUI::UpdateShowingUI(int bestIndex) {
+  const int cleared = EndlessConstants::StageIndex(bestIndex);
+  const auto& all = Milestones();
+  const auto next = std::ranges::upper_bound(all, cleared, {}, &MilestoneRewardData::stage);
+  const bool isAtEnd = next == all.end();
+  txtCurrentStage->SetText(Format(WxLocalization::GetValue("Battle/best_run"), cleared));
+  txtNextStage->SetText(isAtEnd ? WxLocalization::GetValue("Battle/no_milestone_left")
+                                : Format(WxLocalization::GetValue("Battle/clear_stage"), next->stage));
+  sliderProgress->SetQuietly(isAtEnd ? 1 : static_cast<float>(cleared) / static_cast<float>(next->stage));
+  finalItemIndicator->SetShown(isAtEnd);
+  ShowItem(isAtEnd ? nullptr : &*next);
+}
+
+void MilestoneUI::ShowItem(const MilestoneRewardData* next) {
+  if (std::exchange(shownItem, next) == next) return;
+  if (currentInst) currentInst->Destroy();
+  if (next) currentInst = rewardTemplate(*itemParent, *next);
+}

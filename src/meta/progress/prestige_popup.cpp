@@ -1,0 +1,22 @@
+#include "meta/progress/prestige_popup.h"
+
+#include "core/shell/wx_localization.h"
+#include "engine/base/format.h"
+#include "engine/scene/node.h"
+#include "engine/text/label.h"
+#include "modes/endless/endless_reward.h"
+
+void PrestigePopup::Init(const EndlessReward& reward) {
+  totalReward->SetText(std::to_string(reward.GetTotalRewardWithExtra()));
+  completedStages->SetText(Format(WxLocalization::GetValue("Battle/stages_cleared"), reward.CompletedStages()));
+  completedStagesBonus->SetText(Format("+ {0}", reward.GetTotalReward()));
+  bonusPrestiges->SetText(Format("+ {0}", reward.GetExtraPrestigesReward()));
+  const bool hasExtra = reward.HasExtraPrestigesReward();
+  bonusPrestigesLabel->SetShown(hasExtra);
+  sum->SetBox(hasExtra ? sumOfTwoRows : sumOfOneRow);
+}
+
+void PrestigePopup::Confirm() {
+  OnClosed();
+  Confirmed.Raise();
+}

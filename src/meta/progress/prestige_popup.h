@@ -1,0 +1,24 @@
+#pragma once
+
+#include "core/ui/standard_ui.h"
+#include "engine/base/event.h"
+
+class Button;
+class EndlessReward;
+class Label;
+
+// Asks whether the run shall end, and shows how its ideas add up.
+class PrestigePopup : public StandardUI {
+ public:
+  void Init(const EndlessReward& reward);
+  void Show() { OnOpened(); }
+  void Confirm();
+
+  Event<> Confirmed;
+
+  Ref<Label> totalReward, completedStages, completedStagesBonus, bonusPrestiges;
+  Ref<Node> bonusPrestigesLabel;  // The second row of the sum.
+  Ref<Node> sum;
+  Rect sumOfOneRow, sumOfTwoRows;
+  Ref<Button> btnConfirm;
+};

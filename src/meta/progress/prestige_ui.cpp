@@ -1,0 +1,60 @@
+#include "meta/progress/prestige_ui.h"
+
+#include "core/animated/incrementing_number_text.h"
+#include "core/shell/audio_manager.h"
+#include "core/shell/wx_localization.h"
+#include "core/ui/standard_ui_controller.h"
+#include "data/player_data_controller.h"
+#include "engine/base/format.h"
+#include "engine/base/log.h"
+#include "meta/progress/career_stats_manager.h"
+#include "meta/progress/milestone_ui.h"
+#include "meta/progress/prestige_popup.h"
+#include "modes/endless/endless_gameplay.h"
+
+namespace {
+
+constexpr float SuccessSeconds = 3;
+
+bool ShowsSomething(const Node& place) { return place.IsShownSelf() && !place.Children().empty(); }
+
+}  // namespace
+
+PrestigeUI::PrestigeUI(EndlessGameplay& mode) : run(mode) {}
+
+void PrestigeUI::InitializeReward(const EndlessReward& reward) {
+  currentIdeas = reward.GetTotalRewardWithExtra();
+  totalReward->SetText(std::to_string(*currentIdeas));
+  txtStages->SetText(
+      *currentIdeas > 0
+          ? Format(WxLocalization::GetValue("Battle/stages_cleared"), reward.CompletedStages())
+          : Format(WxLocalization::GetValue("Battle/stages_to_be_worth"), PrestigeRewardComposer::MilestoneStage));
+  popup->Init(reward);
+}
+
+void PrestigeUI::OnPrestigeButtonClicked() { popup->Show(); }
+
+void PrestigeUI::Prestige() {
+  if (!currentIdeas) return LogWarning("Cannot Prestige due to no source of index");
+  if (!run->BeginPrestige()) return;
+  const int ideas = *currentIdeas;
+  (void)PlayerDataController::Instance()->AddToIdea(ideas);  // Adding is never refused.
+  CareerStatsManager::Instance()->PrestigeActivated();
+  StandardUIController::Instance()->SetDisabledUntilSceneSwitched();
+  if (ideas == 0) return ActivatedPrestige.Raise();
+  popup->StartRoutine(ShowSuccess(ideas));  // A routine of this page would end if the page were closed.
+}
+
+Routine PrestigeUI::ShowSuccess(int ideas) {
+  refPrestigeSuccess->Show();
+  txtPrestigeRewardCount->SetText(ideas, Number::LerpMode::EaseOutQuadratic);
+  AudioManager::Play(AudioId::SFX_Reward_Sound);
+  co_await Seconds(SuccessSeconds);
+  ActivatedPrestige.Raise();
+}
+
+void PrestigeUI::Layout() {
+  const bool isShared = ShowsSomething(*refBattleChestUI) || ShowsSomething(*refClockWarper);
+  milestoneUI->node.SetShown(!isShared);
+  milestoneStrip->node.SetShown(isShared);
+}
