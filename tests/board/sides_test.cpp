@@ -1,4 +1,5 @@
 #include "board/card/card_upgrade_resolver.h"
+#include "board/effects/gameplay_effects.h"
 #include "board/sides/auto_play.h"
 #include "board/sides/player_deck.h"
 #include "support/skill_battle.h"
@@ -125,6 +126,14 @@ TEST(Plate, WhatIsBoundToItsCardLeavesWithIt) {
   card.KillThis(true);
   EXPECT_FALSE(plate.HasTag(GameTagId::Void));
   EXPECT_TRUE(plate.HasTag(GameTagId::Oily));
+}
+
+TEST(Effects, AShieldThatNobodyTakesAwayEndsByItself) {
+  TestBattle battle;
+  const UseRef<PoolObject> shield =
+      GameplayEffects::Instance()->DoEffect(GameplayEffectType::EngineerShielded, battle.Own().GetPlate(3));
+  battle.Run(5);
+  EXPECT_FALSE(shield);
 }
 
 TEST(BonusPack, KeepsWhatItIsGivenAndTellsTheSources) {

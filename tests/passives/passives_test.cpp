@@ -158,13 +158,11 @@ TEST(CardPassive, EveryTextHasItsNumbers) {
 }
 
 TEST(CardPassive, NamesARowThatIsTooShortOnce) {
-  CardStats row = *CardFactory::Instance().GetBaseStats(CardId::FrdPrincess);
-  row.passive.values.clear();
-  row.upgradePoint.upgradePoints.clear();
-  const auto passive = CardMaker::MakePassive(CardId::FrdPrincess);
-  passive->InitData(row);
+  CardDataPair row = *CardFactory::Instance().Find(CardId::FrdPrincess);
+  row.stats.passive.values.clear();
+  row.stats.upgradePoint.upgradePoints.clear();
   const TableComplaints complaints;
-  for (int i = 0; i < 2; ++i) passive->GetPassiveDescription();
+  CardMaker::CheckSkillRows({row, row});
   EXPECT_EQ(std::multiset(complaints.lines.begin(), complaints.lines.end()),
             (std::multiset<std::string>{
                 R"(cards/skills.json, FrdPrincess: "points" is too short: the skill reads number 1, using 0)",
