@@ -23,7 +23,7 @@ namespace {
 
 using EndlessConstants::GetIndexByStage;
 
-constexpr Vec2 PrestigeTab{128, 690}, PrestigeButton{170, 586}, StartAnew{640, 540};
+constexpr Vec2 PrestigeButton{170, 586}, StartAnew{640, 540};
 
 // A player who ends his run, and a program that may end as well.
 class Prestige : public StoredPlayer {
@@ -64,7 +64,7 @@ class Prestige : public StoredPlayer {
     Mode().SaveCurrentProgress();
   }
   void AskForPrestige() {
-    Click(PrestigeTab);
+    Click(PrestigeTab());
     Click(PrestigeButton);
   }
 
@@ -73,6 +73,9 @@ class Prestige : public StoredPlayer {
     return std::ranges::any_of(labels, [&](Label* label) { return label->Text() == text && label->node.IsShown(); });
   }
 
+  static Vec2 PrestigeTab() {
+    return PanelsController::Instance()->GetThisButton(drawer::PrestigePanel)->WorldPosition();
+  }
   static EndlessGameplay& Mode() { return static_cast<EndlessGameplay&>(*GameplayPVE::Instance()); }
   static PlayerDataController& Player() { return *PlayerDataController::Instance(); }
 
@@ -152,7 +155,7 @@ TEST_F(Prestige, AHandedOverRewardIsShownAndPaid) {
 }
 
 TEST_F(Prestige, TheBarLeadsFromMilestoneToMilestone) {
-  Click(PrestigeTab);
+  Click(PrestigeTab());
   const int last = ::Milestones().back().stage;
   const std::pair<int, const char*> cases[] = {
       {4, "Clear stage 5"}, {5, "Clear stage 10"}, {49, "Clear stage 50"}, {last, "Max"}};
