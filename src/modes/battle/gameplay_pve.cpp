@@ -123,11 +123,12 @@ bool GameplayPVE::ShowBackToHome() {
 
 void GameplayPVE::StopGameplayPVE() {
   hasStopped = true;
+  // First: whoever hears that a card has left must not bring another.
+  Hand().stopCreating = true;
+  Enemy().stopCreating = true;
   Hand().ResetSpawner();
   Enemy().ResetSpawner();
   GameQueue::Instance()->ClearEntries();
-  Hand().stopCreating = true;
-  Enemy().stopCreating = true;
 }
 
 void GameplayPVE::SetActionReady(bool active) {
