@@ -18,12 +18,14 @@
 #include "engine/system/app.h"
 #include "engine/system/clock.h"
 #include "engine/system/folders.h"
-#include "engine/widgets/button.h"
-#include "engine/widgets/toggle.h"
+#include "robot/hand.h"
+#include "robot/sight.h"
 #include "scenes/all_scenes.h"
 #include "scenes/long_lived.h"
 #include "support/stored_player.h"
 
+using robot::Press;
+using robot::Wait;
 using testing::Each;
 using testing::ElementsAre;
 using testing::HasSubstr;
@@ -54,30 +56,6 @@ class Shell : public StoredPlayer {
     Wait(0.1f);
   }
 
-  void Wait(float seconds) {
-    for (int frames = static_cast<int>(seconds * 60); frames > 0; --frames) app->Step();
-  }
-  void Press(Key key) {
-    app->input.PressKey(key);
-    Wait(0.5f);
-  }
-
-  // By what it says. None while it is hidden.
-  Button* Find(const std::string& text) {
-    for (Node* root : {&app->world.KeptRoot(), &app->world.SceneRoot()}) {
-      for (Button* button : root->GetAllInChildren<Button>()) {
-        const Label* label = button->Content().GetInChildren<Label>();
-        if (button->node.IsShown() && label && label->Text() == text) return button;
-      }
-    }
-    return nullptr;
-  }
-  void Click(const std::string& text) {
-    Button* button = Find(text);
-    ASSERT_TRUE(button) << "there is no button " << text;
-    app->input.ClickAt(button->node.WorldPosition());
-    Wait(0.5f);
-  }
   const std::string& Scene() const { return app->scenes.Current(); }
 
   std::optional<App> app;
@@ -86,20 +64,16 @@ class Shell : public StoredPlayer {
 TEST_F(Shell, ANewPlayerAnswersOnceAndFindsTheSettingsAgain) {
   StartGame();
   Wait(0.5f);
-  Click("I agree");
-  Click("English");
+  Press("I agree");
+  Press("English");
   Wait(1);
   ASSERT_EQ(Scene(), SceneId::Title);
 
-  app->input.ClickAt({1240, 36});
-  Wait(0.5f);
-  const auto toggles = app->world.SceneRoot().GetAllInChildren<Toggle>();
-  ASSERT_EQ(toggles.size(), 3u);
-  for (Toggle* toggle : toggles) app->input.ClickAt(toggle->node.WorldPosition());
+  for (const char* control : {"gear", "Music", "Sound effects", "Save energy"}) Press(control);
   Press(Key::Escape);
   Press(Key::Escape);
   EXPECT_FALSE(app->IsQuitting());
-  Click("Quit");
+  Press("Quit");
   EXPECT_TRUE(app->IsQuitting());
 
   StartGame();
@@ -123,13 +97,13 @@ TEST_F(Shell, AWindowThatNoLongerFitsIsOpenedSmaller) {
 TEST_F(Shell, WhoDoesNotAgreeIsAskedAgain) {
   StartGame();
   Wait(0.5f);
-  Click("Privacy policy");
+  Press("Privacy policy");
   Press(Key::Escape);  // Back to the question.
-  Click("Quit");
+  Press("Quit");
   EXPECT_TRUE(app->IsQuitting());
   StartGame();
   Wait(0.5f);
-  EXPECT_TRUE(Find("I agree"));
+  EXPECT_TRUE(robot::Sees("I agree"));
 }
 
 TEST_F(Shell, TheGameWaitsUntilItCanSave) {
@@ -138,12 +112,12 @@ TEST_F(Shell, TheGameWaitsUntilItCanSave) {
   setenv("XDG_DATA_HOME", notYetAFolder.c_str(), 1);
   StartGame();
   Wait(2);
-  Click("Try again");
+  Press("Try again");
   Wait(2);
-  EXPECT_TRUE(Find("Open folder"));
+  EXPECT_TRUE(robot::Sees("Open folder"));
   std::filesystem::remove(notYetAFolder);
   Wait(1.5f);
-  EXPECT_TRUE(Find("I agree")) << "goes on by itself";
+  EXPECT_TRUE(robot::Sees("I agree")) << "goes on by itself";
 }
 
 TEST_F(Shell, AGameOnADiskThatComesLaterGoesOn) {
@@ -159,7 +133,7 @@ TEST_F(Shell, AGameOnADiskThatComesLaterGoesOn) {
   file = place / "brainy-picnic/preferences.txt";
   StartGame();
   Wait(0.5f);
-  Click("Try again");
+  Press("Try again");
   std::filesystem::remove(place);
   std::filesystem::rename(disk, place);
   Wait(3);
@@ -189,7 +163,7 @@ TEST_F(Shell, TheTitleLeadsToTheSavedRunTheDeckOrTheFirstLesson) {
     PlayerDataController::Instance()->SetEndlessDeckId(3);
     int lessons = 0;
     if (c.hasLesson) TitleStart::Instance()->CustomStartInterrupt = [&] { ++lessons; };
-    Click("Start");
+    Press("Start");
     Wait(1);
     EXPECT_EQ(Scene(), c.scene);
     EXPECT_EQ(lessons, c.hasLesson);

@@ -4,7 +4,6 @@
 #include "data/new_player.h"
 #include "engine/base/table.h"
 #include "engine/draw/pictures.h"
-#include "engine/text/label.h"
 #include "meta/progress/milestone_reminder.h"
 #include "records/ids/endless_constants.h"
 #include "support/endless_run.h"
@@ -18,13 +17,7 @@ class Milestones : public EndlessRun {
  protected:
   void ReachStage(int stage) { GameplayPVE::Instance()->SetIndex(GetIndexByStage(stage)); }
 
-  Label* Shown(const std::string& text) {
-    for (Label* label : app.world.SceneRoot().GetAllInChildren<Label>()) {
-      if (label->Text() == text && label->node.IsShown()) return label;
-    }
-    return nullptr;
-  }
-  bool IsCelebrated(int stage) { return Shown("You Cleared Stage " + std::to_string(stage) + "!!"); }
+  bool IsCelebrated(int stage) { return Sees("You Cleared Stage " + std::to_string(stage) + "!!"); }
 
   static int BestIndex() { return Player().Data().maxEndlessIndex; }
 
@@ -93,17 +86,19 @@ TEST_F(Milestones, EachKindGivesWhatItSays) {
 TEST_F(Milestones, TheyAreCelebratedOneAfterTheOther) {
   const int first = ::Milestones()[0].stage, second = ::Milestones()[1].stage;
   ReachStage(second);
+  Run(0.4f);
   EXPECT_TRUE(IsCelebrated(first));
   EXPECT_FALSE(IsCelebrated(second));
   Run(10);
   EXPECT_FALSE(IsCelebrated(first));
   EXPECT_TRUE(IsCelebrated(second));
 
-  app.input.ClickAt(Shown("Thank you")->node.WorldPosition());
+  Press("Thank you");
   Run(1);
   EXPECT_FALSE(IsCelebrated(second));
   ReachStage(0);
   ReachStage(second);
+  Run(0.4f);
   EXPECT_FALSE(IsCelebrated(second)) << "again";
 }
 
@@ -111,16 +106,17 @@ TEST_F(Milestones, TheNextWorldIsAnnouncedNowAndThen) {
   const char* text = "39 more stages to unlock";
   Player().SetMaxEndlessIndex(51);  // Nothing to celebrate.
   GameplayPVE::Instance()->SetIndex(50);
-  EXPECT_FALSE(Shown(text));
+  Run(1);
+  EXPECT_FALSE(Sees(text));
   GameplayPVE::Instance()->SetIndex(51);
   Run(1);
-  ASSERT_TRUE(Shown(text));
-  app.input.ClickAt(Shown(text)->node.WorldPosition());
+  ASSERT_TRUE(Sees(text));
+  Press(text);
   Run(1);
-  EXPECT_TRUE(Shown("Stage 50"));
-  EXPECT_TRUE(Shown("Stage 500"));
+  EXPECT_TRUE(Sees("Stage 50"));
+  EXPECT_TRUE(Sees("Stage 500"));
   Run(10);
-  EXPECT_FALSE(Shown(text));
+  EXPECT_FALSE(Sees(text));
 }
 
 TEST_F(Milestones, AReminderThatWasPutAwayLeavesNoBannerBehind) {

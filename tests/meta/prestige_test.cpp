@@ -1,62 +1,28 @@
-#include <algorithm>
-#include <optional>
 #include <tuple>
 
 #include "core/shell/scene_transition_controller.h"
 #include "core/ui/panels_controller.h"
-#include "data/player_data_controller.h"
-#include "engine/input/input.h"
-#include "engine/system/app.h"
-#include "engine/text/label.h"
 #include "meta/progress/milestones.h"
 #include "meta/progress/prestige_popup.h"
 #include "meta/progress/prestige_ui.h"
 #include "modes/endless/endless_gameplay.h"
 #include "records/ids/endless_constants.h"
 #include "records/ids/panel_ids.h"
-#include "scenes/all_scenes.h"
-#include "scenes/long_lived.h"
-#include "scenes/scene_builders.h"
-#include "support/stored_player.h"
+#include "support/whole_game.h"
 
 namespace {
 
 using EndlessConstants::GetIndexByStage;
 
-constexpr Vec2 PrestigeButton{170, 586}, StartAnew{640, 540};
-
 // A player who ends his run, and a program that may end as well.
-class Prestige : public StoredPlayer {
+class Prestige : public WholeGame {
  protected:
-  Prestige() { Launch(); }
+  Prestige() { Enter(); }
 
-  void Launch() {
-    app.emplace(App::Settings{.hasWindow = false, .preferences = file});
-    AddAllScenes(app->scenes);
-    MakeLongLivedObjects();
-    Enter();
-  }
-  // Between two frames the file may be written; what happens after that is lost.
-  void LaunchAfterAPowerCut() {
-    Preferences::Get().Flush();
-    const std::filesystem::path onDisk = folder / "on_disk";
-    std::filesystem::copy_file(file, onDisk);
-    app.reset();
-    std::filesystem::rename(onDisk, file);
-    Launch();
-  }
   void Enter() {
-    app->scenes.Load(SceneId::Endless);
-    Run(0.5f);
-  }
-  void Run(float seconds) {
-    for (float t = 0; t < seconds; t += FrameSeconds) app->Step();
-  }
-  void Click(Vec2 place) {
-    app->input.ClickAt(place);
+    game.Enter(SceneId::Endless);
     Run(0.4f);
   }
-
   void PlayTo(int completedStages) {
     Player().SetMaxEndlessIndex(GetIndexByStage(completedStages));  // No milestone to celebrate.
     Mode().StartGame();
@@ -64,22 +30,11 @@ class Prestige : public StoredPlayer {
     Mode().SaveCurrentProgress();
   }
   void AskForPrestige() {
-    Click(PrestigeTab());
-    Click(PrestigeButton);
+    Press("Prestige");  // The tab,
+    Press("Prestige");  // and the button on its page.
   }
 
-  bool IsShown(const std::string& text) {
-    const std::vector<Label*> labels = app->world.SceneRoot().GetAllInChildren<Label>();
-    return std::ranges::any_of(labels, [&](Label* label) { return label->Text() == text && label->node.IsShown(); });
-  }
-
-  static Vec2 PrestigeTab() {
-    return PanelsController::Instance()->GetThisButton(drawer::PrestigePanel)->WorldPosition();
-  }
   static EndlessGameplay& Mode() { return static_cast<EndlessGameplay&>(*GameplayPVE::Instance()); }
-  static PlayerDataController& Player() { return *PlayerDataController::Instance(); }
-
-  std::optional<App> app;
 };
 
 TEST_F(Prestige, PaysForTheStagesAndLeadsToTheDecks) {
@@ -101,8 +56,9 @@ TEST_F(Prestige, PaysForTheStagesAndLeadsToTheDecks) {
     const int before = Player().Data().idea;
     AskForPrestige();
     EXPECT_TRUE(PlayerDataController::EndlessProgressExist()) << "not before he has confirmed it";
-    app->input.ClickAt(StartAnew);
-    Click(StartAnew);
+    const Vec2 confirm = robot::Reach("Battle/start_anew");
+    app.input.ClickAt(confirm);
+    app.input.ClickAt(confirm);
     Run(6);
     EXPECT_EQ(Player().Data().idea, before + c.ideas);
     EXPECT_EQ(Player().Data().careerStatsData.totalPrestigeCount, ++count);
@@ -119,9 +75,9 @@ TEST_F(Prestige, APowerCutNeitherLosesNorDoublesTheIdeas) {
     SCOPED_TRACE(frames);
     PlayTo(40);
     AskForPrestige();
-    app->input.ClickAt(StartAnew);
-    for (int i = 0; i < frames; ++i) app->Step();
-    LaunchAfterAPowerCut();
+    app.input.ClickAt(robot::Reach("Battle/start_anew"));
+    for (int i = 0; i < frames; ++i) app.Step();
+    game.RestartAfterPowerCut(SceneId::Endless);
     paid.push_back(!PlayerDataController::EndlessProgressExist());
     EXPECT_EQ(Player().Data().idea, before + (paid.back() ? 13 : 0));
     EXPECT_EQ(Mode().IsStarted(), !paid.back());
@@ -144,9 +100,9 @@ TEST_F(Prestige, AHandedOverRewardIsShownAndPaid) {
   page.popup->Confirmed.Add([&] { ++confirmed; });
   const int before = Player().Data().idea;
   AskForPrestige();
-  EXPECT_TRUE(IsShown("13"));
-  EXPECT_TRUE(IsShown("+ 13"));
-  Click(StartAnew);
+  EXPECT_TRUE(Sees("13"));
+  EXPECT_TRUE(Sees("+ 13"));
+  Press("Battle/start_anew");
   PanelsController::Instance()->CloseCurrentPanel();
   Run(6);
   EXPECT_EQ(confirmed, 1);
@@ -155,13 +111,13 @@ TEST_F(Prestige, AHandedOverRewardIsShownAndPaid) {
 }
 
 TEST_F(Prestige, TheBarLeadsFromMilestoneToMilestone) {
-  Click(PrestigeTab());
+  Press("Prestige");
   const int last = ::Milestones().back().stage;
   const std::pair<int, const char*> cases[] = {
       {4, "Clear stage 5"}, {5, "Clear stage 10"}, {49, "Clear stage 50"}, {last, "Max"}};
   for (const auto& [cleared, text] : cases) {
     Player().SetMaxEndlessIndex(GetIndexByStage(cleared));
-    EXPECT_TRUE(IsShown(text)) << text;
+    EXPECT_TRUE(Sees(text)) << text;
   }
 }
 

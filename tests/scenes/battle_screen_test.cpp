@@ -13,24 +13,16 @@
 
 namespace {
 
-constexpr Vec2 Dog{852, 330}, DrawPile{1006, 650}, LevelButton{110, 175}, CloseSheet{1250, 386}, FirstTab{48, 690};
-constexpr Vec2 BossEscapeButton{924, 33}, GoHomeButton{486, 479};
-constexpr Vec2 DamageBoost{455, 605};
-
 // A player in front of the endless run, with nothing but a pointer.
 class BattleScreen : public EndlessRun {
  protected:
   BattleScreen() { Run(2); }
-  void Click(Vec2 place) {
-    app.input.ClickAt(place);
-    Run(0.4f);
-  }
   Node& Find(const char* name) { return *app.world.SceneRoot().FindChild(name); }
 };
 
 TEST_F(BattleScreen, TheDogStartsARunOnceAndStaysAwayFromASavedOne) {
   EXPECT_FALSE(Mode().IsStarted());
-  Click(Dog);
+  Press("dog");
   EXPECT_TRUE(Mode().IsStarted());
   Run(2);
   EXPECT_FALSE(Find("start dog").IsShown());
@@ -42,7 +34,7 @@ TEST_F(BattleScreen, TheDogStartsARunOnceAndStaysAwayFromASavedOne) {
 
 TEST_F(BattleScreen, ANewPlayerIsShownTheHandUntilACardStandsOnTheBoard) {
   const Ref<Node> pointer = Find("first card hint").Children().front().get();
-  Click(Dog);
+  Press("dog");
   EXPECT_FALSE(pointer->IsShown());
   Run(2);
   EXPECT_TRUE(pointer->IsShown());
@@ -57,48 +49,43 @@ TEST_F(BattleScreen, ANewPlayerIsShownTheHandUntilACardStandsOnTheBoard) {
 TEST_F(BattleScreen, ADrawTakesAChargeAndNeedsRoomInTheHand) {
   DrawLimit& limit = *Mode().Parts().drawLimit;
   limit.SetCurrentCount(2);
-  Click(DrawPile);
+  Press("own deck");
   EXPECT_EQ(limit.CurrentCount(), 2) << "the hand is full";
   const auto* notice = Find("texts").GetInChildren<FloatingText>();
   ASSERT_TRUE(notice);
   EXPECT_NEAR(notice->Place().y, 548, 10) << "said between the board and the hand";
-  app.input.ClickAt({460, 650});
-  Run(0.2f);
-  Click({552, 292});
+  Press("hand card");
+  Press("plate 3");
   ASSERT_EQ(Hand().CardsInHandCount(), 5);
-  Click(DrawPile);
+  Press("own deck");
   EXPECT_EQ(Hand().CardsInHandCount(), 6);
   EXPECT_EQ(limit.CurrentCount(), 1);
 }
 
 TEST_F(BattleScreen, BrainsBuyLevelsForWhatThePlayerLikes) {
-  Click(Dog);
-  Click(LevelButton);
-  Click(DamageBoost);
-  EXPECT_EQ(Mode().CurrentShareLevel(), 1) << "without brains the button is dead";
+  Press("dog");
+  Press("Level *");
+  const char* damageBoost = "+1 level near Battle/boost_damage";
+  EXPECT_EQ(robot::FindControl(damageBoost).value().state, robot::Control::State::Disabled) << "without brains";
   Mode().SetBrainsCount(Mode().TargetValue());
-  Click(DamageBoost);
+  Press(damageBoost);
   EXPECT_EQ(Mode().CurrentShareLevel(), 2);
   EXPECT_EQ(Mode().Boosts().GetTypeLevel(LevelBoostType::SkorDamage), 1);
   EXPECT_EQ(Mode().Boosts().GetTypeLevel(LevelBoostType::Health), 0);
 }
 
 TEST_F(BattleScreen, TheBackKeyClosesTheDrawerAndThenAsksBeforeItGoesHome) {
-  const auto pressEscape = [this] {
-    app.input.PressKey(Key::Escape);
-    Run(0.4f);
-  };
   const auto isAsking = [this] { return Mode().suiBackToHome->root->IsShown(); };
-  Click(FirstTab);
-  pressEscape();
-  pressEscape();
+  Press("Characters");
+  Press(Key::Escape);
+  Press(Key::Escape);
   EXPECT_FALSE(isAsking()) << "the open page and the tabs go first";
-  pressEscape();
+  Press(Key::Escape);
   EXPECT_TRUE(isAsking());
-  pressEscape();
+  Press(Key::Escape);
   EXPECT_FALSE(isAsking());
-  pressEscape();
-  Click(GoHomeButton);
+  Press(Key::Escape);
+  Press("Battle/go_home");
   EXPECT_TRUE(SceneTransitionController::Instance()->IsSwitching());
 }
 
@@ -107,22 +94,22 @@ TEST_F(BattleScreen, OneSheetIsOpenAtATimeAndTheBoardComesBack) {
   const Node& levels = *Find("level sheet").FindChild("root");
   const Node& drawer = *Find("drawer sheet").FindChild("root");
   const Node& autoPlay = *Find("auto play").FindChild("rows");
-  Click(LevelButton);
+  Press("Level *");
   EXPECT_TRUE(levels.IsShown());
   EXPECT_TRUE(autoPlay.IsShown());
-  Click(FirstTab);
+  Press("Characters");
   EXPECT_FALSE(levels.IsShown());
   EXPECT_TRUE(drawer.IsShown());
   EXPECT_FALSE(autoPlay.IsShown()) << "drawer pages need its place";
   EXPECT_LT(field.scale.x, 0.6f);
-  Click(LevelButton);
+  Press("Level *");
   EXPECT_TRUE(levels.IsShown());
   EXPECT_FALSE(drawer.IsShown());
   StandardUIController::Instance()->OnBackButtonClicked();
   Run(0.4f);
   EXPECT_FALSE(levels.IsShown());
-  Click(FirstTab);
-  Click(CloseSheet);
+  Press("Characters");
+  Press("close");
   EXPECT_FALSE(drawer.IsShown());
   EXPECT_TRUE(autoPlay.IsShown());
   EXPECT_FLOAT_EQ(field.scale.x, 1);
@@ -167,7 +154,7 @@ TEST_F(BattleScreen, OneFingerPlaysACardWhileAnotherOneTaps) {
 }
 
 TEST_F(BattleScreen, CardsReachASmallBoardInItsSize) {
-  Click(LevelButton);
+  Press("Level *");
   Card& card = *Hand().Hand().front();
   ASSERT_TRUE(Hand().PlayCardToRandomLoc(card, DeployType::DeployOnly));
   Run(1);
@@ -177,7 +164,7 @@ TEST_F(BattleScreen, CardsReachASmallBoardInItsSize) {
 TEST_F(BattleScreen, TextsInAQueueStayOnTheirPlateWhileTheBoardShrinks) {
   const Vec2 place = Hand().PlateController().ActivePlates().front()->Position();
   effects::ShowTexts({{GameplayUIEffectType::LeveledText, {}}, {GameplayUIEffectType::StackedText, {}}}, place);
-  Click(LevelButton);
+  Press("Level *");
   const std::vector<FloatingText*> texts = Find("texts").GetAllInChildren<FloatingText>();
   ASSERT_EQ(texts.size(), 2u);
   EXPECT_NEAR(texts[1]->node.position.x, texts[0]->node.position.x, 0.1f);
@@ -190,11 +177,11 @@ TEST_F(BattleScreen, ABossCanBeLeftAndFoughtAgain) {
   while (!Mode().Parts().enemy->WaveReady()) app.Step();
   ASSERT_TRUE(Mode().IsBossWave());
   Run(0.1f);
-  Click(BossEscapeButton);
+  Press("Battle/leave_boss");
   EXPECT_EQ(Mode().Escape(), BossEscape::GoToBoss);
   EXPECT_FALSE(escape.Children().front()->IsShown());
   while (Mode().Parts().enemy->WaveReady()) app.Step();
-  Click(BossEscapeButton);
+  Press("Battle/go_to_boss");
   EXPECT_EQ(Mode().Escape(), BossEscape::GoToBoss) << "a wave is still arriving";
   while (!Mode().Parts().enemy->WaveReady()) app.Step();
   Run(0.1f);
@@ -202,14 +189,14 @@ TEST_F(BattleScreen, ABossCanBeLeftAndFoughtAgain) {
 }
 
 TEST_F(BattleScreen, SwitchesPlayByThemselves) {
-  Click(Dog);
+  Press("dog");
   Mode().Parts().drawLimit->SetCurrentCount(5);
   const std::vector<Toggle*> switches = Find("auto play").GetAllInChildren<Toggle>();
   ASSERT_EQ(switches.size(), 6u);
-  Click({1225, 118});
+  Press("Battle/auto_tap");
   EXPECT_TRUE(Find("auto tap").Get<AutoTap>()->IsOn());
-  Click({1225, 149});
-  Click({1225, 180});
+  Press("Battle/auto_draw");
+  Press("Battle/auto_place_neutrals");
   Run(8);
   EXPECT_FALSE(Hand().PlateController().IsEmpty());
   EXPECT_LT(Mode().Parts().drawLimit->CurrentCount(), 5);

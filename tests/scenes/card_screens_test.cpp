@@ -132,18 +132,17 @@ TEST_F(CardScreens, TheDetailsLeadToTheUpgradesOfTheirCard) {
   Run(0.2f);
   PanelsController& panels = *PanelsController::Instance();
   const auto& upgrades = *panels.GetThisPanel(hub::UpgradesPanel)->Get<CardUpgradeUI>();
-  constexpr Vec2 Collection{60, 120}, Upgrade{266, 600};
-  app.input.ClickAt(Collection);  // It may be open below the details.
-  Run(0.4f);
+  Press("Collection");                                // It may be open below the details.
   const CardId last = CardUpgrading::Cards().back();  // Not on the first page.
   for (const CardId id : {Epic, last}) {
     SCOPED_TRACE(ToName(id));
     Player().AddCard(id, 1);
     PopoutCardInfoController::Instance()->Popout(id);
     Run(0.4f);
-    app.input.PressAt(Upgrade);
+    const Vec2 upgrade = robot::Reach("Upgrade");
+    app.input.PressAt(upgrade);
     app.Step();
-    app.input.ReleaseAt(Upgrade);
+    app.input.ReleaseAt(upgrade);
     Run(0.4f);
     ASSERT_TRUE(panels.CurrentPanel());
     EXPECT_EQ(panels.CurrentPanel()->id, hub::UpgradesPanel);
@@ -172,10 +171,6 @@ class CharacterPage : public CardScreens {
   template <class T>
   T& Find() {
     return *page->GetInChildren<T>();
-  }
-  bool Shows(const std::string& text) {
-    return std::ranges::any_of(page->GetAllInChildren<Label>(),
-                               [&](const Label* label) { return label->node.IsShown() && label->Text() == text; });
   }
 
   Ref<Node> page;
@@ -209,15 +204,15 @@ TEST_F(CharacterPage, TheNumbersFollowTheCardUntilItFalls) {
   place(Epic);
   board.ShowCardDetail(plate.RowId(), plate.ColumnId());
   EXPECT_EQ(Find<CardInfoPanel>().CurrentCardId(), Epic);
-  EXPECT_TRUE(Shows(health()));
+  EXPECT_TRUE(Sees(health()));
   plate.AddTargetBuff(CardBuffType::Health, 50);
   const std::string last = health();
-  EXPECT_TRUE(Shows(last)) << "with a buff";
+  EXPECT_TRUE(Sees(last)) << "with a buff";
 
   plate.Target()->KillThis(true);
   place(Legendary);
   plate.AddTargetBuff(CardBuffType::Health, 70);
-  EXPECT_TRUE(Shows(last)) << "another card stands there now";
+  EXPECT_TRUE(Sees(last)) << "another card stands there now";
 }
 
 // A player raises a card for what its details promise.

@@ -45,10 +45,7 @@ class Hub : public WholeGame {
     Player().Data().decksList = std::vector<Deck>(8);
   }
 
-  void Enter() {
-    app.scenes.Load(SceneId::Deck);
-    Run(0.1f);
-  }
+  void Enter() { game.Enter(SceneId::Deck); }
   void OpenEditor() {
     Enter();
     Screen().GoToPreparation(0);
@@ -263,13 +260,10 @@ TEST_F(Hub, TheInventoryFollowsItsBar) {
 }
 
 TEST_F(Hub, PressingHomeAtHomeTakesNothingAway) {
-  constexpr Vec2 HomeTab{810, 684}, Gear{1240, 32};
   Enter();
   for (int presses = 1; presses <= 3; ++presses) {
-    app.input.ClickAt(HomeTab);
-    Run(0.5f);
-    app.input.ClickAt(Gear);
-    Run(0.1f);
+    Press("Home");
+    Press("gear");
     EXPECT_TRUE(StandardUIController::Instance()->CloseLatest()) << "no settings after press " << presses;
     Run(0.5f);
   }
@@ -288,7 +282,7 @@ TEST_F(Hub, ANewRunAsksForItsDeck) {
   Screen().OnStartGameClicked();
   Run(0.5f);
   dialog.MovePageId(1);
-  app.input.ClickAt(dialog.GetSelectionItem(1).btnSelect->node.WorldPosition());
+  Press("Choose near Deck 6");
   Run(3);
   EXPECT_EQ(Player().Data().endlessDeckId, 5);
   EXPECT_EQ(SceneTransitionController::CurrentScene(), SceneId::Endless);

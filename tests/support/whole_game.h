@@ -4,27 +4,28 @@
 
 #include "data/player_data_controller.h"
 #include "engine/base/random.h"
-#include "engine/system/app.h"
 #include "engine/system/preferences.h"
-#include "scenes/all_scenes.h"
-#include "scenes/long_lived.h"
+#include "robot/game.h"
+#include "robot/hand.h"
+#include "robot/sight.h"
+#include "robot/typical_player.h"
 
-// The game as it is played, with a new player and without a window.
+// The game as it is played, with a new player and without a window, on a Wednesday at noon. No scene is entered yet.
+//   robot::BecomeTypicalPlayer(120);
+//   game.Enter(SceneId::Deck);
+//   Press("Decks");
+//   game.Restart(SceneId::Deck, 3h);
+//   EXPECT_TRUE(Sees("Deck 1"));
 class WholeGame : public testing::Test {
  protected:
-  WholeGame() : app({.hasWindow = false, .preferences = {}}) {
-    Preferences::Get().DeleteAll();  // Another test may have played.
-    Random::Game().Seed(1);
-    AddAllScenes(app.scenes);
-    MakeLongLivedObjects();
-  }
-  ~WholeGame() override { Preferences::Get().DeleteAll(); }
-
-  void Run(float seconds) {
-    for (float t = 0; t < seconds; t += 1 / 60.f) app.Step();
-  }
+  static void Run(float seconds) { robot::Wait(seconds); }
+  // Ends the test with the list of what can be pressed when this cannot.
+  static void Press(std::string_view control) { robot::Press(control); }
+  static void Press(Key key) { robot::Press(key); }
+  static bool Sees(std::string_view text) { return robot::Sees(text); }
 
   static PlayerDataController& Player() { return *PlayerDataController::Instance(); }
 
-  App app;
+  robot::Game game{{.seed = 1}};
+  App& app = game.GetApp();
 };

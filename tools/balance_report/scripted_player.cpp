@@ -6,12 +6,8 @@
 #include "board/sides/player_deck.h"
 #include "cards/upgrades/card_upgrading.h"
 #include "data/player_data_controller.h"
-#include "engine/base/random.h"
-#include "engine/system/preferences.h"
 #include "modes/endless/endless_gameplay.h"
 #include "records/ids/scene_ids.h"
-#include "scenes/all_scenes.h"
-#include "scenes/long_lived.h"
 #include "tap/tap_controller.h"
 
 namespace {
@@ -20,15 +16,9 @@ constexpr float BossRetrySeconds = 60;
 
 }  // namespace
 
-ScriptedPlayer::ScriptedPlayer(uint64_t seed, Rules r)
-    : app({.hasWindow = false, .preferences = {}}), rules(std::move(r)) {
-  Preferences::Get().DeleteAll();
-  Random::Game().Seed(seed);
-  AddAllScenes(app.scenes);
-  MakeLongLivedObjects();
+ScriptedPlayer::ScriptedPlayer(uint64_t seed, Rules r) : game({.seed = seed}), rules(std::move(r)) {
   if (!rules.deck.empty()) PlayerDataController::Instance()->Data().decksList.at(0) = rules.deck;
-  app.scenes.Load(SceneId::Endless);
-  while (!GameplayPVE::Instance()) app.Step();
+  game.Enter(SceneId::Endless);
   Mode().Parts().hand->CardTrueKilled.Add([this](Card&, bool) { ++deaths; });
   Mode().EscapeChanged.Add([this] { bossesLeft += Mode().Escape() == BossEscape::GoToBoss; });
   Play(2);  // The first hand is dealt.
@@ -39,7 +29,7 @@ EndlessGameplay& ScriptedPlayer::Mode() const { return static_cast<EndlessGamepl
 
 void ScriptedPlayer::Play(float seconds) {
   for (int frames = static_cast<int>(seconds / FrameSeconds); frames > 0; --frames) {
-    app.Step();
+    game.GetApp().Step();
     Act();
   }
 }

@@ -3,8 +3,8 @@
 #include <array>
 #include <vector>
 
-#include "engine/system/app.h"
 #include "records/ids/card_ids.h"
+#include "robot/game.h"
 
 class EndlessGameplay;
 
@@ -40,7 +40,7 @@ class ScriptedPlayer {
   void ReturnToBoss();
   void RaiseCards();
 
-  App app;
+  robot::Game game;
   Rules rules;
   float untilCard = 0;
   float untilTap = 0;

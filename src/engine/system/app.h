@@ -33,6 +33,8 @@ class App {
   void Step(float seconds = FrameSeconds);
   void Quit() { isQuitting = true; }
   bool IsQuitting() const { return isQuitting; }
+  // Lets everybody save for the last time. Run ends with it.
+  void End();
 
   void SetWindowWidth(int pixels);  // 0: the whole monitor.
   // At most so many frames a second.
@@ -53,7 +55,6 @@ class App {
 
  private:
   void HandleEvents(class WindowInput& pointer);
-  void End();
 
   Settings settings;
   std::unique_ptr<Screen> screen;  // None until something is drawn.

@@ -5,6 +5,7 @@
 #include "data/secured_player_prefs.h"
 #include "engine/system/preferences.h"
 #include "records/ids/endless_constants.h"
+#include "records/stored/date_time.h"
 
 using Json = nlohmann::ordered_json;
 
@@ -17,6 +18,12 @@ constexpr const char* FeatureNames[] = {"pokerCards", "clockWarper", "bossBadges
 bool IsPossible(int count) { return count >= 0 && count < 1'000'000; }
 
 }  // namespace
+
+// By the clock on the wall, without a time zone.
+double EndlessGameData::SecondNow() {
+  constexpr double Until1970 = 62135596800;
+  return std::chrono::duration<double>(DateTime::Now().ticks).count() - Until1970;
+}
 
 std::string EndlessGameData::ToJson() const {
   Json json = {{"index", index},

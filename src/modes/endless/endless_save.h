@@ -17,6 +17,8 @@ struct EndlessGameData {
   LevelBoostRawData levelBoost;
   std::map<std::string, std::string> features;  // What features keep of the run, each as JSON under its name.
 
+  static double SecondNow();  // As `dateSecond` counts.
+
   std::string ToJson() const;
   static std::optional<EndlessGameData> FromJson(const std::string& text);
 };

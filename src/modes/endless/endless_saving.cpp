@@ -6,16 +6,6 @@
 #include "data/player_data_controller.h"
 #include "modes/endless/endless_gameplay.h"
 
-namespace {
-
-// By the clock on the wall, without a time zone.
-double SecondsSince1970() {
-  constexpr double Until1970 = 62135596800;
-  return std::chrono::duration<double>(DateTime::Now().ticks).count() - Until1970;
-}
-
-}  // namespace
-
 void EndlessGameplay::OnAppPaused(bool paused) {
   if (paused) return SaveCurrentProgress();
   if (gameStarted && !hasStopped) ResolveOfflineRewards();
@@ -43,7 +33,7 @@ EndlessGameData EndlessGameplay::GameToSave() const {
                        .level = CurrentShareLevel(),
                        .expPercent = (brains / TargetValue()).ToFloat(),
                        .pendingDraw = Parts().drawLimit->CurrentCount(),
-                       .dateSecond = SecondsSince1970(),
+                       .dateSecond = EndlessGameData::SecondNow(),
                        .levelBoost = Boosts().ToRawData(),
                        .features = {}};
   for (const SavedFeature& feature : savedFeatures) data.features[feature.name] = feature.save();

@@ -1,0 +1,68 @@
+#include "showing.h"
+
+#include "artifacts/artifact_composer.h"
+#include "cards/catalogue/card_factory.h"
+#include "data/player_data_controller.h"
+#include "gallery.h"
+#include "robot/game.h"
+#include "robot/hand.h"
+#include "robot/script.h"
+#include "robot/typical_player.h"
+#include "scenes/all_scenes.h"
+
+namespace {
+
+void GiveCards(int copies) {
+  constexpr int HighestLevel = 9;
+  auto& player = *PlayerDataController::Instance();
+  OrderedMap<CardId, int> cards;
+  for (const CardDataPair& card : CardFactory::Instance().CardDataPairDict()) {
+    cards[card.key] = copies;
+    player.SetCardUpgradeLevel(card.key, 1 + ToInt(card.key) % HighestLevel);
+  }
+  player.BulkAddCard(cards);
+  for (const ArtifactId id : ArtifactComposer::AllArtifacts()) {
+    if (ToInt(id) % 3 > 0) player.Data().artifactsDict[id] = 1;
+  }
+  player.AddToGem(1280);
+  player.AddToBookNeutral(640);
+  player.AddToBookEpic(176);
+  player.AddToBookLegendary(96);
+  player.AddToBookZhuangBi(14);
+}
+
+void PreparePlayer(const Showing& showing) {
+  if (!showing.stage && !showing.run && showing.copies == 0) return;
+  if (showing.scene == FirstScene) throw std::runtime_error("There is no player yet at the gates: begin at the title");
+  if (showing.stage || showing.run) robot::BecomeTypicalPlayer(showing.stage ? *showing.stage : *showing.run);
+  if (showing.copies > 0) GiveCards(showing.copies);
+  if (showing.run) robot::SaveTypicalRun(*showing.run);
+}
+
+}  // namespace
+
+void Show(const Showing& showing) {
+  const bool hasWindow = showing.shot.empty() && showing.steps.empty();
+  robot::Game game({.seed = showing.seed,
+                    .data = showing.data,
+                    .hasWindow = hasWindow,
+                    .beginsAtGates = showing.scene == FirstScene,
+                    .addMoreScenes = AddGallery});
+  App& app = game.GetApp();
+  PreparePlayer(showing);
+  game.Enter(showing.scene);
+  if (hasWindow) return app.Run();
+  robot::Play(game, showing.steps);
+  robot::Wait(showing.seconds);
+  if (!showing.shot.empty()) app.SavePicture(showing.shot, showing.pixels);
+  app.End();
+}
+
+std::string ListScenes() {
+  Scenes scenes;
+  AddAllScenes(scenes);
+  AddGallery(scenes);
+  std::string list;
+  for (const std::string& name : scenes.Names()) list += "  " + name + "\n";
+  return list;
+}

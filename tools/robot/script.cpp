@@ -1,0 +1,131 @@
+#include "robot/script.h"
+
+#include <iostream>
+#include <map>
+#include <sstream>
+#include <stdexcept>
+
+#include "robot/game.h"
+#include "robot/hand.h"
+#include "robot/sight.h"
+
+namespace robot {
+
+namespace {
+
+using Text = const std::string&;
+
+constexpr float AwaitSeconds = 120;
+
+std::string Trimmed(Text text) {
+  const size_t first = text.find_first_not_of(" \n");
+  return first == std::string::npos ? "" : text.substr(first, text.find_last_not_of(" \n") - first + 1);
+}
+
+// What stands before and after the first mark.
+std::pair<std::string, std::string> Split(Text text, std::string_view mark) {
+  const size_t at = text.find(mark);
+  if (at == std::string::npos) return {text, ""};
+  return {text.substr(0, at), Trimmed(text.substr(at + mark.size()))};
+}
+
+float ReadNumber(Text text) {
+  std::istringstream words(text);
+  float number = 0;
+  if (!(words >> number) || !words.eof()) throw std::runtime_error("\"" + text + "\" is no number");
+  return number;
+}
+
+std::chrono::seconds ReadSpan(Text text) {
+  static const std::map<char, double> units = {{'s', 1}, {'m', 60}, {'h', 3600}, {'d', 86400}};
+  if (text.empty() || !units.contains(text.back())) throw std::runtime_error("A span is written 90s, 5m, 3h or 2d");
+  return std::chrono::seconds(std::llround(ReadNumber(text.substr(0, text.size() - 1)) * units.at(text.back())));
+}
+
+Key KeyNamed(Text name) {
+  static const std::map<std::string, Key> names = {
+      {"Escape", Key::Escape}, {"Enter", Key::Enter}, {"Space", Key::Space},   {"Tab", Key::Tab},
+      {"Back", Key::Back},     {"Left", Key::Left},   {"Right", Key::Right},   {"Up", Key::Up},
+      {"Down", Key::Down},     {"Home", Key::Home},   {"Delete", Key::Delete}, {"End", Key::End}};
+  if (const auto found = names.find(name); found != names.end()) return found->second;
+  if (name.size() == 1) return Key{name[0]};
+  throw std::runtime_error("There is no key \"" + name + "\"");
+}
+
+void DragStep(Game&, Text words) {
+  const auto [from, to] = Split(words, words.find(" to ") == std::string::npos ? " " : " to ");
+  Drag(from, to);
+}
+
+void ExpectNo(Game&, Text text) {
+  if (Sees(text)) throw std::runtime_error("\"" + text + "\" is to be seen");
+}
+
+void RestartStep(Game& game, Text words) {
+  const auto [scene, later] = Split(words, "after ");
+  game.Restart(scene.empty() ? std::string(SceneId::Title) : Trimmed(scene), ReadSpan(later.empty() ? "0s" : later));
+}
+
+void List(Game&, Text) {
+  std::cout << "Controls:\n" << ListControls() << "Texts:\n";
+  for (Text text : Texts()) std::cout << "  " << text << "\n";
+}
+
+struct Step {
+  std::string_view name, usage;
+  void (*play)(Game&, Text words);
+};
+
+constexpr Step Steps[] = {
+    {"press", "TARGET", [](Game&, Text target) { Press(target); }},
+    {"hold", "TARGET", [](Game&, Text target) { Hold(target); }},
+    {"drag", "TARGET to TARGET", DragStep},
+    {"key", "NAME", [](Game&, Text name) { Press(KeyNamed(name)); }},
+    {"type", "TEXT", [](Game&, Text text) { Input::Get().TypeText(text); }},
+    {"wheel", "LINES", [](Game&, Text lines) { Input::Get().TurnWheel(ReadNumber(lines)); }},
+    {"click", "TARGET: a press without the moment after it", [](Game&, Text at) { Input::Get().ClickAt(Reach(at)); }},
+    {"down", "TARGET", [](Game&, Text at) { Input::Get().PressAt(Reach(at)); }},
+    {"move", "TARGET", [](Game&, Text at) { Input::Get().MoveTo(Reach(at)); }},
+    {"release", "TARGET", [](Game&, Text at) { Input::Get().ReleaseAt(Reach(at)); }},
+    {"wait", "SECONDS", [](Game&, Text seconds) { Wait(ReadNumber(seconds)); }},
+    {"await", "TEXT: plays on until it shows, two minutes at most",
+     [](Game&, Text text) { WaitFor(text, AwaitSeconds); }},
+    {"expect", "TEXT: it shows now", [](Game&, Text text) { WaitFor(text, 0); }},
+    {"expect-no", "TEXT", ExpectNo},
+    {"clock", "SPAN: moves the wall clock by 90s, 5m, 3h, -2d",
+     [](Game& game, Text span) { game.MoveClock(ReadSpan(span)); }},
+    {"sleep", "SPAN: the computer sleeps", [](Game& game, Text span) { game.Sleep(ReadSpan(span)); }},
+    {"restart", "[SCENE] [after SPAN]: on the same files; at the title, unless told", RestartStep},
+    {"list", "(prints what can be pressed and read)", List},
+    {"shot", "FILE.png", [](Game& game, Text file) { game.GetApp().SavePicture(file); }},
+};
+
+void PlayStep(Game& game, Text line) {
+  const auto [name, words] = Split(line, " ");
+  const Step* step = std::ranges::find(Steps, std::string_view(name), &Step::name);
+  if (step == std::end(Steps)) throw std::runtime_error("There is no such step. There are:\n" + DescribeSteps());
+  step->play(game, words);
+  game.GetApp().Step();
+}
+
+}  // namespace
+
+void Play(Game& game, const std::string& script) {
+  std::istringstream steps(script);
+  for (std::string step; std::getline(steps, step, ';');) {
+    step = Trimmed(step);
+    try {
+      if (!step.empty()) PlayStep(game, step);
+    } catch (const std::runtime_error& trouble) {
+      throw std::runtime_error(step + ": " + trouble.what());
+    }
+  }
+}
+
+std::string DescribeSteps() {
+  std::string lines;
+  for (const Step& step : Steps) lines += "  " + std::string(step.name) + " " + std::string(step.usage) + "\n";
+  return lines;
+}
+
+}  // namespace robot

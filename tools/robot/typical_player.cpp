@@ -1,0 +1,170 @@
+#include "robot/typical_player.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "artifacts/artifact_composer.h"
+#include "cards/catalogue/card_factory.h"
+#include "cards/catalogue/card_identity.h"
+#include "cards/upgrades/card_upgrading.h"
+#include "core/shell/game_constant_data.h"
+#include "data/player_data_controller.h"
+#include "engine/base/random.h"
+#include "meta/progress/milestones.h"
+#include "records/ids/endless_constants.h"
+
+namespace robot {
+
+namespace {
+
+constexpr int LessonsDoneIndex = 1417;
+constexpr size_t FriendsInDeck = 5, NeutralsInDeck = 5;
+
+// A career as the game is balanced for it. What lies unspent is about what an hour of play brings.
+struct Career {
+  int stage, copies, cardLevel, artifacts, artifactLevels;
+  int ideas, gems, tickets, neutralBooks, epicBooks, legendaryBooks, slices, stones;
+};
+constexpr Career Careers[] = {
+    {0, 0, 1, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0},
+    {100, 280, 1, 13, 90, 110, 430, 15, 500, 7, 2, 0, 0},
+    {150, 370, 2, 16, 180, 670, 260, 19, 210, 28, 3, 0, 0},
+    {200, 470, 3, 18, 270, 1400, 220, 20, 170, 28, 4, 0, 0},
+    {270, 860, 4, 23, 600, 2100, 180, 21, 130, 28, 5, 0, 0},
+    {299, 1050, 4, 26, 780, 2400, 180, 21, 130, 28, 5, 0, 0},
+    {350, 1320, 5, 31, 1100, 2900, 190, 21, 120, 29, 6, 57, 0},
+    {450, 1890, 6, 34, 1500, 3700, 200, 21, 110, 30, 8, 57, 5000},
+    {500, 2180, 6, 35, 1700, 4400, 180, 21, 105, 27, 7, 57, 20000},
+    {1000, 6080, 9, 50, 5000, 5100, 160, 21, 100, 24, 6, 57, 200000},
+    {2800, 57800, 20, 100, 65000, 5100, 160, 21, 100, 24, 6, 57, 2500000},
+};
+
+// Between the two rows around the stage.
+int Typical(int Career::*what, int stage) {
+  const Career* after = std::ranges::upper_bound(Careers, stage, {}, &Career::stage);
+  const Career* before = after - 1;
+  if (after == std::end(Careers)) return before->*what;
+  const double share = static_cast<double>(stage - before->stage) / (after->stage - before->stage);
+  return static_cast<int>(std::lerp(before->*what, after->*what, share));
+}
+
+PlayerDataController& Player() { return *PlayerDataController::Instance(); }
+
+std::vector<CardFaction> OpenFactions() {
+  std::vector<CardFaction> factions = GameConstantData::GetUnlockedFactionsByIndex(Player().Data().maxEndlessIndex);
+  if (std::ranges::count(factions, CardFaction::Factionless) == 0) {
+    factions.insert(factions.begin(), CardFaction::Factionless);
+  }
+  return factions;
+}
+
+void FinishLessons(int) {
+  Player().SetTutorialIndex(LessonsDoneIndex);
+  for (const auto& [id, name] : EnumNames(TutorialShownLockId{})) {
+    Player().SetTutorialShownLock(static_cast<TutorialShownLockId>(id), 1);
+  }
+}
+
+void ClearStages(int stage) {
+  Player().SetMaxEndlessIndex(EndlessConstants::GetIndexByStage(stage));
+  for (const MilestoneRewardData& milestone : Milestones()) {
+    if (milestone.stage <= stage) milestone.Resolve();
+  }
+}
+
+void CollectCards(int stage) {
+  constexpr int LotsByRarity[] = {40, 12, 3, 1, 0};
+  std::vector<CardId> lots;
+  for (const CardFaction faction : OpenFactions()) {
+    for (const CardId id : CardFactory::Instance().FactionData(faction)) {
+      if (!CardIdentity::NormalCardPool().contains(id)) continue;
+      lots.insert(lots.end(), LotsByRarity[ToInt(CardFactory::Instance().GetRarity(id))], id);
+    }
+  }
+  Random luck(1);  // Not the game's: he is the same player under every seed.
+  OrderedMap<CardId, int> cards;
+  for (int copies = Typical(&Career::copies, stage); copies > 0; --copies) ++cards[luck.Pick(lots)];
+  Player().BulkAddCard(cards);
+}
+
+// The rarest of his cards that qualify, of the newest worlds.
+Deck Best(size_t count, const std::function<bool(CardId)>& qualifies) {
+  Deck cards;
+  for (const CardId id : CardUpgrading::Cards()) {
+    if (Player().CardOwnCount(id) > 0 && qualifies(id)) cards.push_back(id);
+  }
+  std::ranges::sort(cards, std::greater{},
+                    [](CardId id) { return std::pair(CardFactory::Instance().GetRarity(id), id); });
+  cards.resize(std::min(count, cards.size()));
+  return cards;
+}
+
+// A healer, the best other friends, and neutrals to fill the board. None of the friends of `other`.
+Deck BuildDeck(const Deck& other) {
+  const auto isFree = [&](CardId id) { return CardIdentity::IsFriend(id) && std::ranges::count(other, id) == 0; };
+  const auto heals = [](CardId id) { return CardFactory::Instance().GetRole(id) == CardRole::Healer; };
+  Deck deck = Best(FriendsInDeck - 1, [&](CardId id) { return isFree(id) && !heals(id); });
+  for (const CardId id : Best(1, [&](CardId id) { return isFree(id) && heals(id); })) deck.push_back(id);
+  for (const CardId id : Best(NeutralsInDeck, CardIdentity::IsNeutral)) deck.push_back(id);
+  return deck;
+}
+
+void BuildDecks(int) {
+  std::vector<Deck>& decks = Player().Data().decksList;
+  decks.at(0) = BuildDeck({});
+  decks.at(1) = BuildDeck(decks[0]);
+  Player().Save(decks);
+}
+
+void RaiseCards(int stage) {
+  constexpr int Options = 3;
+  for (const CardId id : Player().Data().decksList.at(0)) {
+    Player().SetCardUpgradeLevel(id, Typical(&Career::cardLevel, stage));
+    for (int left = CardUpgrading::PointsLeft(id); left > 0; --left) CardUpgrading::PlacePoint(id, left % Options);
+  }
+}
+
+void CraftArtifacts(int stage) {
+  const auto count = static_cast<size_t>(Typical(&Career::artifacts, stage));
+  std::vector<ArtifactId> crafted;
+  for (const CardFaction faction : OpenFactions()) {
+    std::ranges::copy(ArtifactComposer::GetFactionArtifacts(faction), std::back_inserter(crafted));
+  }
+  crafted.resize(std::min(count, crafted.size()));
+  auto& artifacts = Player().Data().artifactsDict;
+  for (const ArtifactId id : crafted) artifacts[id] = Typical(&Career::artifactLevels, stage) / static_cast<int>(count);
+  Player().Save(artifacts);
+}
+
+void FillPurse(int stage) {
+  PlayerDataController& player = Player();
+  const PlayerRuntimeData& has = player.Data();
+  player.AddToIdea(Typical(&Career::ideas, stage) - has.idea);
+  player.AddToGem(Typical(&Career::gems, stage) - has.gem);
+  player.AddToBossTicket(Typical(&Career::tickets, stage) - has.bossTicket);
+  player.AddToBookNeutral(Typical(&Career::neutralBooks, stage) - has.bookNeutral);
+  player.AddToBookEpic(Typical(&Career::epicBooks, stage) - has.bookEpic);
+  player.AddToBookLegendary(Typical(&Career::legendaryBooks, stage) - has.bookLegendary);
+  player.AddToPizzaSlice(Typical(&Career::slices, stage) - has.pizzaSlice);
+  player.AddToStone(Typical(&Career::stones, stage) - has.stone);
+}
+
+// In this order. A feature that leaves something in the player's record adds its line.
+constexpr void (*Steps[])(int stage) = {
+    FinishLessons,   //
+    ClearStages,     // With the rewards of their milestones.
+    CollectCards,    // From packs and chests.
+    BuildDecks,      // The first is in use.
+    RaiseCards,      // Those in use.
+    CraftArtifacts,  // All at one level.
+    FillPurse,       // Last: whatever the steps above gave or spent, this is what is left.
+};
+
+}  // namespace
+
+void BecomeTypicalPlayer(int bestStage) {
+  if (bestStage < 0) throw std::runtime_error("Stages count from 0");
+  for (const auto step : Steps) step(bestStage);
+}
+
+}  // namespace robot
