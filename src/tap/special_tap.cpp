@@ -56,6 +56,15 @@ TapType SpecialTap::RollMultiOrHeroic(float roll, float passed, double chanceFac
   return TapType::NormalTap;
 }
 
+TapType SpecialTap::GenerateRandomTriggerForDouble(Vec2 target, const DamageKit& kit) {
+  return RollForStone(target, kit, BaseDoubleTapTriggerSpecialChance,
+                      doubleTapTriggerSpecialChanceBonus.AdditiveBonus());
+}
+
+TapType SpecialTap::GenerateRandomTriggerForBurst(Vec2 target, const DamageKit& kit) {
+  return RollForStone(target, kit, BaseBurstTapTriggerSpecialChance, burstTapTriggerSpecialChanceBonus.AdditiveBonus());
+}
+
 // A bonus raises the chances without widening the range of the roll.
 TapType SpecialTap::RollForStone(Vec2 target, const DamageKit& kit, double baseChance, double bonus) {
   const double chances = multiTapBuff.CurrentTriggerChance() + heroicTapBuff.CurrentTriggerChance();
@@ -84,8 +93,7 @@ Routine SpecialTap::IEDoubleTap(Vec2 target, DamageKit kit) {
   if (!plate) co_return;
   for (int i = 0; i < 2; ++i) {
     tapController->Throw(*doubleTapStonePooler.GetDuvaObject<TapStone>(), doubleKit, target, *plate);
-    RollForStone(target, doubleKit, BaseDoubleTapTriggerSpecialChance,
-                 doubleTapTriggerSpecialChanceBonus.AdditiveBonus());
+    GenerateRandomTriggerForDouble(target, doubleKit);
     co_await Seconds(SecondsBetweenStones);
   }
 }
@@ -98,7 +106,7 @@ Routine SpecialTap::IEBurstTap(Vec2 target, DamageKit kit) {
     const Vec2 scatter{Random::Game().Float(-BurstScatter, BurstScatter),
                        Random::Game().Float(-BurstScatter, BurstScatter)};
     tapController->Throw(*burstTapStonePooler.GetDuvaObject<TapStone>(), burstKit, target + scatter, *plate);
-    RollForStone(target, burstKit, BaseBurstTapTriggerSpecialChance, burstTapTriggerSpecialChanceBonus.AdditiveBonus());
+    GenerateRandomTriggerForBurst(target, burstKit);
     co_await Seconds(SecondsBetweenStones);
   }
 }

@@ -34,6 +34,8 @@ class SpecialTap : public Component {
 
  private:
   // The roll that comes with each stone of a double tap or a burst.
+  TapType GenerateRandomTriggerForDouble(Vec2 target, const DamageKit& kit);
+  TapType GenerateRandomTriggerForBurst(Vec2 target, const DamageKit& kit);
   TapType RollForStone(Vec2 target, const DamageKit& kit, double baseChance, double bonus);
   // Tries the last two kinds, with chances that follow on `passed`.
   TapType RollMultiOrHeroic(float roll, float passed, double chanceFactor, Vec2 target, const DamageKit& kit);

@@ -208,14 +208,14 @@ TEST_F(Endless, ShareLevelsCostWhatEachOfThemCosts) {
   Mode().SetBrainsCount(first);
   Mode().AddLevelBoost(LevelBoostType::Health, 10);
   EXPECT_EQ(Mode().CurrentShareLevel(), 2);
-  EXPECT_TRUE(Mode().CurrentBrains().IsZero());
-  EXPECT_EQ(Mode().Boosts().GetTypeLevel(LevelBoostType::Health), 1);
+  EXPECT_TRUE(Mode().GetCurrentBrainsCount().IsZero());
+  EXPECT_EQ(Mode().levelBoost.GetTypeLevel(LevelBoostType::Health), 1);
 
   Mode().SetBrainsCount(Number(100));
   const LevelProjection all = Mode().LevelBoostAvailableCount();
   for (int i = 0; i < all.jumpIndex; ++i) Mode().AddLevelBoost(LevelBoostType::SkorDamage, 1);
   EXPECT_EQ(Mode().CurrentShareLevel(), 2 + all.jumpIndex);
-  EXPECT_NEAR(Mode().CurrentBrains().ToDouble(), all.brainsLeft.ToDouble(), 1e-9);
+  EXPECT_NEAR(Mode().GetCurrentBrainsCount().ToDouble(), all.brainsLeft.ToDouble(), 1e-9);
   EXPECT_FALSE(Mode().LevelBoostAvailable());
 }
 
@@ -226,7 +226,7 @@ TEST_F(Endless, KillsPayByTheirGains) {
     AwaitWholeWave();
     Enemy().PlateController().GetOccupiedPlates().at(0)->Target()->KillThis(false);
     Run(1.2f);
-    return Mode().CurrentBrains().ToDouble();
+    return Mode().GetCurrentBrainsCount().ToDouble();
   };
   EXPECT_NEAR(earned(), 1.4, 1e-6);
   SimpleBonus artifact(50, BonusType::Artifact);
@@ -316,14 +316,14 @@ TEST_F(Endless, ARunGoesOnInTheMiddleOfAWave) {
   }
   Run(2);
   Mode().SetHandLevel(7, true);
-  Mode().Boosts().SetLevel(LevelBoostType::SkorDamage, 4);
-  Hand().PlateController().GetOccupiedPlates().at(0)->Target()->SetHealthPercent(0.25f);
+  Mode().levelBoost.SetLevel(LevelBoostType::SkorDamage, 4);
+  Hand().Grid().GetOccupiedPlates().at(0)->Target()->SetHealthPercent(0.25f);
   Mode().SetBrainsCount(Price() * 0.5);
   Mode().Parts().drawLimit->SetCurrentCount(2);
   // Felled a moment before: its brains are still in the air.
-  Enemy().PlateController().GetOccupiedPlates().at(0)->Target()->KillThis(false);
-  const Number brains = Mode().CurrentBrains() + Mode().Parts().brains->InFlight();
-  EXPECT_GT(brains, Mode().CurrentBrains());
+  Enemy().Grid().GetOccupiedPlates().at(0)->Target()->KillThis(false);
+  const Number brains = Mode().GetCurrentBrainsCount() + Mode().Parts().brains->InFlight();
+  EXPECT_GT(brains, Mode().GetCurrentBrainsCount());
   const std::vector<CardId> hand = Hand().CardsToSave();
   const CardId onBoard = Hand().PlateController().GetOccupiedPlates().at(0)->CardId();
 
@@ -337,9 +337,9 @@ TEST_F(Endless, ARunGoesOnInTheMiddleOfAWave) {
   EXPECT_EQ(Mode().Index(), 12);
   EXPECT_EQ(Mode().StageId(), 3);
   EXPECT_EQ(Mode().CurrentShareLevel(), 7);
-  EXPECT_EQ(Mode().Boosts().GetTypeLevel(LevelBoostType::SkorDamage), 4);
+  EXPECT_EQ(Mode().levelBoost.GetTypeLevel(LevelBoostType::SkorDamage), 4);
   EXPECT_EQ(Mode().Parts().drawLimit->CurrentCount(), 2);
-  EXPECT_NEAR((Mode().CurrentBrains() / brains).ToDouble(), 1, 1e-5);
+  EXPECT_NEAR((Mode().GetCurrentBrainsCount() / brains).ToDouble(), 1, 1e-5);
   EXPECT_EQ(Hand().CardsToSave(), hand);
   const Plate& plate = *Hand().PlateController().GetOccupiedPlates().at(0);
   EXPECT_EQ(plate.CardId(), onBoard);
@@ -367,8 +367,8 @@ TEST(ScriptedPlayer, TheSameSeedGivesTheSameRun) {
     ScriptedPlayer player(seed, {});
     player.Play(20 * 60);
     const EndlessGameplay& mode = player.Mode();
-    return std::tuple(mode.Index(), mode.CurrentShareLevel(), mode.CurrentBrains().ToShortString(), player.deaths,
-                      Random::Game().Int(0, 1'000'000'000));
+    return std::tuple(mode.Index(), mode.CurrentShareLevel(), mode.GetCurrentBrainsCount().ToShortString(),
+                      player.deaths, Random::Game().Int(0, 1'000'000'000));
   };
   const auto first = run(7);
   EXPECT_EQ(run(7), first);

@@ -70,8 +70,8 @@ TEST_F(BattleScreen, BrainsBuyLevelsForWhatThePlayerLikes) {
   Mode().SetBrainsCount(Mode().TargetValue());
   Press(damageBoost);
   EXPECT_EQ(Mode().CurrentShareLevel(), 2);
-  EXPECT_EQ(Mode().Boosts().GetTypeLevel(LevelBoostType::SkorDamage), 1);
-  EXPECT_EQ(Mode().Boosts().GetTypeLevel(LevelBoostType::Health), 0);
+  EXPECT_EQ(Mode().levelBoost.GetTypeLevel(LevelBoostType::SkorDamage), 1);
+  EXPECT_EQ(Mode().levelBoost.GetTypeLevel(LevelBoostType::Health), 0);
 }
 
 TEST_F(BattleScreen, TheBackKeyClosesTheDrawerAndThenAsksBeforeItGoesHome) {

@@ -84,7 +84,7 @@ void Report(const Wishes& wishes) {
     player.Play(60);
     const EndlessGameplay& mode = player.Mode();
     std::printf("%6d %6d %6d %6d %13s %7d %12d %7d\n", minute, mode.Index(), mode.StageId(), mode.CurrentShareLevel(),
-                mode.CurrentBrains().ToString().c_str(), player.deaths, player.bossesLeft, player.cardsRaised);
+                mode.GetCurrentBrainsCount().ToString().c_str(), player.deaths, player.bossesLeft, player.cardsRaised);
   }
 }
 

@@ -20,7 +20,7 @@ ScriptedPlayer::ScriptedPlayer(uint64_t seed, Rules r) : game({.seed = seed}), r
   if (!rules.deck.empty()) PlayerDataController::Instance()->Data().decksList.at(0) = rules.deck;
   game.Enter(SceneId::Endless);
   Mode().Parts().hand->CardTrueKilled.Add([this](Card&, bool) { ++deaths; });
-  Mode().EscapeChanged.Add([this] { bossesLeft += Mode().Escape() == BossEscape::GoToBoss; });
+  Mode().Parts().enemy->RepeatWave.Add([this] { ++bossesLeft; });
   Play(2);  // The first hand is dealt.
   Mode().StartGame();
 }

@@ -101,10 +101,23 @@ Routine EnemyController::WaveEndRoutine() {
 
 bool EnemyController::RemoveCurrentWave() {
   if (!waveReady) return false;
-  for (Plate* plate : PlateController().ActivePlates()) {
+  KillAll();
+  return true;
+}
+
+void EnemyController::KillAll() {
+  for (Plate* plate : Grid().ActivePlates()) {
     if (Card* card = plate->Target()) card->KillThis(true);
   }
-  return true;
+}
+
+void EnemyController::AbandonWaves() {
+  StopRoutines();
+  currentWaveData = storedWaveData = nullptr;
+  currentWaveList.clear();
+  repeatPreviousWave = waveReady = false;
+  KillAll();
+  StartRoutine(WaveEndRoutine());
 }
 
 bool EnemyController::DoRepeatPreviousWave() {

@@ -30,6 +30,8 @@ class EnemyController : public CardPlayerController {
   // Plays other waves instead of the present one, which is kept, and back to it.
   bool DoRepeatPreviousWave();
   bool StopRepeatBossWave();
+  // Drops the wave in play, even while it arrives, and all that wait. The next one is asked for after the usual pause.
+  void AbandonWaves();
 
   bool WaveReady() const { return waveReady; }  // All of its cards have been sent.
   void SetWaveReady(bool value) { waveReady = value; }
@@ -72,6 +74,7 @@ class EnemyController : public CardPlayerController {
   void OnCardHealthModified() { CardHealthModified.Raise(); }
   void OnCardKilled(Card& card, bool forceKill);
   void OnWaveEnded();
+  void KillAll();
 
   WaveSettings waves;
   float currentSpawnInterval;

@@ -27,6 +27,11 @@ void WaveData::SetCardIgnoredCalculation(int plateId) {
   for (EnemyInWaveData& enemy : enemies) enemy.ignoreCalculation |= enemy.plateId == plateId;
 }
 
+int WaveData::GetEnemyUpgradeLevel(int plateId) const {
+  const auto enemy = std::ranges::find(enemies, plateId, &EnemyInWaveData::plateId);
+  return enemy == enemies.end() ? 1 : enemy->upgradeLevel;
+}
+
 void WaveData::Renew() {
   enemiesLeft = static_cast<int>(enemies.size());
   createdEnemies.clear();

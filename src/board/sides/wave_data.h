@@ -16,6 +16,7 @@ struct EnemyInWaveData {
   int plateId = 0;
   std::shared_ptr<CardGameStats> stats;
   bool ignoreCalculation = false;  // While its card is being replaced.
+  int upgradeLevel = 1;
 };
 
 // One wave: who comes, and how many are left.
@@ -27,6 +28,7 @@ class WaveData {
   void AnyCardDied(Card& card);      // One that has outlived an earlier wave does not count.
   bool IsOver() const { return enemiesLeft <= 0; }
   void SetCardIgnoredCalculation(int plateId);
+  int GetEnemyUpgradeLevel(int plateId) const;
   void Renew();  // To be played once more.
 
   Number TotalCurrentHealth() const;

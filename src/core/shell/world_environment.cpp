@@ -37,7 +37,7 @@ void WorldEnvironment::SetEnvironment(const std::string& picture, const Node::Bu
 }
 
 void WorldEnvironment::SetEnvironmentDirect(const std::string& picture, const Node::Builder& effect, AudioId bgm) {
-  currentBG->SetPicture(picture);
+  ShowAlone(picture);
   ApplyBGM(bgm);
   SetEffect(effect);
 }
@@ -56,9 +56,12 @@ void WorldEnvironment::Update(float seconds) {
   if (!switching) return;
   timer += seconds;
   currentBG->node.alpha = std::max(0.f, 1 - timer / SwitchSeconds);
-  if (timer < SwitchSeconds) return;
+  if (timer >= SwitchSeconds) ShowAlone(toPicture);
+}
+
+void WorldEnvironment::ShowAlone(const std::string& picture) {
   switching = false;
   timer = 0;
-  currentBG->SetPicture(toPicture);
+  currentBG->SetPicture(picture);
   currentBG->node.alpha = 1;
 }

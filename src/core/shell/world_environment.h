@@ -21,6 +21,7 @@ class WorldEnvironment : public Component {
 
  private:
   Image& AddBackground();
+  void ShowAlone(const std::string& picture);  // Ends a fade.
 
   Ref<Image> currentBG, toBG;  // The front one fades out over the other.
   Ref<Node> currentEffect;

@@ -71,6 +71,9 @@ void World::End(Component& component) {
 }
 
 void World::StartNewObjects() {
+  for (const Ref<Component>& late : std::exchange(lastToStart, {})) {
+    if (std::erase(toStart, late.Get()) > 0) toStart.push_back(late.Get());
+  }
   for (size_t i = 0; i < toStart.size(); ++i) {
     Component& component = *toStart[i];
     if (component.started || !component.shown) continue;

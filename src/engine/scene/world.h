@@ -26,6 +26,9 @@ class World {
   // the next frame.
   void ReplaceScene(const Node::Builder& builder, const std::function<void()>& loaded);
 
+  // Said when it wakes, the object starts after all that have woken with it. Several do so in the order of asking.
+  void StartLast(Component& component) { lastToStart.emplace_back(component); }
+
   void NotifyPaused(bool paused);
   void NotifyQuitting();
 
@@ -58,6 +61,7 @@ class World {
   // All objects in the order of their creation, and those of them that take part in a phase of the frame.
   std::vector<Component*> all, updating, animating, arranging;
   std::vector<Component*> toWake, toStart;
+  std::vector<Ref<Component>> lastToStart;
   std::vector<std::unique_ptr<Node>> destroyedNodes;
   int building = 0;
   double now = 0;

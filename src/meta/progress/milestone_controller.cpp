@@ -7,10 +7,7 @@
 MilestoneController::MilestoneController(GameplayPVE& run, const std::vector<MilestoneRewardData>& table)
     : mode(run), rewards(table) {}
 
-void MilestoneController::Start() {
-  mode->IndexChanged.Add(Bind(*this, &MilestoneController::OnEnemyIndexChanged));
-  OnEnemyIndexChanged(mode->Index());  // A saved run has come back already.
-}
+void MilestoneController::Start() { mode->IndexChanged.Add(Bind(*this, &MilestoneController::OnEnemyIndexChanged)); }
 
 void MilestoneController::OnEnemyIndexChanged(int value) {
   PlayerDataController& player = *PlayerDataController::Instance();

@@ -7,31 +7,30 @@
 #include "core/shell/scene_transition_controller.h"
 #include "core/ui/standard_ui_controller.h"
 #include "data/player_data_controller.h"
+#include "engine/scene/world.h"
+#include "modes/hud/boss_timer_ui.h"
+#include "modes/hud/progression_ui.h"
 #include "tap/tap_controller.h"
 
-Event<GameplayPVE&> GameplayPVE::BattleStarts;
+Event<GameplayPVE&> GameplayPVE::TakesArtifacts, GameplayPVE::TakesResearch;
 
 GameplayPVE::GameplayPVE(Board parts, Settings scene)
     : settings(scene),
       board(std::move(parts)),
       world(&EnabledWorlds().front()),
-      look(&world->normal),
+      look(world->normal),
       currentBossDuration(scene.baseBossDuration) {}
 
 // --- Putting it together
 
 void GameplayPVE::Awake() {
   if (!BecomeInstance(*this)) return;
+  World::Get().StartLast(*this);
+  InitializeBonus();
   StandardUIController::RespondToBack(BackStep::BackToHome, *this, &GameplayPVE::ShowBackToHome);
-  board.tap->Init(Enemy().PlateController(), Hand().PlateController());
-  // A tap first lets go of the card that was chosen.
-  board.tap->preTapCheck = [this] {
-    const bool isSelecting = Hand().IsSelectingCard();
-    Hand().DeselectCurrentCard();
-    return !isSelecting;
-  };
-  levelBoost.Init(Hand().PlateController(), *board.tap);
-  AddCollectionBuffs();
+  board.tap->Init(Enemy().Grid(), Hand().Grid());
+  board.tap->preTapCheck = [this] { return CheckTapAvailability(); };
+  levelBoost.Init(Hand().Grid(), *board.tap);
   WireEnemy();
   WireHand();
   controllers = {board.tap, board.enemy, board.hand, *this};
@@ -43,12 +42,14 @@ void GameplayPVE::WireEnemy() {
   enemy.CardKilled.Add(Bind(*this, &GameplayPVE::OnEnemyDied));
   enemy.CleanNewWave.Add(Bind(*this, &GameplayPVE::OnCleanNewWave));
   enemy.BossWaveStarted.Add(Bind(*this, &GameplayPVE::OnBossWaveStart));
+  enemy.BossWaveEnded.Add(Bind(*this, &GameplayPVE::OnBossWaveEnded));
   enemy.NormalWaveStarted.Add(Bind(*this, &GameplayPVE::OnNormalWaveStart));
   enemy.WaveEnded.Add(Bind(*this, &GameplayPVE::OnWaveCleared));
+  enemy.NewCardCreated.Add(Bind(*this, &GameplayPVE::OnNewEnemy));
+  enemy.NewCardCreatedToBoard.Add(Bind(*this, &GameplayPVE::OnNewEnemyCreatedToBoard));
+  enemy.NewWaveStarts.Add(Bind(*this, &GameplayPVE::OnNewWave));
   const auto onHealthModified = Bind(*this, &GameplayPVE::OnWaveHealthModified);
-  enemy.NewWaveStarts.Add(onHealthModified);
   enemy.CardHealthModified.Add(onHealthModified);
-  enemy.NewCardCreatedToBoard.Add(onHealthModified);
   enemy.AnyCardReplaced.Add(onHealthModified);
   enemy.CardKilled.Add(onHealthModified);
 }
@@ -57,24 +58,24 @@ void GameplayPVE::WireHand() {
   HandController& hand = Hand();
   hand.getOppositionPlate = [this] { return &Enemy().PlateController(); };
   hand.getCurrentAssetCount = [this] { return currentBrains; };
-  hand.cardPlayed = [this](const Number& cost) { SetBrainsCount(currentBrains - cost); };
+  hand.cardPlayed = [this](const Number& cost) { PlayerPlayedCard(cost); };
+  hand.CardHoldDone.Add(Bind(*this, &GameplayPVE::OnHandCardHoldDone));
 }
 
-void GameplayPVE::AddCollectionBuffs() {
-  PlateController& side = Hand().PlateController();
-  artifactTapDamageId = board.tap->AddTapBuff(CardBuffType::Attack, 0);
-  artifactDamageId = side.AddGlobalBuff(CardBuffType::Attack, 0);
-  cardsListHealthId = side.AddGlobalBuff(CardBuffType::Health, 0);
-}
+void GameplayPVE::OnNewEnemy(Card& card) { card.Damaged.Add(Bind(*this, &GameplayPVE::OnEnemyDamaged)); }
+
+PlateController& GameplayPVE::GetPlayerPlateController() const { return Hand().Grid(); }
+
+PlateController& GameplayPVE::GetEnemyPlateController() const { return Enemy().Grid(); }
 
 void GameplayPVE::Start() {
-  BattleStarts.Raise(*this);
-  PlayerDataController& player = *PlayerDataController::Instance();
-  player.RuntimeCardsDictChanged.Add(Bind(*this, &GameplayPVE::OnCardsListModified));
-  OnCardsListModified();
+  InitArtifactsUpgrade();
+  TakesResearch.Raise(*this);
+  InitCardsListUpgrade();
   SetIsBossWave(false);
   ResetBossTimer();
-  player.NotifyOnPlayerDataLoaded(Bind(*this, &GameplayPVE::InitializeWithPlayerData));
+  PlayerDataController::Instance()->NotifyOnPlayerDataLoaded(Bind(*this, &GameplayPVE::InitializeWithPlayerData));
+  SetLook(look, LookChange::Direct);  // Only now: a saved battle goes on in a world of its own.
 }
 
 void GameplayPVE::InitializeWithPlayerData() {
@@ -85,35 +86,26 @@ void GameplayPVE::InitializeWithPlayerData() {
   if (!settings.disableCardUpgrade) cardUpgradeResolver.Init(Hand().PlateController());
 }
 
-void GameplayPVE::SetArtifactBonus(double percent) {
-  board.tap->ModifyTapBuff(CardBuffType::Attack, artifactTapDamageId, percent);
-  Hand().PlateController().ModifyGlobalBuff(CardBuffType::Attack, artifactDamageId, percent);
-}
-
-void GameplayPVE::SetCardsListBonus(double percent) {
-  Hand().PlateController().ModifyGlobalBuff(CardBuffType::Health, cardsListHealthId, percent);
-}
-
-void GameplayPVE::OnCardsListModified() { SetCardsListBonus(PlayerDataController::Instance()->BonusHealthByCount()); }
-
 // --- The run
 
 void GameplayPVE::OnStartGame() {
   gameStarted = true;
-  board.drawLimit->SetCounting(true);
+  SetDrawLimiterCounting(true);
   StartGameInitiated.Raise();
 }
 
 void GameplayPVE::SetIndex(int value) {
   index = value;
-  OnIndexChanged(value);
+  OnEnemyIndexChanged(value);
   IndexChanged.Raise(value);
 }
 
 void GameplayPVE::GoHomeScreen() {
   StopGameplayPVE();
-  SceneTransitionController::Instance()->GoToScene(SceneId::Deck);
+  SwitchToDeckScreen();
 }
+
+void GameplayPVE::SwitchToDeckScreen() { SceneTransitionController::Instance()->GoToScene(SceneId::Deck); }
 
 bool GameplayPVE::ShowBackToHome() {
   if (!suiBackToHome) return false;
@@ -131,6 +123,8 @@ void GameplayPVE::StopGameplayPVE() {
   GameQueue::Instance()->ClearEntries();
 }
 
+void GameplayPVE::SetDrawLimiterCounting(bool active) { board.drawLimit->SetCounting(active); }
+
 void GameplayPVE::SetActionReady(bool active) {
   Hand().SetCardActionReady(active);
   Enemy().SetCardActionReady(active);
@@ -140,41 +134,43 @@ void GameplayPVE::OnEnemyDied(Card& card, bool forceKill) {
   if (!forceKill) EnemyKilled.Raise(card);
 }
 
-// --- Each frame
-
-void GameplayPVE::Update(float seconds) {
-  AdvanceBossTimer(seconds * currentGameplaySpeed);
-  if (isProgressStale) UpdateProgressionController();
+// A tap first lets go of the card that was chosen.
+bool GameplayPVE::CheckTapAvailability() {
+  const bool isSelecting = Hand().IsSelectingCard();
+  Hand().DeselectCurrentCard();
+  return !isSelecting;
 }
 
-void GameplayPVE::UpdateProgressionController() {
-  isProgressStale = false;
-  const WaveData* wave = Enemy().CurrentWave();
-  if (wave) progression.SetProgress(wave->TotalCurrentHealth(), wave->TotalMaxHealth());
+void GameplayPVE::Update(float seconds) {
+  currentDeltaTime = seconds * currentGameplaySpeed;
+  AdvanceBossTimer(currentDeltaTime);
+  if (isProgressStale) UpdateProgressionController();
 }
 
 // --- Bosses
 
 void GameplayPVE::SetIsBossWave(bool value) {
   isBossWave = value;
-  progression.SetHealthBarActive(value);
+  Progression().SetHealthBarActive(value);
 }
 
 void GameplayPVE::OnBossWaveStart() {
-  progression.SetBossFightEffect(true);
+  Progression().SetBossFightEffect(true);
   SetLook(world->boss);
 }
+
+void GameplayPVE::OnNormalWaveStart() { Progression().SetBossFightEffect(false); }
 
 void GameplayPVE::StartBossTimer() {
   bossTimerActive = true;
   bossTimer = 0;
-  bossTimerFill = 1;
+  ShowBossTimer();
 }
 
 void GameplayPVE::ResetBossTimer() {
   bossTimerActive = false;
   bossTimer = 0;
-  bossTimerFill = 0;
+  bossTimerUI->SetAdditionalTimerFill(0);
   SetLook(world->normal);
 }
 
@@ -188,23 +184,14 @@ void GameplayPVE::UpdateBossTimer() {
 }
 
 void GameplayPVE::AdvanceBossTimer(float seconds) {
-  if (!bossTimerActive) return;
+  if (!bossTimerActive || hasStopped) return;
   bossTimer += seconds;
-  bossTimerFill = (currentBossDuration - bossTimer) / currentBossDuration;
+  ShowBossTimer();
   // Comes again in every frame until the handler has reset the timer.
   if (bossTimer >= currentBossDuration) overrideBossTimerEnd ? overrideBossTimerEnd() : OnBossTimerEnded();
 }
 
-// --- The world around
-
-void GameplayPVE::ShowWorld(const WorldProgressData& newWorld) {
-  if (&newWorld == world) return;
-  world = &newWorld;
-  SetLook(world->normal);
-}
-
-void GameplayPVE::SetLook(const WorldLook& newLook) {
-  if (&newLook == look) return;
-  look = &newLook;
-  LookChanged.Raise();
+void GameplayPVE::ShowBossTimer() {
+  bossTimerUI->SetAdditionalTimerFill(BossSecondsLeft() / currentBossDuration);
+  bossTimerUI->SetSecondsLeft(BossSecondsLeft());
 }

@@ -10,13 +10,20 @@
 #include "core/ui/standard_ui.h"
 #include "engine/base/single.h"
 #include "modes/battle/level_boost.h"
-#include "modes/battle/progression_controller.h"
 #include "modes/battle/world_progress.h"
 
+class AutoTap;
+class AutoUI;
+class BossTimerUI;
+class BottomOpenCloser;
+class BrainsUI;
 class BulkController;
 class DrawLimit;
 class EnemyController;
 class HandController;
+class LevelInfo;
+class ProgressionController;
+class ProgressionUI;
 class TapController;
 
 // How many share levels the brains pay for, and what is left of them.
@@ -25,19 +32,26 @@ struct LevelProjection {
   int jumpIndex = 0;
 };
 
+enum class LookChange { Fade, Direct };
+
 // The rules of a battle. Ties the two sides of the board, the taps and the brains together; every kind of battle
-// derives from it. Built last of all, when what it ties together stands.
+// derives from it. It starts after the rest of its scene.
 class GameplayPVE : public Component, public Single<GameplayPVE> {
  public:
+  static constexpr int NoLevelCap = std::numeric_limits<int>::max();
+
   struct Board {
     Ref<HandController> hand;
     Ref<EnemyController> enemy;
     Ref<DrawLimit> drawLimit;
     Ref<BulkController> brains;
     Ref<TapController> tap;
+    Ref<AutoTap> autoTap;
   };
   struct Settings {
     int autoCardsAtFirst = 6;
+    int artifactsLevelCap = NoLevelCap;
+    int tapUpgradeLevelCap = NoLevelCap;  // Of research.
     float baseBossDuration = 35;
     bool disableCardUpgrade = false;
   };
@@ -51,80 +65,113 @@ class GameplayPVE : public Component, public Single<GameplayPVE> {
   bool IsStarted() const { return gameStarted; }
   int Index() const { return index; }  // Of the wave, from 0.
   void SetIndex(int value);
+  void SetDisableIndexIncrementOnNewWave(bool value) { disableIndexIncrementOnNewWave = value; }
+  virtual void LeaveBattle() { GoHomeScreen(); }  // The player wants to.
   virtual void GoHomeScreen();
   bool ShowBackToHome();   // Asks first. False when the battle has no such dialog.
-  void StopGameplayPVE();  // Takes all cards off the board; none comes any more.
+  void StopGameplayPVE();  // Takes all cards off the board; none comes any more, and time stands still.
 
   // --- Brains, and the share level that they buy
-  const Number& CurrentBrains() const { return currentBrains; }
+  const Number& GetCurrentBrainsCount() const { return currentBrains; }
   const Number& TargetValue() const { return targetValue; }  // The price of the next share level.
   int CurrentShareLevel() const;
   void SetBrainsCount(const Number& count);
   void SetBrainsShare(float share) { SetBrainsCount(targetValue * share); }  // Of the price.
   void AddBrains(const Number& count) { SetBrainsCount(currentBrains + count); }
+  void PlayerPlayedCard(const Number& cost) { SetBrainsCount(currentBrains - cost); }
   void SetHandLevel(int level, bool directSet);
   bool LevelBoostAvailable() const { return currentBrains >= targetValue; }
   LevelProjection LevelBoostAvailableCount(int limit = std::numeric_limits<int>::max()) const;
   void AddLevelBoost(LevelBoostType type, int value);
-  LevelBoost& Boosts() { return levelBoost; }
-  const LevelBoost& Boosts() const { return levelBoost; }
 
   // --- The boss timer
   void StartBossTimer();
   void ResetBossTimer();  // Also ends the boss's look of the world.
   void SetBossTimerActive(bool active) { bossTimerActive = active; }
   void SetBossTime(float seconds);
-  void UpdateBossTimer();                                // Takes up a changed bonus.
-  float BossTimerFill() const { return bossTimerFill; }  // The share that is left; 0 hides the bar.
+  void UpdateBossTimer();                        // Takes up a changed bonus.
+  float BossTimer() const { return bossTimer; }  // Seconds gone by.
+  float CurrentBossDuration() const { return currentBossDuration; }
   float BossSecondsLeft() const { return currentBossDuration - bossTimer; }
   bool IsBossWave() const { return isBossWave; }
 
   // --- Time
   virtual void SetGameplaySpeed(float value) { currentGameplaySpeed = value; }
-  void SetActionReady(bool active);  // While false, no card acts.
+  float GetTimeDeltaTime() const { return currentDeltaTime; }  // Of this frame, at the speed of the game.
+  void SetActionReady(bool active);                            // While false, no card acts.
 
   // --- What others look at
   const Board& Parts() const { return board; }
   const Settings& Scene() const { return settings; }
-  ProgressionController& Progression() { return progression; }
-  const WorldLook& Look() const { return *look; }
-  // Tap, enemy, hand and mode: artifacts and research find here what they strengthen.
+  PlateController& GetPlayerPlateController() const;
+  PlateController& GetEnemyPlateController() const;
+  ProgressionUI& Progression() const;
+  const WorldLook& Look() const { return look; }
+  static const WorldProgressData& GetWorldProgressDataByWorld(int worldId) { return GetWorldData(worldId); }
+  // Tap, enemy, hand, mode and what the mode adds: artifacts and research find here what they strengthen.
   const std::vector<Ref<Component>>& Controllers() const { return controllers; }
 
-  // --- What the player's collections add to every battle, in percent
-  void SetArtifactBonus(double percent);   // Damage of taps and own cards.
-  void SetCardsListBonus(double percent);  // Health of own cards.
+  // --- What the player's collections add to a battle that takes them, in percent
+  void SetArtifactBonus(double percent);  // Damage of taps and own cards.
+  double ArtifactBonus() const { return artifactBonus; }
+  void DisableArtifactBonus() { SetArtifactBonus(0); }  // Until the artifacts change.
+  void DisableCardHpBonus() { SetCardsListBonus(0); }   // Until the cards change.
 
-  bool disableIndexIncrementOnNewWave = false;
+  // --- The screen. The scene hands these over before anything wakes.
+  void SetDrawLimiterCounting(bool active);
+  void SetDrawLimiterActive(bool active);
+  void SetAutoUIActive(bool active);
+  Ref<ProgressionController> progressionController;
+  Ref<BossTimerUI> bossTimerUI;
+  Ref<BrainsUI> brainsUI;
+  Ref<LevelInfo> levelInfo;
+  Ref<AutoUI> autoUI;
+  Ref<BottomOpenCloser> bottomOpenCloser;  // Only where there is a drawer.
+  Ref<StandardUI> suiBackToHome;
+  bool disableShowCardInfo = false;
+
+  LevelBoost levelBoost;
   std::function<void()> overrideBossTimerEnd;
-  Ref<StandardUI> suiBackToHome{};
   AddictiveBonusPack bossDurationBonus;  // Seconds.
 
-  // A battle begins, nothing has been drawn yet: artifacts and research apply themselves here.
-  static Event<GameplayPVE&> BattleStarts;
+  // A battle begins and nothing has been drawn yet: they apply themselves to its Controllers(), within the level caps
+  // of its Scene(). Every battle takes research, not every one artifacts.
+  static Event<GameplayPVE&> TakesArtifacts, TakesResearch;
 
   Event<> BrainsChanged;  // What is held, or the price.
   Event<int> CurrentShareLevelChanged;
   Event<> LeveledUp;  // Bought, not restored.
   Event<Card&> EnemyKilled;
   Event<int> IndexChanged;
-  Event<> StartGameInitiated, WaveCleared, LookChanged;
+  Event<> StartGameInitiated, WaveCleared;
+  Event<const WorldLook&, LookChange> LookChanged;
 
  protected:
   virtual Number GetBrainTargetValue(int level) const;
+  virtual void InitializeBonus() {}     // While it wakes.
+  virtual void InitArtifactsUpgrade();  // A battle refuses these two by doing nothing.
+  virtual void InitCardsListUpgrade();
   virtual void InitializeWithPlayerData();
   virtual bool DoDefaultStart() { return true; }  // False when a saved battle goes on instead.
   virtual void OnStartGame();
-  virtual void OnIndexChanged(int /*value*/) {}
+  virtual void SwitchToDeckScreen();
+  virtual void OnEnemyIndexChanged(int /*value*/) {}
   virtual void OnBossWaveStart();
-  virtual void OnNormalWaveStart() { progression.SetBossFightEffect(false); }
+  virtual void OnBossWaveEnded() {}
+  virtual void OnNormalWaveStart();
   virtual void OnBossTimerEnded() {}
+  virtual void OnHandCardHoldDone(Card& card);
+  virtual void OnNewEnemyCreatedToBoard() { OnWaveHealthModified(); }
+  virtual void OnEnemyDamaged(const DamagedInfo& /*info*/) { OnWaveHealthModified(); }
   virtual void OnEnemyDied(Card& card, bool forceKill);
   virtual void OnCleanNewWave() { SetIndex(disableIndexIncrementOnNewWave ? index : index + 1); }
 
   void RefreshTargetValue();
   void SetIsBossWave(bool value);
+  void UpdateProgressionControllerByCurrentPlates();  // For a battle without waves.
   void ShowWorld(const WorldProgressData& newWorld);
+  void ShowWorldWithMusic(AudioId bgm);  // At once, and with nothing that drifts.
+  void AddController(Component& controller) { controllers.emplace_back(controller); }  // Before Start.
   HandController& Hand() const { return *board.hand; }
   EnemyController& Enemy() const { return *board.enemy; }
 
@@ -137,28 +184,32 @@ class GameplayPVE : public Component, public Single<GameplayPVE> {
  private:
   void WireEnemy();
   void WireHand();
-  void AddCollectionBuffs();
-  void SetLook(const WorldLook& newLook);
+  bool CheckTapAvailability();
+  void SetLook(const WorldLook& newLook, LookChange change = LookChange::Fade);
+  void OnNewEnemy(Card& card);
+  void OnNewWave(WaveData& wave);
   void OnWaveHealthModified() { isProgressStale = true; }
   void OnWaveCleared() { WaveCleared.Raise(); }
   void OnCardsListModified();
+  void SetCardsListBonus(double percent);
   void UpdateProgressionController();
   void AdvanceBossTimer(float seconds);
+  void ShowBossTimer();
 
-  ProgressionController progression;
   bool isProgressStale = false;
-  LevelBoost levelBoost;
+  bool disableIndexIncrementOnNewWave = false;
   CardUpgradeResolver cardUpgradeResolver;
   std::vector<Ref<Component>> controllers;
   const WorldProgressData* world;
-  const WorldLook* look;
+  WorldLook look;
   Number currentBrains;
   Number targetValue;
   float currentGameplaySpeed = 1;
+  float currentDeltaTime = 0;
   bool isBossWave = false;
   bool bossTimerActive = false;
   float bossTimer = 0;
-  float bossTimerFill = 0;
   float currentBossDuration;
+  double artifactBonus = 0;
   int artifactTapDamageId = NoBuff, artifactDamageId = NoBuff, cardsListHealthId = NoBuff;
 };

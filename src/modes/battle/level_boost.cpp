@@ -1,6 +1,7 @@
 #include "modes/battle/level_boost.h"
 
 #include "board/plates/plate_controller.h"
+#include "engine/base/format.h"
 #include "engine/base/table.h"
 #include "tap/tap_controller.h"
 
@@ -38,6 +39,10 @@ double LevelBoost::GetValue(LevelBoostType type) const {
   const auto percent = percentages.find(type);
   return percent == percentages.end() ? 0 : percent->second * GetTypeLevel(type);
 }
+
+int LevelBoost::GetValueInt(LevelBoostType type) const { return std::max(0, static_cast<int>(GetValue(type))); }
+
+std::string LevelBoost::GetString(LevelBoostType type) const { return Format("+{0}%", GetValue(type)); }
 
 void LevelBoost::SetLevel(LevelBoostType type, int value) {
   levels[type] = value;

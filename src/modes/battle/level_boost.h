@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <string>
 
 #include "engine/base/ref.h"
 #include "records/ids/endless_ids.h"
@@ -23,6 +24,8 @@ class LevelBoost {
 
   int GetTypeLevel(LevelBoostType type) const;
   double GetValue(LevelBoostType type) const;  // Percent.
+  int GetValueInt(LevelBoostType type) const;
+  std::string GetString(LevelBoostType type) const;  // "+7.5%"
   void SetLevel(LevelBoostType type, int value);
   void AddLevel(LevelBoostType type, int value) { SetLevel(type, GetTypeLevel(type) + value); }
 

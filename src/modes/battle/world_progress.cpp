@@ -1,5 +1,7 @@
 #include "modes/battle/world_progress.h"
 
+#include <map>
+
 #include "engine/base/table.h"
 
 namespace {
@@ -8,24 +10,31 @@ WorldLook ReadLook(const TableRow& row) {
   return {row.Text("picture"), row.Text("drift", ""), row.Enum<AudioId>("music")};
 }
 
-std::vector<WorldProgressData> ReadWorlds() {
-  std::vector<WorldProgressData> worlds;
+struct Worlds {
+  std::vector<WorldProgressData> enabled;
+  std::map<int, WorldProgressData> byId;
+};
+
+Worlds ReadWorlds() {
+  Worlds worlds;
   for (const TableRow& row : ReadTable("modes/worlds.json", "worldId")) {
-    worlds.push_back({row.Int("worldId"), ReadLook(row.Row("normal")), ReadLook(row.Row("boss"))});
+    const WorldProgressData world{row.Int("worldId"), ReadLook(row.Row("normal")), ReadLook(row.Row("boss"))};
+    worlds.byId[world.worldId] = world;
+    if (row.Bool("isEnabled", true)) worlds.enabled.push_back(world);
   }
+  return worlds;
+}
+
+Worlds& AllWorlds() {
+  static Worlds worlds = ReadWorlds();
   return worlds;
 }
 
 }  // namespace
 
-const std::vector<WorldProgressData>& EnabledWorlds() {
-  static const std::vector<WorldProgressData> worlds = ReadWorlds();
-  return worlds;
-}
+const std::vector<WorldProgressData>& EnabledWorlds() { return AllWorlds().enabled; }
 
-const WorldProgressData* GetWorldData(int worldId) {
-  for (const WorldProgressData& world : EnabledWorlds()) {
-    if (world.worldId == worldId) return &world;
-  }
-  return nullptr;
+const WorldProgressData& GetWorldData(int worldId) {
+  const WorldLook bare{.picture = {}, .drift = {}, .music = AudioId{0}};
+  return AllWorlds().byId.try_emplace(worldId, WorldProgressData{worldId, bare, bare}).first->second;
 }

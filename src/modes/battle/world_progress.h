@@ -10,6 +10,8 @@ struct WorldLook {
   std::string picture;
   std::string drift;  // What drifts over it: the name of an effect, or nothing.
   AudioId music = AudioId::Undefined;
+
+  friend bool operator==(const WorldLook&, const WorldLook&) = default;
 };
 
 struct WorldProgressData {
@@ -20,4 +22,5 @@ struct WorldProgressData {
 
 // The worlds of the endless run, in the order in which it comes through them.
 const std::vector<WorldProgressData>& EnabledWorlds();
-const WorldProgressData* GetWorldData(int worldId);
+// Also of a world that the run leaves out. One without a row has no pictures.
+const WorldProgressData& GetWorldData(int worldId);

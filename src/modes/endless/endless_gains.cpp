@@ -10,10 +10,10 @@
 #include "cards/catalogue/card_identity.h"
 #include "core/shell/audio_manager.h"
 #include "core/shell/game_constant_data.h"
-#include "core/shell/scene_transition_controller.h"
 #include "data/player_data_controller.h"
 #include "engine/base/random.h"
 #include "modes/endless/endless_gameplay.h"
+#include "modes/endless/repeat_previous_wave_ui.h"
 #include "records/ids/endless_constants.h"
 
 namespace {
@@ -28,7 +28,7 @@ double Factor(const BonusPack& bonus, const BuffMag& buff) {
 
 }  // namespace
 
-void EndlessGameplay::WireGains() {
+void EndlessGameplay::InitializeBonus() {
   Parts().brains->Collector().CollectedBulk.Add(Bind(*this, &EndlessGameplay::OnBrainsCollected));
   SkorBossBrainsGainBonus.OnModified.Add([this] { isBossGainInForce = true; });
   SkorBossBrainsGainBuff.BuffModified.Add([this] { isBossGainInForce = true; });
@@ -83,9 +83,8 @@ void EndlessGameplay::OnBrainsCollected(const Number& count) {
 
 void EndlessGameplay::ClearBossWave(Vec2 place) {
   if (IsTicketAvailable()) GiveTickets(place);
-  SetEscape(BossEscape::Hidden);
-  SetIsBossWave(false);
-  ResetBossTimer();
+  repeatWaveUI->EndThis();
+  LeaveBossWave();
   if (Random::Game().Percent(endless.bossIdeaDropChance)) GiveBonusIdeas(place);
   BossWaveCleared.Raise(Enemy().CurrentWave()->bossBadgeId);
 }
@@ -129,5 +128,5 @@ bool EndlessGameplay::BeginPrestige() {
 void EndlessGameplay::OnPrestigeActivated() {
   PrestigeActivated.Raise();
   StopGameplayPVE();
-  SceneTransitionController::Instance()->GoToScene(SceneId::Deck);
+  SwitchToDeckScreen();
 }

@@ -8,6 +8,11 @@
 #include "core/shell/game_constant_data.h"
 #include "data/player_data_controller.h"
 #include "engine/system/app.h"
+#include "modes/endless/repeat_previous_wave_ui.h"
+#include "modes/endless/running_dawg.h"
+#include "modes/hud/brains_ui.h"
+#include "modes/hud/progression_controller.h"
+#include "modes/hud/progression_ui.h"
 #include "modes/waves/generic_wave_composer.h"
 #include "records/ids/endless_constants.h"
 
@@ -27,7 +32,8 @@ void EndlessGameplay::Awake() {
   };
   enemy.getBossHealthMultiplier = [this] { return GenericWaveComposer::GetStatsFactor(index); };
   enemy.RepeatWave.Add(Bind(*this, &EndlessGameplay::OnRepeatWave));
-  WireGains();
+  repeatWaveUI->EndThisNow();
+  refLevelInfoOpener = brainsUI->refLevelInfoOpener;
 }
 
 void EndlessGameplay::Start() {
@@ -61,8 +67,25 @@ void EndlessGameplay::StartGameAtIndex(int waveIndex) {
   stageId = 0;  // So that stage and world are taken up anew.
   SetIndex(waveIndex - 1);
   Enemy().StartGame();
+  SetRunningDawgState(false);
   OnStartGame();
 }
+
+void EndlessGameplay::MoveToIndex(int waveIndex) {
+  if (!gameStarted || hasStopped) return;
+  Enemy().AbandonWaves();
+  LeaveBossWave();
+  Progression().SetBossFightEffect(false);
+  repeatWaveUI->EndThisNow();
+  hasMoved = true;
+  SetIndex(waveIndex);
+}
+
+void EndlessGameplay::OnCleanNewWave() {
+  if (!std::exchange(hasMoved, false)) GameplayPVE::OnCleanNewWave();
+}
+
+void EndlessGameplay::SetRunningDawgState(bool active) { runningDawg->node.SetShown(active); }
 
 void EndlessGameplay::GoHomeScreen() {
   SaveCurrentProgress();
@@ -76,12 +99,12 @@ void EndlessGameplay::SetGameplaySpeed(float value) {
   GameQueue::Instance()->SetUpdateSpeed(value);
 }
 
-void EndlessGameplay::OnIndexChanged(int value) {
-  Progression().SetWaveNumber(value % wavePerStage + 1);
+void EndlessGameplay::OnEnemyIndexChanged(int value) {
+  progressionController->SetWaveNumber(value % wavePerStage + 1);
   const int newStageId = value / wavePerStage + 1;
   if (newStageId != stageId) {
     stageId = newStageId;
-    Progression().SetStageNumber(stageId, IsBossStage(stageId));
+    progressionController->SetStageNumber(stageId, IsBossStage(stageId));
     const WorldProgressData& newWorld = GetWorldProgressData(stageId);
     Enemy().worldId = newWorld.worldId;
     ShowWorld(newWorld);
@@ -130,19 +153,29 @@ void EndlessGameplay::FillWaveQueue() {
 }
 
 void EndlessGameplay::OnBossWaveStart() {
-  if (escape == BossEscape::Hidden) SetEscape(BossEscape::LeaveBoss);
+  if (!repeatWaveUI->ActiveNow()) repeatWaveUI->Do();
   GameplayPVE::OnBossWaveStart();
   SetIsBossWave(true);
   if (endless.bossTimerMinIndex < index) StartBossTimer();
 }
 
+void EndlessGameplay::LeaveBossWave() {
+  SetIsBossWave(false);
+  ResetBossTimer();
+}
+
 // --- Away from a boss and back
+
+BossEscape EndlessGameplay::Escape() const { return repeatWaveUI->State(); }
+
+void EndlessGameplay::RepeatPreviousWaveClicked() {
+  if (repeatWaveUI->ActiveNow()) DoRepeatPreviousWave();
+}
 
 bool EndlessGameplay::DoRepeatPreviousWave() {
   if (!Enemy().DoRepeatPreviousWave()) return false;
-  SetEscape(BossEscape::GoToBoss);
-  SetIsBossWave(false);
-  ResetBossTimer();
+  repeatWaveUI->ShowGoToBoss();
+  LeaveBossWave();
   return true;
 }
 
@@ -152,10 +185,7 @@ void EndlessGameplay::OnRepeatWave() {
 }
 
 void EndlessGameplay::StopRepeatPreviousWave() {
-  if (Enemy().StopRepeatBossWave()) SetEscape(BossEscape::LeaveBoss);
+  if (Enemy().StopRepeatBossWave()) repeatWaveUI->ShowEscapeBoss();
 }
 
-void EndlessGameplay::SetEscape(BossEscape value) {
-  escape = value;
-  EscapeChanged.Raise();
-}
+void EndlessGameplay::SetRepeatProgressVisualState(bool active) { repeatWaveUI->node.SetShown(active); }

@@ -6,6 +6,10 @@
 #include "modes/endless/endless_reward.h"
 #include "modes/endless/endless_save.h"
 
+class AdsDawg;
+class RepeatPreviousWaveUI;
+class RunningDawg;
+
 // The numbers of the endless run's scene.
 struct EndlessSettings {
   int stagePerBoss = 5;
@@ -32,28 +36,31 @@ class EndlessGameplay : public GameplayPVE {
   // --- The run
   void StartGame();  // The player sends for the first wave.
   void StartGameAtIndex(int waveIndex);
+  // Drops the wave in play and a boss who waits: the next wave is this one.
+  void MoveToIndex(int waveIndex);
   void GoHomeScreen() override;
   void SetGameplaySpeed(float value) override;
   int StageId() const { return stageId; }  // From 1.
+  int StagePerBoss() const { return endless.stagePerBoss; }
   bool CheckIsBossWave() const { return stageId > 0 && IndexIsBossWave(index); }
   bool IndexIsBossWave(int waveIndex) const;
   const WorldProgressData& GetWorldProgressData(int stage) const;
 
   // --- Away from a boss to the wave before it, again and again, and back
-  BossEscape Escape() const { return escape; }
+  BossEscape Escape() const;
   bool DoRepeatPreviousWave();  // Refused while the boss wave is still arriving.
+  void RepeatPreviousWaveClicked();
   void StopRepeatPreviousWave();
 
   // --- Saving
   void SaveCurrentProgress();
   void SetOfflineSavingActive(bool active) { offlineSavingActive = active; }
-  // A feature that keeps something of its own with the run, as JSON. Restored in the order in which they are added.
+  // A feature that keeps something of its own with the run, as JSON. It says so in its Start at the latest.
   struct SavedFeature {
-    std::string name;
     std::function<std::string()> save;
     std::function<void(const std::string& json)> restore;
   };
-  void KeepWithRun(SavedFeature feature) { savedFeatures.push_back(std::move(feature)); }
+  void KeepWithRun(RunFeature id, SavedFeature feature) { savedFeatures[id] = std::move(feature); }
 
   // --- What kills are worth
   double GetTotalBrainsGainAdditive() const;
@@ -66,7 +73,17 @@ class EndlessGameplay : public GameplayPVE {
   // --- Switches of the first lessons
   void SetBossTimerMinIndex(int waveIndex) { endless.bossTimerMinIndex = waveIndex; }
   void SetBrainsDropActive(bool active) { brainDropActive = active; }
+  void SetStageId(int value) { stageId = value; }
+  void SetRunningDawgState(bool active);
+  void SetRepeatProgressVisualState(bool active);
   std::function<double()> customStatsFactor;
+
+  // --- What only this screen has. Each is handed over by the feature that builds it.
+  Ref<RepeatPreviousWaveUI> repeatWaveUI;
+  Ref<RunningDawg> runningDawg;
+  Ref<AdsDawg> adsDawg;
+  Ref<Node> refLevelInfoOpener, refBottomNavOpener, refDailyMissionOpener, refPokerCardsOpener;
+  Ref<Node> milestoneReminder;
 
   // Percentages on top. Artifacts and research add bonuses, endless cards and boss badges add buffs.
   BonusPack SkorBrainsGainBonus, SkorBossBrainsGainBonus, BrainRequiredLevelUpBonus;
@@ -74,16 +91,18 @@ class EndlessGameplay : public GameplayPVE {
   AdditiveBuffMag BossIdeaDropChance, ExtraBrainsChance;
 
   Event<EndlessReward&> RewardChanged;
-  Event<> BrainsCollected, PrestigeActivated, EscapeChanged;
+  Event<> BrainsCollected, PrestigeActivated;
   Event<BossBadgeId> BossWaveCleared;
   Event<Vec2, int> TicketsDropped;  // Where, how many. They are the player's already.
   // The player is back in a saved run: pays for the time away.
   Event<const SavedEndlessRun&> CameBack;
 
  protected:
+  void InitializeBonus() override;
   void InitializeWithPlayerData() override;
   bool DoDefaultStart() override;
-  void OnIndexChanged(int value) override;
+  void OnEnemyIndexChanged(int value) override;
+  void OnCleanNewWave() override;
   void OnBossWaveStart() override;
   void OnBossTimerEnded() override { DoRepeatPreviousWave(); }
   void OnEnemyDied(Card& card, bool forceKill) override;
@@ -94,14 +113,13 @@ class EndlessGameplay : public GameplayPVE {
   std::shared_ptr<WaveData> FetchEndlessWaveData();
   void FillWaveQueue();
   void OnRepeatWave();
-  void SetEscape(BossEscape value);
+  void LeaveBossWave();
 
   void LoadEndlessProgress(const SavedEndlessRun& run);
   void ResolveOfflineRewards();
   BoardData BoardToSave() const;
   EndlessGameData GameToSave() const;
 
-  void WireGains();
   void DropBrains(Vec2 place, bool isBoss);
   void ClearBossWave(Vec2 place);
   void GiveTickets(Vec2 place);
@@ -113,11 +131,11 @@ class EndlessGameplay : public GameplayPVE {
   EndlessSettings endless;
   int stageId = 0;
   int repeatIndex = 0;
-  BossEscape escape = BossEscape::Hidden;
+  bool hasMoved = false;  // The index is that of the wave to come.
   EndlessReward currentReward;
   bool brainDropActive = true;
   bool offlineSavingActive = true;
   bool hasPrestiged = false;
   bool isBossGainInForce = false;  // From the first change of its percentages on.
-  std::vector<SavedFeature> savedFeatures;
+  std::map<RunFeature, SavedFeature> savedFeatures;
 };

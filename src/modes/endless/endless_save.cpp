@@ -11,8 +11,9 @@ using Json = nlohmann::ordered_json;
 
 namespace {
 
-// In the order in which they are written and restored.
-constexpr const char* FeatureNames[] = {"pokerCards", "clockWarper", "bossBadges"};
+constexpr std::pair<RunFeature, const char*> FeatureNames[] = {{RunFeature::PokerCards, "pokerCards"},
+                                                               {RunFeature::ClockWarper, "clockWarper"},
+                                                               {RunFeature::BossBadges, "bossBadges"}};
 
 // Nobody gets as far as where waves and levels could no longer be counted.
 bool IsPossible(int count) { return count >= 0 && count < 1'000'000; }
@@ -35,8 +36,8 @@ std::string EndlessGameData::ToJson() const {
                 {{"boostHealth", levelBoost.boostHealth},
                  {"boostSkorDamage", levelBoost.boostSkorDamage},
                  {"boostTap", levelBoost.boostTap}}}};
-  for (const char* name : FeatureNames) {
-    if (const auto feature = features.find(name); feature != features.end()) json[name] = Json::parse(feature->second);
+  for (const auto& [id, name] : FeatureNames) {
+    if (const auto feature = features.find(id); feature != features.end()) json[name] = Json::parse(feature->second);
   }
   return json.dump();
 }
@@ -54,8 +55,8 @@ std::optional<EndlessGameData> EndlessGameData::FromJson(const std::string& text
     if (const auto boost = json.find("levelBoost"); boost != json.end()) {
       data.levelBoost = {boost->at("boostHealth"), boost->at("boostSkorDamage"), boost->at("boostTap")};
     }
-    for (const char* name : FeatureNames) {
-      if (json.contains(name)) data.features[name] = json[name].dump();
+    for (const auto& [id, name] : FeatureNames) {
+      if (json.contains(name)) data.features[id] = json[name].dump();
     }
     return data;
   } catch (const Json::exception&) {

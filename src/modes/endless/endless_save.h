@@ -7,6 +7,9 @@
 #include "modes/battle/level_boost.h"
 #include "records/stored/saved_board.h"
 
+// Who keeps something of its own with the run, in the order in which they are written and restored.
+enum class RunFeature { PokerCards, ClockWarper, BossBadges };
+
 // The state of a run in progress, beside its board.
 struct EndlessGameData {
   int index = 0;
@@ -15,7 +18,7 @@ struct EndlessGameData {
   int pendingDraw = 0;
   double dateSecond = 0;  // When it was saved: local time since 1970.
   LevelBoostRawData levelBoost;
-  std::map<std::string, std::string> features;  // What features keep of the run, each as JSON under its name.
+  std::map<RunFeature, std::string> features;  // Each as JSON.
 
   static double SecondNow();  // As `dateSecond` counts.
 

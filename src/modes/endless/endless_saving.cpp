@@ -28,15 +28,15 @@ BoardData EndlessGameplay::BoardToSave() const {
 
 EndlessGameData EndlessGameplay::GameToSave() const {
   // Brains on their way to the counter have been earned.
-  const Number brains = CurrentBrains() + Parts().brains->InFlight();
+  const Number brains = GetCurrentBrainsCount() + Parts().brains->InFlight();
   EndlessGameData data{.index = index,
                        .level = CurrentShareLevel(),
                        .expPercent = (brains / TargetValue()).ToFloat(),
                        .pendingDraw = Parts().drawLimit->CurrentCount(),
                        .dateSecond = EndlessGameData::SecondNow(),
-                       .levelBoost = Boosts().ToRawData(),
+                       .levelBoost = levelBoost.ToRawData(),
                        .features = {}};
-  for (const SavedFeature& feature : savedFeatures) data.features[feature.name] = feature.save();
+  for (const auto& [id, feature] : savedFeatures) data.features[id] = feature.save();
   return data;
 }
 
@@ -61,9 +61,9 @@ void EndlessGameplay::LoadEndlessProgress(const SavedEndlessRun& run) {
   SetHandLevel(game.level, true);
   SetBrainsShare(game.expPercent);
   Parts().drawLimit->SetCurrentCount(game.pendingDraw);
-  Boosts().SetRawData(game.levelBoost);
-  for (const SavedFeature& feature : savedFeatures) {
-    if (const auto saved = game.features.find(feature.name); saved != game.features.end()) {
+  levelBoost.SetRawData(game.levelBoost);
+  for (const auto& [id, feature] : savedFeatures) {
+    if (const auto saved = game.features.find(id); saved != game.features.end()) {
       feature.restore(saved->second);
     }
   }

@@ -7,22 +7,19 @@
 #include "modes/waves/enemy_tree.h"
 #include "modes/waves/generic_wave_composer.h"
 
-namespace {
-
-using enum CardId;
-
 // The words in which the recipes below are written.
-class Recipe {
+class BossWaveComposer {
  public:
-  Recipe(const PlateController& grid, int world, int waveIndex) : plates(grid), worldId(world), index(waveIndex) {}
+  BossWaveComposer(const PlateController& grid, int world, int waveIndex)
+      : plates(grid), worldId(world), index(waveIndex) {}
 
-  void Add(CardId id, const Plate& plate) { AddWithStatsOf(id, id, plate); }
+  void AddBossToList(CardId id, const Plate& plate) { AddWithStatsOf(id, id, plate); }
   void AddWithStatsOf(CardId id, CardId statsOf, const Plate& plate) {
     const int level = GenericWaveComposer::GetLevelIndex(index);
     enemies.push_back({id, plate.Id(), GenericWaveComposer::MakeStats(statsOf, level)});
   }
-  void AddWorldEnemies(const Plates& places) {
-    for (const Plate* plate : places) Add(Random::Game().Pick(EnemyTree::Normal(worldId)), *plate);
+  void AddNeutralsToList(const Plates& places) {
+    for (const Plate* plate : places) AddBossToList(Random::Game().Pick(EnemyTree::Normal(worldId)), *plate);
   }
 
   const Plates& Front() const { return plates.FrontlinePlates(); }
@@ -46,127 +43,128 @@ class Recipe {
   const int index;
 };
 
-void Skorly(Recipe& wave) {
-  wave.AddWorldEnemies(wave.Front());
-  wave.Add(MsiaBoss, wave.AnyOfColumn(1));
-  wave.Add(MsiaSirRojak, wave.AnyOfColumn(0));
+namespace {
+
+using enum CardId;
+
+void BossWave_Skorly(BossWaveComposer& wave) {
+  wave.AddNeutralsToList(wave.Front());
+  wave.AddBossToList(MsiaBoss, wave.AnyOfColumn(1));
+  wave.AddBossToList(MsiaSirRojak, wave.AnyOfColumn(0));
 }
 
-void IbanNMusangKing(Recipe& wave) {
+void BossWave_IbanNMusangKing(BossWaveComposer& wave) {
   Plates back = wave.Back();
-  const Plate& throne = Recipe::AnyOf(back);
-  const Plate& guard = Recipe::AnyOf(wave.Front());
+  const Plate& throne = wave.AnyOf(back);
+  const Plate& guard = wave.AnyOf(wave.Front());
   std::erase(back, &throne);
-  wave.AddWorldEnemies(back);
+  wave.AddNeutralsToList(back);
   wave.AddWithStatsOf(MsiaMusangKing, MsiaBoss, throne);
-  wave.Add(MsiaIban, guard);
+  wave.AddBossToList(MsiaIban, guard);
 }
 
-void HangTigerPuppetZai(Recipe& wave) {
-  wave.Add(MsiaPuppetZai, Recipe::AnyOf(wave.MiddleOfFront()));
-  wave.Add(MsiaABCSupport, wave.AnyOfColumn(1));
-  wave.Add(MsiaHangTiger, wave.AnyOfColumn(0));
+void BossWave_HangTigerPuppetZai(BossWaveComposer& wave) {
+  wave.AddBossToList(MsiaPuppetZai, wave.AnyOf(wave.MiddleOfFront()));
+  wave.AddBossToList(MsiaABCSupport, wave.AnyOfColumn(1));
+  wave.AddBossToList(MsiaHangTiger, wave.AnyOfColumn(0));
 }
 
-void BaddumpAhiiKala(Recipe& wave) {
+void BossWave_BaddumpAhiiKala(BossWaveComposer& wave) {
   const Plates middle = wave.Column(1);
-  wave.Add(HawaiiOilmon, wave.AnyOfColumn(0));
-  wave.Add(HawaiiFlamemon, *middle.at(0));
-  if (middle.size() > 1) wave.Add(HawaiiDrumFlamer, *middle[1]);
+  wave.AddBossToList(HawaiiOilmon, wave.AnyOfColumn(0));
+  wave.AddBossToList(HawaiiFlamemon, *middle.at(0));
+  if (middle.size() > 1) wave.AddBossToList(HawaiiDrumFlamer, *middle[1]);
 }
 
-void KalaAhii(Recipe& wave) {
-  wave.Add(HawaiiOilmon, wave.AnyOfColumn(0));
-  wave.Add(HawaiiFlamemon, wave.AnyOfColumn(1));
-  wave.AddWorldEnemies(wave.Front());
+void BossWave_KalaAhii(BossWaveComposer& wave) {
+  wave.AddBossToList(HawaiiOilmon, wave.AnyOfColumn(0));
+  wave.AddBossToList(HawaiiFlamemon, wave.AnyOfColumn(1));
+  wave.AddNeutralsToList(wave.Front());
 }
 
-void SurfmonRainne(Recipe& wave) {
-  wave.Add(HawaiiRaindancer, wave.AnyOfColumn(0));
-  wave.Add(HawaiiSurfmon, Recipe::AnyOf(wave.MiddleOfFront()));
-  wave.AddWorldEnemies(wave.Column(1));
+void BossWave_SurfmonRainne(BossWaveComposer& wave) {
+  wave.AddBossToList(HawaiiRaindancer, wave.AnyOfColumn(0));
+  wave.AddBossToList(HawaiiSurfmon, wave.AnyOf(wave.MiddleOfFront()));
+  wave.AddNeutralsToList(wave.Column(1));
 }
 
-void HondoBaddump(Recipe& wave) {
-  wave.Add(HawaiiLono, Recipe::AnyOf(wave.Front()));
-  wave.AddWorldEnemies(wave.Column(1));
-  wave.Add(HawaiiDrumFlamer, wave.AnyOfColumn(0));
+void BossWave_HondoBaddump(BossWaveComposer& wave) {
+  wave.AddBossToList(HawaiiLono, wave.AnyOf(wave.Front()));
+  wave.AddNeutralsToList(wave.Column(1));
+  wave.AddBossToList(HawaiiDrumFlamer, wave.AnyOfColumn(0));
 }
 
-void MobidusKraggoSnipper(Recipe& wave) {
-  wave.Add(SeabieSnipper, wave.AnyOfColumn(0));
-  wave.Add(SeabieKraggo, wave.AnyOfColumn(1));
-  wave.Add(SeabieMobidus, wave.AnyOfColumn(2));
+void BossWave_MobidusKraggoSnipper(BossWaveComposer& wave) {
+  wave.AddBossToList(SeabieSnipper, wave.AnyOfColumn(0));
+  wave.AddBossToList(SeabieKraggo, wave.AnyOfColumn(1));
+  wave.AddBossToList(SeabieMobidus, wave.AnyOfColumn(2));
 }
 
-void AnglerSnipperMermei(Recipe& wave) {
-  wave.Add(SeabieMermei, wave.AnyOfColumn(0));
-  wave.Add(SeabieSnipper, wave.AnyOfColumn(1));
-  wave.Add(SeabieAnglerPuff, Recipe::AnyOf(wave.MiddleOfFront()));
+void BossWave_AnglerSnipperMermei(BossWaveComposer& wave) {
+  wave.AddBossToList(SeabieMermei, wave.AnyOfColumn(0));
+  wave.AddBossToList(SeabieSnipper, wave.AnyOfColumn(1));
+  wave.AddBossToList(SeabieAnglerPuff, wave.AnyOf(wave.MiddleOfFront()));
 }
 
-void MobidusDavyBones(Recipe& wave) {
-  wave.Add(SeabieDavyBones, wave.AnyOfColumn(0));
-  wave.Add(SeabieMobidus, Recipe::AnyOf(wave.MiddleOfFront()));
+void BossWave_MobidusDavyBones(BossWaveComposer& wave) {
+  wave.AddBossToList(SeabieDavyBones, wave.AnyOfColumn(0));
+  wave.AddBossToList(SeabieMobidus, wave.AnyOf(wave.MiddleOfFront()));
 }
 
-void AnglerScubaMermei(Recipe& wave) {
-  wave.Add(SeabieMermei, wave.AnyOfColumn(0));
-  wave.Add(SeabieScuba, wave.AnyOfColumn(1));
-  wave.Add(SeabieAnglerPuff, Recipe::AnyOf(wave.MiddleOfFront()));
+void BossWave_AnglerScubaMermei(BossWaveComposer& wave) {
+  wave.AddBossToList(SeabieMermei, wave.AnyOfColumn(0));
+  wave.AddBossToList(SeabieScuba, wave.AnyOfColumn(1));
+  wave.AddBossToList(SeabieAnglerPuff, wave.AnyOf(wave.MiddleOfFront()));
 }
 
-void PtahIsetThoth(Recipe& wave) {
-  wave.AddWorldEnemies(wave.Front());
-  wave.Add(EggyPtah, wave.AnyOfColumn(0));
+void BossWave_PtahIsetThoth(BossWaveComposer& wave) {
+  wave.AddNeutralsToList(wave.Front());
+  wave.AddBossToList(EggyPtah, wave.AnyOfColumn(0));
   Plates middle = wave.Column(1);
-  const Plate& besideThoth = Recipe::AnyOf(middle);
-  wave.Add(EggyIset, besideThoth);
+  const Plate& besideThoth = wave.AnyOf(middle);
+  wave.AddBossToList(EggyIset, besideThoth);
   std::erase(middle, &besideThoth);
-  wave.Add(EggyThoth, Recipe::AnyOf(middle));
+  wave.AddBossToList(EggyThoth, wave.AnyOf(middle));
 }
 
-void MinatoIset(Recipe& wave) {
-  wave.Add(EggyIset, wave.AnyOfColumn(0));
-  wave.Add(EggyMinato, wave.AnyOfColumn(1));
+void BossWave_MinatoIset(BossWaveComposer& wave) {
+  wave.AddBossToList(EggyIset, wave.AnyOfColumn(0));
+  wave.AddBossToList(EggyMinato, wave.AnyOfColumn(1));
 }
 
-void TefnutThothPtah(Recipe& wave) {
+void BossWave_TefnutThothPtah(BossWaveComposer& wave) {
   const Plates& front = wave.Front();
-  wave.Add(EggyTefnut, Random::Game().Int(0, 2) == 1 ? *front.back() : *front.front());
-  wave.AddWorldEnemies({front.at(1), front.at(2)});
-  wave.Add(EggyPtah, wave.AnyOfColumn(0));
-  wave.Add(EggyThoth, wave.AnyOfColumn(1));
+  wave.AddBossToList(EggyTefnut, Random::Game().Int(0, 2) == 1 ? *front.back() : *front.front());
+  wave.AddNeutralsToList({front.at(1), front.at(2)});
+  wave.AddBossToList(EggyPtah, wave.AnyOfColumn(0));
+  wave.AddBossToList(EggyThoth, wave.AnyOfColumn(1));
 }
 
-struct BossRow {
-  CardId boss;
-  BossBadgeId badge;
-  void (*compose)(Recipe&);
-};
-constexpr BossRow Bosses[] = {
-    {MsiaBoss, BossBadgeId::Skorly, Skorly},
-    {MsiaMusangKing, BossBadgeId::MusangKing, IbanNMusangKing},
-    {MsiaHangTiger, BossBadgeId::HangTiger, HangTigerPuppetZai},
-    {HawaiiDrumFlamer, BossBadgeId::Baddump, BaddumpAhiiKala},
-    {HawaiiOilmon, BossBadgeId::Oilmon, KalaAhii},
-    {HawaiiSurfmon, BossBadgeId::Surfmon, SurfmonRainne},
-    {HawaiiLono, BossBadgeId::Lono, HondoBaddump},
-    {SeabieSnipper, BossBadgeId::Snipper, MobidusKraggoSnipper},
-    {SeabieAnglerPuff, BossBadgeId::AnglerPuff, AnglerSnipperMermei},
-    {SeabieDavyBones, BossBadgeId::DavyBones, MobidusDavyBones},
-    {SeabieScuba, BossBadgeId::Scuba, AnglerScubaMermei},
-    {EggyPtah, BossBadgeId::Ptah, PtahIsetThoth},
-    {EggyMinato, BossBadgeId::Minato, MinatoIset},
-    {EggyTefnut, BossBadgeId::Tefnut, TefnutThothPtah},
+constexpr BossRecipe Bosses[] = {
+    {MsiaBoss, BossBadgeId::Skorly, "BossWave_Skorly", BossWave_Skorly},
+    {MsiaMusangKing, BossBadgeId::MusangKing, "BossWave_IbanNMusangKing", BossWave_IbanNMusangKing},
+    {MsiaHangTiger, BossBadgeId::HangTiger, "BossWave_HangTigerPuppetZai", BossWave_HangTigerPuppetZai},
+    {HawaiiDrumFlamer, BossBadgeId::Baddump, "BossWave_BaddumpAhiiKala", BossWave_BaddumpAhiiKala},
+    {HawaiiOilmon, BossBadgeId::Oilmon, "BossWave_KalaAhii", BossWave_KalaAhii},
+    {HawaiiSurfmon, BossBadgeId::Surfmon, "BossWave_SurfmonRainne", BossWave_SurfmonRainne},
+    {HawaiiLono, BossBadgeId::Lono, "BossWave_HondoBaddump", BossWave_HondoBaddump},
+    {SeabieSnipper, BossBadgeId::Snipper, "BossWave_MobidusKraggoSnipper", BossWave_MobidusKraggoSnipper},
+    {SeabieAnglerPuff, BossBadgeId::AnglerPuff, "BossWave_AnglerSnipperMermei", BossWave_AnglerSnipperMermei},
+    {SeabieDavyBones, BossBadgeId::DavyBones, "BossWave_MobidusDavyBones", BossWave_MobidusDavyBones},
+    {SeabieScuba, BossBadgeId::Scuba, "BossWave_AnglerScubaMermei", BossWave_AnglerScubaMermei},
+    {EggyPtah, BossBadgeId::Ptah, "BossWave_PtahIsetThoth", BossWave_PtahIsetThoth},
+    {EggyMinato, BossBadgeId::Minato, "BossWave_MinatoIset", BossWave_MinatoIset},
+    {EggyTefnut, BossBadgeId::Tefnut, "BossWave_TefnutThothPtah", BossWave_TefnutThothPtah},
 };
 
 }  // namespace
 
+std::span<const BossRecipe> BossRecipes() { return Bosses; }
+
 BossWave ComposeBossWave(CardId boss, const PlateController& plates, int worldId, int index) {
-  for (const BossRow& row : Bosses) {
+  for (const BossRecipe& row : Bosses) {
     if (row.boss != boss) continue;
-    Recipe wave(plates, worldId, index);
+    BossWaveComposer wave(plates, worldId, index);
     row.compose(wave);
     return {row.badge, std::move(wave.enemies)};
   }

@@ -1,10 +1,21 @@
 #pragma once
 
+#include <span>
 #include <vector>
 
 #include "board/sides/wave_data.h"
 
+class BossWaveComposer;
 class PlateController;
+
+// How the wave of one boss is put together.
+struct BossRecipe {
+  CardId boss;
+  BossBadgeId badge;
+  const char* name;
+  void (*compose)(BossWaveComposer& wave);
+};
+std::span<const BossRecipe> BossRecipes();
 
 // Whom a boss brings along and where they stand, with the stats of their level. Whoever makes the wave scales them.
 struct BossWave {

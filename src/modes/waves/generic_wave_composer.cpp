@@ -95,6 +95,7 @@ std::shared_ptr<WaveData> GenericWaveComposer::GenerateWaveData(const PlateContr
     const Plate* plate = plates.GetPlate(card.colId, card.rowId);
     if (!plate) throw std::logic_error("A scripted wave puts " + ToName(card.id) + " where no plate stands");
     enemies.push_back({card.id, plate->Id(), MakeStats(card.id, card.level)});
+    enemies.back().upgradeLevel = card.upgradeLevel;
     const double bossFactor = CardIdentity::IsBoss(card.id) ? script.bossHealthMultiplier : 1;
     Scale(*enemies.back().stats, card.statsFactor, card.statsFactor * bossFactor);
   }

@@ -1,7 +1,7 @@
 #pragma once
 
-class EndlessGameplay;
+class EnemyController;
 class Node;
 
-// Announces the leader of a boss wave; the ground shakes when he lands.
-void BuildBossEntrance(Node& field, EndlessGameplay& mode);
+// The banner across the board that names a boss.
+void BuildBossEntrance(Node& field, EnemyController& enemy);

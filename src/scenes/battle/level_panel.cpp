@@ -2,23 +2,15 @@
 
 #include <array>
 
-#include "board/sides/hand_controller.h"
-#include "core/animated/incrementing_number_text.h"
 #include "core/animated/incrementing_text.h"
+#include "core/animated/motion.h"
 #include "core/shell/wx_localization.h"
-#include "data/player_data_controller.h"
 #include "engine/base/format.h"
-#include "modes/battle/gameplay_pve.h"
-#include "modes/endless/endless_stats.h"
+#include "modes/hud/level_info.h"
 #include "scenes/battle/sheet.h"
-#include "scenes/board/motion.h"
 #include "scenes/parts/parts.h"
-#include "tap/tap_controller.h"
 
 namespace {
-
-constexpr int LevelBoostMultipleValue = 10;
-constexpr float StatsInterval = 0.5f;
 
 struct BoostLook {
   LevelBoostType type;
@@ -31,95 +23,16 @@ constexpr std::array Boosts = {
     BoostLook{LevelBoostType::Health, "Battle/boost_health", "icon/stats/health", Colour(0x86CF8A)},
     BoostLook{LevelBoostType::TapDamage, "Battle/boost_tap", "icon/research/0", Colour(0x7FC4EC)}};
 
-enum Stat { DamagePerSecond, BoardHealth, TapDamage, TapCrit, TapCritDamage, CardCopies, StatCount };
-constexpr std::array<std::pair<const char*, const char*>, StatCount> StatLooks = {
+constexpr std::array<std::pair<const char*, const char*>, LevelInfo::StatCount> StatLooks = {
     {{"Battle/stat_dps", "icon/stats/attack"},
      {"Battle/stat_health", "icon/stats/health"},
      {"Battle/stat_tap", "icon/research/10"},
      {"Battle/stat_tap_crit", "icon/research/11"},
      {"Battle/stat_tap_crit_damage", "icon/research/12"},
+     {"Battle/stat_artifacts", "icon/ui/artifacts"},
      {"Battle/stat_copies", "icon/ui/decks"}}};
 
-class LevelPanel : public Component {
- public:
-  struct Parts {
-    Ref<Label> level, available;
-    Ref<Bump> disc;
-    Ref<Node> sparkles;
-    Ref<Slider> progress;
-    std::array<Ref<IncrementingText>, 3> boosts;
-    std::array<Ref<Label>, StatCount> stats;
-  };
-  LevelPanel(GameplayPVE& m, TapController& t) : mode(m), tap(t) {}
-
-  void Awake() override {
-    mode->BrainsChanged.Add(Bind(*this, &LevelPanel::Refresh));
-    mode->CurrentShareLevelChanged.Add([this](int) { Refresh(); });
-    mode->LeveledUp.Add(Bind(*this, &LevelPanel::OnLeveledUp));
-  }
-
-  void OnOpened() {
-    Refresh();
-    ShowStats();
-  }
-
-  // The sums over the board need not be new in every frame.
-  void Update(float seconds) override {
-    if (!parts.level || !parts.level->node.IsShown()) return;
-    statsTimer += seconds;
-    if (statsTimer >= StatsInterval) ShowStats();
-  }
-
-  void Buy(LevelBoostType type, int levels) {
-    mode->AddLevelBoost(type, levels);
-    Refresh();
-  }
-
-  Parts parts;
-  std::vector<Ref<Button>> buttons;
-
- private:
-  void Refresh() {
-    if (!parts.level->node.IsShown()) return;
-    const bool isAvailable = mode->LevelBoostAvailable();
-    parts.level->SetText(std::to_string(mode->CurrentShareLevel()));
-    parts.progress->SetQuietly(std::min(1.f, (mode->CurrentBrains() / mode->TargetValue()).ToFloat()));
-    const std::string missing =
-        Format(WxLocalization::GetValue("Battle/brains_missing"), mode->TargetValue() - mode->CurrentBrains());
-    const int levels = isAvailable ? mode->LevelBoostAvailableCount().jumpIndex : 0;
-    parts.available->SetText(
-        isAvailable ? Format(WxLocalization::GetValue("LevelInfo/levelinfo_levelboostleftformat"), levels) : missing);
-    for (const Ref<Button>& button : buttons) button->SetInteractable(isAvailable);
-    for (size_t i = 0; i < Boosts.size(); ++i) {
-      parts.boosts[i]->SetText(mode->Boosts().GetValue(Boosts[i].type), "+{0}%", true);
-    }
-  }
-
-  void ShowStats() {
-    statsTimer = 0;
-    const EndlessStatsInfo board = EndlessStatsInfo::Of(mode->Parts().hand->PlateController());
-    const std::array<std::string, StatCount> texts = {
-        board.damagePerSecond.ToString(),
-        board.maxHealth.ToString(),
-        tap->CurrentTapDamage().ToString(),
-        Format("{0}%", static_cast<int>(tap->CurrentTapCritChance())),
-        Format("{0}%", static_cast<int>(tap->CurrentTapCritDamage()) + 100),
-        Format("+{0}% HP", static_cast<int>(PlayerDataController::Instance()->BonusHealthByCount()))};
-    for (size_t i = 0; i < texts.size(); ++i) parts.stats[i]->SetText(texts[i]);
-  }
-
-  void OnLeveledUp() {
-    if (!parts.level->node.IsShown()) return;
-    parts.disc->Do(1.3f, 0.35f);
-    for (const auto& sparkle : parts.sparkles->Children()) sparkle->Get<Bump>()->Do(1.7f, 0.5f);
-  }
-
-  Ref<GameplayPVE> mode;
-  Ref<TapController> tap;
-  float statsTimer = 0;
-};
-
-void AddLevelBlock(Node& sheet, LevelPanel::Parts& view) {
+void AddLevelBlock(Node& sheet, LevelInfo::Parts& view) {
   Node& block = parts::Panel(sheet, {.at = {12, 384}, .size = {316, 252}});  // The drawer's tabs stand below.
   Node& picture = parts::PrizeView(block, {.at = {14, 14}, .size = {288, 142}});
   const Vec2 middle = picture.size * 0.5f;
@@ -141,7 +54,7 @@ void AddLevelBlock(Node& sheet, LevelPanel::Parts& view) {
       parts::Text(well, {.at = {10, 0}, .size = {268, 42}, .style = parts::Aligned(parts::Title(20), Align::Centre)});
 }
 
-void AddBoost(Node& block, float x, const BoostLook& look, LevelPanel& panel, Ref<IncrementingText>& percent) {
+void AddBoost(Node& block, float x, const BoostLook& look, LevelInfo& panel) {
   constexpr float Width = 198;
   Node& card = parts::Paper(block, {.at = {x, 14}, .size = {Width, 300}});
   Node& picture = parts::PrizeView(card, {.at = {9, 9}, .size = {Width - 18, 94}}, look.ground);
@@ -152,25 +65,28 @@ void AddBoost(Node& block, float x, const BoostLook& look, LevelPanel& panel, Re
                      .text = look.name,
                      .style = parts::Aligned(parts::Title(17, tint::Ink), Align::Centre)});
   Node& well = parts::Slate(card, {.at = {35, 138}, .size = {Width - 70, 36}});
-  percent = parts::Text(well, {.size = well.size, .style = parts::Aligned(parts::Title(18), Align::Centre)})
-                .node.Add<IncrementingText>();
-  for (const int levels : {1, LevelBoostMultipleValue}) {
-    const std::string text =
-        Format(WxLocalization::GetValue(levels == 1 ? "Battle/add_level" : "Battle/add_levels"), levels);
-    Button& button = parts::Button(card, {.at = {11, levels == 1 ? 184.f : 238.f},
-                                          .size = {Width - 22, 48},
-                                          .text = parts::Fixed(text),
-                                          .colour = Paint::Sun,
-                                          .onClick = Bind(panel, &LevelPanel::Buy, look.type, levels)});
-    panel.buttons.emplace_back(button);
-  }
+  panel.parts.boosts[look.type] =
+      parts::Text(well, {.size = well.size, .style = parts::Aligned(parts::Title(18), Align::Centre)})
+          .node.Add<IncrementingText>();
+  const auto addButton = [&](float y, const char* term, int levels, Callback<> buy) -> Button& {
+    return *panel.parts.levelBoostButtons.emplace_back(
+        parts::Button(card, {.at = {11, y},
+                             .size = {Width - 22, 48},
+                             .text = parts::Fixed(Format(WxLocalization::GetValue(term), levels)),
+                             .colour = Paint::Sun,
+                             .onClick = std::move(buy)}));
+  };
+  Button& one = addButton(184, "Battle/add_level", 1, Bind(panel, &LevelInfo::OnLevelBoostClicked, look.type));
+  addButton(238, "Battle/add_levels", LevelInfo::LevelBoostMultipleValue,
+            Bind(panel, &LevelInfo::OnLevelBoostMultipleClicked, look.type));
+  if (look.type == LevelBoostType::SkorDamage) panel.btnLevelUpAttackOne = one;
 }
 
-void AddStats(Node& block, LevelPanel::Parts& view) {
+void AddStats(Node& block, LevelInfo::Parts& view) {
   constexpr Vec2 Size{280, 300};
-  constexpr float RowHeight = 48, Margin = 14, IconSize = 28;
+  constexpr float RowHeight = 41, Margin = 14, IconSize = 28;
   Node& paper = parts::Paper(block, {.at = {633, 14}, .size = Size});
-  for (size_t i = 0; i < StatCount; ++i) {
+  for (size_t i = 0; i < LevelInfo::StatCount; ++i) {
     const float y = 5 + static_cast<float>(i) * RowHeight;
     const auto& [name, icon] = StatLooks[i];
     parts::Icon(paper, {Margin, y + (RowHeight - IconSize) / 2}, IconSize, icon);
@@ -184,15 +100,14 @@ void AddStats(Node& block, LevelPanel::Parts& view) {
 
 }  // namespace
 
-BattleSheet& BuildLevelPanel(Node& scene, SheetRoom& room, GameplayPVE& mode, TapController& tap) {
+LevelInfo& BuildLevelPanel(Node& scene, SheetRoom& room, GameplayPVE& mode) {
   BattleSheet& sheet = AddSheet(scene, room, "level sheet");
-  auto& panel = sheet.node.Add<LevelPanel>(mode, tap);
+  auto& panel = sheet.node.Add<LevelInfo>(mode, sheet);
   AddLevelBlock(sheet.Content(), panel.parts);
   Node& block = parts::Panel(sheet.Content(), {.at = {340, 384}, .size = {928, 328}});
   for (size_t i = 0; i < Boosts.size(); ++i) {
-    AddBoost(block, 15 + static_cast<float>(i) * 206, Boosts[i], panel, panel.parts.boosts[i]);
+    AddBoost(block, 15 + static_cast<float>(i) * 206, Boosts[i], panel);
   }
   AddStats(block, panel.parts);
-  sheet.Opened.Add(Bind(panel, &LevelPanel::OnOpened));
-  return sheet;
+  return panel;
 }

@@ -1,10 +1,9 @@
 #pragma once
 
 class GameplayPVE;
-class SheetRoom;
-class BattleSheet;
-class TapController;
+class LevelInfo;
 class Node;
+class SheetRoom;
 
-// Where the brains are spent: every share level strengthens cards or taps, as the player likes.
-BattleSheet& BuildLevelPanel(Node& scene, SheetRoom& room, GameplayPVE& mode, TapController& tap);
+// The sheet with the share level, the three boosts and the numbers of the board.
+LevelInfo& BuildLevelPanel(Node& scene, SheetRoom& room, GameplayPVE& mode);

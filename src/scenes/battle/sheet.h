@@ -1,52 +1,6 @@
 #pragma once
 
-#include <vector>
+#include "modes/hud/battle_sheet.h"
 
-#include "core/animated/tween_object.h"
-#include "core/ui/standard_ui.h"
-#include "engine/base/event.h"
-
-// The upper part of a battle while a sheet is open: the board shrinks and fights on, the hand and what lies beside it
-// sink out of the way.
-class SheetRoom : public TweenObject {
- public:
-  SheetRoom(Node& field, const std::vector<Ref<Node>>& sinking);
-  // One sheet at a time: who was there before is asked to leave.
-  void Enter(Callback<> leave);
-  void Leave();
-
- private:
-  void SetOpen(bool isOpen);
-  struct Sinking {
-    Ref<Node> node;
-    float y;
-  };
-  void Arrange(float openness);
-
-  Ref<Node> field;
-  std::vector<Sinking> sinking;
-  float openness = 0;
-  Callback<> occupant;
-};
-
-// A page that rises from the lower edge of the screen, over the table's cloth.
-class BattleSheet : public StandardUI {
- public:
-  BattleSheet(SheetRoom& r, Node& b) : room(r), body(b) {}
-
-  void OnOpened() override;
-  void OnClosed() override;
-  Node& Content() const { return *body; }  // In the coordinates of the canvas, from y 384 on.
-
-  Event<> Opened, Closed;
-
- private:
-  void SlideTo(float y, float seconds, std::function<void()> done);
-
-  Ref<SheetRoom> room;
-  Ref<Node> body;
-  const std::string tweenKey = TweenObject::NewKey(node);
-  bool isOpen = false;
-};
-
+// An empty sheet with its close button.
 BattleSheet& AddSheet(Node& scene, SheetRoom& room, const std::string& name);

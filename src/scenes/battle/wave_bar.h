@@ -1,7 +1,7 @@
 #pragma once
 
-class GameplayPVE;
 class Node;
+class ProgressionController;
 
-// On top of the screen: the stage and the next one, its waves, and what is left of the enemies' health.
-void BuildWaveBar(Node& scene, GameplayPVE& mode);
+// On top of the screen. Without stages, the health takes the room of the next one's number.
+ProgressionController& BuildWaveBar(Node& scene, bool hasStages);

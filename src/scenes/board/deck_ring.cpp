@@ -3,8 +3,8 @@
 #include <cmath>
 
 #include "board/sides/player_deck.h"
+#include "core/animated/motion.h"
 #include "scenes/board/battlefield.h"
-#include "scenes/board/motion.h"
 #include "scenes/board/orders.h"
 #include "scenes/parts/parts.h"
 

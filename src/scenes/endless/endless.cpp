@@ -1,46 +1,35 @@
-#include "board/sides/player_deck.h"
-#include "core/shell/world_environment.h"
 #include "engine/base/table.h"
 #include "meta/progress/milestone_controller.h"
-#include "modes/endless/endless_gameplay.h"
-#include "scenes/battle/brains_bar.h"
-#include "scenes/board/battlefield.h"
-#include "scenes/board/orders.h"
-#include "scenes/board/slingshot.h"
-#include "scenes/board/world_drift.h"
-#include "scenes/endless/hud.h"
+#include "modes/hud/auto_ui.h"
+#include "modes/hud/battle_sheet.h"
+#include "scenes/endless/boss_escape.h"
+#include "scenes/endless/drawer.h"
+#include "scenes/endless/endless_scene.h"
+#include "scenes/endless/first_card_hint.h"
+#include "scenes/endless/start_dog.h"
 #include "scenes/progress/milestone_popup.h"
+#include "scenes/progress/milestone_reminder.h"
 #include "scenes/scene_builders.h"
 
 namespace {
 
-// The world behind the board follows the run.
-class EndlessWorld : public Component {
- public:
-  EndlessWorld(EndlessGameplay& run, WorldEnvironment& behind) : mode(run), environment(behind) {
-    run.LookChanged.Add(Bind(*this, &EndlessWorld::OnLookChanged));
-  }
-  void Start() override {
-    const WorldLook& look = mode->Look();
-    environment->SetEnvironmentDirect(look.picture, WorldDrift(look.drift), look.music);
-  }
-
- private:
-  void OnLookChanged() {
-    const WorldLook& look = mode->Look();
-    environment->SetEnvironment(look.picture, WorldDrift(look.drift), look.music);
-  }
-
-  Ref<EndlessGameplay> mode;
-  Ref<WorldEnvironment> environment;
-};
-
-WorldEnvironment& AddWorld(Node& root) {
-  Node& world = root.AddChild("world");
-  world.size = {1280, 720};
-  world.order = order::World;
-  return world.Add<WorldEnvironment>();
+void AddMilestones(const EndlessScene& scene) {
+  scene.mode.milestoneReminder = BuildMilestoneReminder(scene.root, scene.mode);
+  scene.sheets.AddSinking(*scene.mode.milestoneReminder);
+  BuildMilestonePopup(scene.root, scene.root.Add<MilestoneController>(scene.mode, Milestones()));
 }
+
+void AddDrawer(const EndlessScene& scene) { BuildDrawer(scene.root, scene.sheets, *scene.mode.autoUI); }
+
+// What the run has beyond any battle, a line each. They wake and start in this order, and all have started before the
+// mode does: so they can join its events and its saved run in their Start.
+constexpr void (*Features[])(const EndlessScene&) = {
+    AddBossEscape,     // Away from a boss and back.
+    AddStartDog,       // Begins a new run.
+    AddFirstCardHint,  // For a new player.
+    AddMilestones,     // What a new best stage brings.
+    AddDrawer,         // Tabs and their pages.
+};
 
 EndlessSettings ReadRun(const TableRow& row) {
   return {.stagePerBoss = row.Int("stagePerBoss"),
@@ -52,35 +41,14 @@ EndlessSettings ReadRun(const TableRow& row) {
           .extraBrainsChance = row.Int("extraBrainsChance")};
 }
 
-GameplayPVE::Settings ReadScene(const TableRow& row) {
-  return {.autoCardsAtFirst = row.Int("autoCardsAtFirst"), .baseBossDuration = row.Float("baseBossDuration")};
-}
-
-EnemyController::WaveSettings ReadWaves(const TableRow& row) {
-  return {.spawnInterval = row.Float("spawnInterval"), .waveInterval = row.Float("waveInterval")};
-}
-
 }  // namespace
 
-// The mode comes last: it wires up what stands already.
 void BuildEndless(Node& root) {
-  WorldEnvironment& environment = AddWorld(root);
-  Node& counter = root.AddChild("brains counter");
-  counter.position = BrainsCounterPlace;
-  BulkCollector& collector = counter.Add<BulkCollector>();
   const Table table = ReadAsOneRow("modes/endless.json");
-  const Battlefield battlefield =
-      BuildBattlefield(root, {.waves = ReadWaves(table[0].Row("waves")), .brainsCollector = collector});
-  const TapParts taps = BuildSlingshot(root, battlefield);
-
-  auto& mode =
-      root.AddChild("mode").Add<EndlessGameplay>(GameplayPVE::Board{.hand = battlefield.hand,
-                                                                    .enemy = battlefield.enemy,
-                                                                    .drawLimit = battlefield.drawLimit,
-                                                                    .brains = battlefield.brains,
-                                                                    .tap = taps.tap},
-                                                 ReadScene(table[0].Row("scene")), ReadRun(table[0].Row("run")));
-  root.Add<EndlessWorld>(mode, environment);
-  BuildEndlessHud(root, mode, battlefield, taps);
-  BuildMilestonePopup(root, root.Add<MilestoneController>(mode, Milestones()));
+  BattleFields fields = ReadBattleFields(table[0]);
+  fields.hasStages = true;
+  fields.leaveQuestion = "Battle/go_home_question";
+  fields.isLeftFreely = true;
+  const EndlessScene scene = BuildBattle<EndlessGameplay>(root, fields, ReadRun(table[0].Row("run")));
+  for (const auto add : Features) add(scene);
 }

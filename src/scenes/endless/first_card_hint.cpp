@@ -34,8 +34,9 @@ class FirstCardHint : public Component {
 
 }  // namespace
 
-void AddFirstCardHint(HandController& hand, EndlessGameplay& mode) {
+void AddFirstCardHint(const EndlessScene& scene) {
+  HandController& hand = scene.battlefield.hand;
   Node& hint = hand.refHandWorldCanvas->AddChild("first card hint");
   hint.order = AboveTheCards;
-  hint.Add<FirstCardHint>(hand, mode, parts::Pointer(hint, AboveTheHand));
+  hint.Add<FirstCardHint>(hand, scene.mode, parts::Pointer(hint, AboveTheHand));
 }

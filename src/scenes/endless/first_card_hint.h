@@ -1,7 +1,6 @@
 #pragma once
 
-class EndlessGameplay;
-class HandController;
+#include "scenes/endless/endless_scene.h"
 
 // Points at the hand until a new player has put a first card on the board.
-void AddFirstCardHint(HandController& hand, EndlessGameplay& mode);
+void AddFirstCardHint(const EndlessScene& scene);

@@ -1,7 +1,6 @@
 #pragma once
 
-class EndlessGameplay;
-class Node;
+#include "scenes/endless/endless_scene.h"
 
-// Runs onto the empty board and waits to be pressed: then the picnic begins.
-void BuildStartDog(Node& field, EndlessGameplay& mode);
+// The dog that is pressed to begin a new run.
+void AddStartDog(const EndlessScene& scene);

@@ -1,4 +1,4 @@
-#include "scenes/board/motion.h"
+#include "core/animated/motion.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,4 +1,4 @@
-#include "modes/endless/endless_stats.h"
+#include "modes/hud/endless_stats.h"
 
 #include "board/card/card.h"
 #include "board/plates/plate_controller.h"

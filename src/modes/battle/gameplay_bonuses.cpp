@@ -1,0 +1,32 @@
+// What the player's artifacts and cards add to a battle by their sheer number.
+
+#include "board/plates/plate_controller.h"
+#include "data/player_data_controller.h"
+#include "modes/battle/gameplay_pve.h"
+#include "tap/tap_controller.h"
+
+void GameplayPVE::InitArtifactsUpgrade() {
+  artifactTapDamageId = board.tap->AddTapBuff(CardBuffType::Attack, 0);
+  artifactDamageId = GetPlayerPlateController().AddGlobalBuff(CardBuffType::Attack, 0);
+  TakesArtifacts.Raise(*this);
+}
+
+void GameplayPVE::SetArtifactBonus(double percent) {
+  if (artifactDamageId == NoBuff) return;  // This battle takes none.
+  artifactBonus = percent;
+  board.tap->ModifyTapBuff(CardBuffType::Attack, artifactTapDamageId, percent);
+  GetPlayerPlateController().ModifyGlobalBuff(CardBuffType::Attack, artifactDamageId, percent);
+}
+
+void GameplayPVE::InitCardsListUpgrade() {
+  cardsListHealthId = GetPlayerPlateController().AddGlobalBuff(CardBuffType::Health, 0);
+  PlayerDataController::Instance()->RuntimeCardsDictChanged.Add(Bind(*this, &GameplayPVE::OnCardsListModified));
+  OnCardsListModified();
+}
+
+void GameplayPVE::OnCardsListModified() { SetCardsListBonus(PlayerDataController::Instance()->BonusHealthByCount()); }
+
+void GameplayPVE::SetCardsListBonus(double percent) {
+  if (cardsListHealthId == NoBuff) return;  // This battle takes none.
+  GetPlayerPlateController().ModifyGlobalBuff(CardBuffType::Health, cardsListHealthId, percent);
+}

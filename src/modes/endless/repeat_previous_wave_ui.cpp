@@ -1,0 +1,24 @@
+#include "modes/endless/repeat_previous_wave_ui.h"
+
+#include "board/sides/enemy_controller.h"
+
+RepeatPreviousWaveUI::RepeatPreviousWaveUI(EndlessGameplay& run, Node& leaveButton, Node& backButton)
+    : mode(run), leave(leaveButton), back(backButton) {}
+
+void RepeatPreviousWaveUI::Update(float) {
+  const bool isOpen = mode->Parts().enemy->IsWaveReady();
+  leave->interactable = isOpen;
+  if (isGoingBack && isOpen) mode->StopRepeatPreviousWave();
+}
+
+void RepeatPreviousWaveUI::Show(BossEscape value) {
+  state = value;
+  SetGoingBack(false);
+  leave->SetShown(state == BossEscape::LeaveBoss);
+  back->SetShown(state == BossEscape::GoToBoss);
+}
+
+void RepeatPreviousWaveUI::SetGoingBack(bool value) {
+  isGoingBack = value;
+  back->interactable = !value;
+}

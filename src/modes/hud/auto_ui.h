@@ -1,0 +1,39 @@
+#pragma once
+
+#include "board/sides/auto_play.h"
+#include "engine/widgets/toggle.h"
+
+class AutoTap;
+
+// Six switches that let a battle play itself.
+class AutoUI : public Component {
+ public:
+  enum class AutoType { Tap, Draw, DeployNeutrals, StackNeutrals, DeployFriends, StackFriends };
+  static constexpr size_t Count = 6;
+
+  struct Parts {
+    Ref<AutoTap> autoTap;
+    Ref<AutoDraw> autoDraw;
+    Ref<AutoDeploy> autoDeploy;
+    std::array<Ref<Toggle>, Count> toggles;
+    Ref<Node> panel;
+    Ref<Node> rows;  // Cut off while the panel is closed.
+    Ref<Node> arrow;
+  };
+  explicit AutoUI(Parts p) : parts(std::move(p)), openHeight(parts.panel->size.y) {}
+  void Awake() override;
+
+  void ToggleAutoUI();  // Opens and closes it. What is switched on stays on.
+  void ShowThis() { parts.panel->Show(); }
+  void HideThis() { parts.panel->Hide(); }
+  void OnPanelsStateChanged(bool isAnyOpen) { parts.panel->SetShown(!isAnyOpen); }
+  void DoToggle(AutoType type, bool state);
+  void SetAll(bool state);
+
+ private:
+  void Apply(AutoType type, bool isOn);
+
+  Parts parts;
+  const float openHeight;
+  bool isOpen = true;
+};

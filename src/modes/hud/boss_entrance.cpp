@@ -1,0 +1,68 @@
+#include "modes/hud/boss_entrance.h"
+
+#include <algorithm>
+
+#include "board/effects/gameplay_effects.h"
+#include "board/sides/enemy_controller.h"
+#include "cards/catalogue/card_texts.h"
+#include "core/shell/audio_manager.h"
+#include "core/shell/wx_localization.h"
+#include "engine/base/format.h"
+#include "engine/scene/world.h"
+#include "engine/text/label.h"
+#include "looks/figure.h"
+
+namespace {
+
+constexpr float SlideSeconds = 0.25f, HoldSeconds = 1.1f, LeaveSeconds = 0.16f;
+constexpr float SlideDistance = 420;
+
+}  // namespace
+
+BossEntrance::BossEntrance(EnemyController& side, Parts p) : enemy(side), parts(std::move(p)) {}
+
+void BossEntrance::Awake() {
+  enemy->BossWaveStarted.Add(Bind(*this, &BossEntrance::OnBossWaveStarted));
+  enemy->Grid().CardReadyEnteredPlate.Add(Bind(*this, &BossEntrance::OnLanded));
+}
+
+void BossEntrance::OnBossWaveStarted() {
+  const WaveData* wave = enemy->CurrentWave();
+  if (!wave) return;
+  const auto strongest = std::max_element(wave->enemies.begin(), wave->enemies.end(),
+                                          [](const EnemyInWaveData& a, const EnemyInWaveData& b) {
+                                            return a.stats->health.MaxValue() < b.stats->health.MaxValue();
+                                          });
+  if (strongest == wave->enemies.end()) return;
+  leader = strongest->id;
+  StopRoutines();
+  StartRoutine(Announce(leader));
+}
+
+Routine BossEntrance::Announce(CardId id) {
+  parts.boss->SetCharacter(ToInt(id));
+  parts.text->SetText(Format(WxLocalization::GetValue("Battle/boss_comes"), CardTexts::GetTranslatedName(id)));
+  parts.banner->Show();
+  AudioManager::Play(AudioId::SFX_GenericSwipe);
+  Slide(0, 1, SlideSeconds, Easing::CubicOut);
+  co_await Seconds(SlideSeconds + HoldSeconds);
+  Slide(1, 0, LeaveSeconds, Easing::CubicIn);
+  co_await Seconds(LeaveSeconds);
+  parts.banner->Hide();
+}
+
+void BossEntrance::Slide(float from, float to, float seconds, Easing easing) {
+  const auto step = [this](float openness, float) {
+    parts.banner->scale.y = openness;
+    parts.content->position.x = (1 - openness) * SlideDistance;
+  };
+  step(from, 0);
+  World::Get().tweens.Start(*this, tweenKey, Tween<float>{from, to, seconds, easing, step});
+}
+
+void BossEntrance::OnLanded(Plate& plate) {
+  if (plate.CardId() != leader || !GameplayEffects::Instance()) return;
+  leader = CardId::Undefined;
+  effects::Show(GameplayEffectType::BigImpact, plate);
+  GameplayEffects::Instance()->BigShakeCamera();
+}

@@ -1,0 +1,33 @@
+#include "modes/hud/progression_controller.h"
+
+#include "modes/hud/progression_ui.h"
+
+ProgressionController::ProgressionController(ProgressionUI& bar) : ui(bar) {}
+
+void ProgressionController::Awake() { ProgressChanged.Add(Bind(*ui, &ProgressionUI::OnProgressChanged)); }
+
+void ProgressionController::StartNewProgress(const Number& maxValue) {
+  currentValue = maxValue;
+  SetMaxValue(maxValue);
+}
+
+void ProgressionController::SetMaxValue(const Number& value) {
+  ui->SetMaxValue(value);
+  ProgressChanged.Raise(currentValue);
+}
+
+void ProgressionController::SetCurrentValue(const Number& value) {
+  currentValue = value;
+  ProgressChanged.Raise(currentValue);
+}
+
+void ProgressionController::Deduct(const Number& value) {
+  SetCurrentValue(currentValue - value);
+  if (currentValue > Number(0)) return;
+  currentValue = Number(0);
+  CurrentProgressEnded.Raise();
+}
+
+void ProgressionController::SetWaveNumber(int value) { ui->SetWaveNumber(value); }
+
+void ProgressionController::SetStageNumber(int value, bool nextIsBoss) { ui->SetStageNumber(value, nextIsBoss); }

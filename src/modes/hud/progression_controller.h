@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/base/event.h"
+#include "engine/scene/component.h"
+#include "records/number/number.h"
+
+class ProgressionUI;
+
+// What is left of the enemies of a battle, for the bar on top of the screen. The mode drives it.
+class ProgressionController : public Component {
+ public:
+  explicit ProgressionController(ProgressionUI& bar);
+
+  void Awake() override;
+
+  void StartNewProgress(const Number& maxValue);  // Full.
+  void SetMaxValue(const Number& value);
+  void SetCurrentValue(const Number& value);
+  void Deduct(const Number& value);
+  void SetWaveNumber(int value);
+  void SetStageNumber(int value, bool nextIsBoss);
+
+  const Ref<ProgressionUI> ui;
+  Event<const Number&> ProgressChanged;  // The current value.
+  Event<> CurrentProgressEnded;          // All has been deducted.
+
+ private:
+  Number currentValue;
+};

@@ -1,0 +1,123 @@
+#include "scenes/battle/battle_scene.h"
+
+#include "board/sides/player_deck.h"
+#include "core/shell/world_environment.h"
+#include "engine/base/table.h"
+#include "modes/hud/battle_sheet.h"
+#include "modes/hud/boss_timer_ui.h"
+#include "modes/hud/brains_ui.h"
+#include "modes/hud/level_info.h"
+#include "modes/hud/progression_controller.h"
+#include "scenes/battle/auto_panel.h"
+#include "scenes/battle/boss_entrance.h"
+#include "scenes/battle/boss_timer.h"
+#include "scenes/battle/brains_bar.h"
+#include "scenes/battle/level_panel.h"
+#include "scenes/battle/wave_bar.h"
+#include "scenes/board/deck_ring.h"
+#include "scenes/board/orders.h"
+#include "scenes/board/world_drift.h"
+#include "scenes/details/card_popout.h"
+#include "scenes/parts/parts.h"
+#include "scenes/shell/leave_question.h"
+#include "scenes/shell/settings.h"
+
+namespace {
+
+WorldEnvironment& AddWorld(Node& root) {
+  Node& world = root.AddChild("world");
+  world.size = CanvasSize;
+  world.order = order::World;
+  return world.Add<WorldEnvironment>();
+}
+
+void BindWorld(WorldEnvironment& environment, GameplayPVE& mode) {
+  mode.LookChanged.Add([&environment](const WorldLook& look, LookChange change) {
+    if (change == LookChange::Direct) {
+      environment.SetEnvironmentDirect(look.picture, WorldDrift(look.drift), look.music);
+    } else {
+      environment.SetEnvironment(look.picture, WorldDrift(look.drift), look.music);
+    }
+  });
+}
+
+void AddCorner(Node& root, GameplayPVE& mode, const BattleFields& fields) {
+  Node& corner = root.AddChild("corner");
+  corner.order = order::Screen;
+  const Callback<> leave = Bind(mode, &GameplayPVE::LeaveBattle);
+  const Callback<> ask = Bind(mode, &GameplayPVE::ShowBackToHome);
+  parts::IconButton(corner, {.at = {16, 12}, .icon = "icon/ui/house", .onClick = fields.isLeftFreely ? leave : ask});
+  parts::IconButton(
+      corner, {.at = {72, 12}, .icon = "icon/ui/gear", .onClick = Bind(AddSettings(root), &StandardUI::OnOpened)});
+  mode.suiBackToHome = AddLeaveQuestion(root, {.asker = CardId::MsiaTehTariker,
+                                               .title = "Battle/go_home_title",
+                                               .question = fields.leaveQuestion,
+                                               .leave = "Battle/go_home",
+                                               .onLeave = leave});
+}
+
+template <class T>
+T AtLeast(T least, T value, const TableRow& row, std::string_view field) {
+  if (value < least) row.Complain(field, "is too small");
+  return std::max(least, value);
+}
+
+GameplayPVE::Settings ReadScene(const TableRow& row) {
+  const auto cap = [&row](std::string_view field) {
+    return AtLeast(1, row.Int(field, GameplayPVE::NoLevelCap), row, field);
+  };
+  return {.autoCardsAtFirst = AtLeast(0, row.Int("autoCardsAtFirst"), row, "autoCardsAtFirst"),
+          .artifactsLevelCap = cap("artifactsLevelCap"),
+          .tapUpgradeLevelCap = cap("tapUpgradeLevelCap"),
+          .baseBossDuration = AtLeast(1.f, row.Float("baseBossDuration", GameplayPVE::Settings{}.baseBossDuration), row,
+                                      "baseBossDuration"),
+          .disableCardUpgrade = row.Bool("disableCardUpgrade", false)};
+}
+
+EnemyController::WaveSettings ReadWaves(const TableRow& row) {
+  const auto seconds = [&row](std::string_view field) { return AtLeast(0.f, row.Float(field), row, field); };
+  return {.spawnInterval = seconds("spawnInterval"), .waveInterval = seconds("waveInterval")};
+}
+
+}  // namespace
+
+BattleFields ReadBattleFields(const TableRow& row) {
+  return {.scene = ReadScene(row.Row("scene")), .waves = ReadWaves(row.Row("waves"))};
+}
+
+BattleGround BuildBattleGround(Node& root, const BattleFields& fields) {
+  WorldEnvironment& environment = AddWorld(root);
+  Node& counter = root.AddChild("brains counter");
+  counter.position = BrainsCounterPlace;
+  const Battlefield battlefield =
+      BuildBattlefield(root, {.waves = fields.waves, .brainsCollector = counter.Add<BulkCollector>()});
+  const TapParts taps = BuildSlingshot(root, battlefield);
+  auto& sheets = root.AddChild("sheet room").Add<SheetRoom>(battlefield.field);
+  for (Node* below : {&battlefield.hand.node, &battlefield.deck.node, &taps.slingshot}) sheets.AddSinking(*below);
+  return {root, environment, battlefield, taps, sheets};
+}
+
+GameplayPVE::Board BoardOf(const BattleGround& ground) {
+  return {.hand = ground.battlefield.hand,
+          .enemy = ground.battlefield.enemy,
+          .drawLimit = ground.battlefield.drawLimit,
+          .brains = ground.battlefield.brains,
+          .tap = ground.taps.tap,
+          .autoTap = ground.taps.autoTap};
+}
+
+void AddBattleScreen(const BattleGround& ground, GameplayPVE& mode, const BattleFields& fields) {
+  Node& root = ground.root;
+  const Battlefield& battlefield = ground.battlefield;
+  BindWorld(ground.environment, mode);
+  parts::Cloth(root).order = order::Cloth;
+  AddCorner(root, mode, fields);
+  mode.progressionController = BuildWaveBar(root, fields.hasStages);
+  mode.bossTimerUI = BuildBossTimer(root);
+  BuildBossEntrance(battlefield.field, battlefield.enemy);
+  mode.autoUI = BuildAutoPanel(root, battlefield.hand, ground.taps.autoTap);
+  BuildDeckRing(battlefield);
+  AddCardPopout(root);
+  mode.levelInfo = BuildLevelPanel(root, ground.sheets, mode);
+  mode.brainsUI = BuildBrainsBar(root, mode, Bind(*mode.levelInfo, &LevelInfo::OpenThis));
+}
