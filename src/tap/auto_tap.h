@@ -2,8 +2,7 @@
 
 #include "board/stats/bonus_pack.h"
 #include "engine/scene/component.h"
-
-class TapController;
+#include "tap/tap_controller.h"
 
 // Taps by itself, so many times a second, where its object stands.
 class AutoTap : public Component {

@@ -9,6 +9,7 @@
 #include "board/sides/player_deck.h"
 #include "cards/catalogue/card_factory.h"
 #include "engine/base/table.h"
+#include "modes/hud/progression_ui.h"
 #include "modes/waves/boss_waves.h"
 #include "modes/waves/custom_wave.h"
 #include "modes/waves/enemy_tree.h"

@@ -47,6 +47,8 @@ void BrightenWith(Button& button, Image& picture) {
   button.StateChanged.Add([&button, &picture] { picture.look.whiteness = button.IsHovered() ? Brighter : 0; });
 }
 
+RollingText::RollingText(Label& now, Label& before) : current(now), leaving(before) {}
+
 void RollingText::SetText(const std::string& text) {
   if (current->Text() == text) return;
   const bool isFirst = current->Text().empty();

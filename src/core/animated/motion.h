@@ -2,6 +2,10 @@
 
 #include "core/animated/tween_object.h"
 
+class Button;
+class Image;
+class Label;
+
 // Small moves that answer what happens on the screen.
 
 // Its object jumps up in size for a moment.
@@ -23,12 +27,12 @@ class Beckon : public Component {
 };
 
 // A picture that serves as a button turns brighter under the pointer, as all buttons do.
-void BrightenWith(class Button& button, class Image& picture);
+void BrightenWith(Button& button, Image& picture);
 
 // A number that is pushed out by the next one. Its object holds both labels.
 class RollingText : public TweenObject {
  public:
-  RollingText(class Label& now, class Label& before) : current(now), leaving(before) {}
+  RollingText(Label& now, Label& before);
   void SetText(const std::string& text);
 
  private:

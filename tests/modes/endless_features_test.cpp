@@ -1,0 +1,104 @@
+// What the endless run offers to the features and lessons around it.
+
+#include "board/sides/enemy_controller.h"
+#include "engine/text/label.h"
+#include "modes/endless/block_by_endless.h"
+#include "modes/endless/running_dawg.h"
+#include "support/endless_run.h"
+
+namespace {
+
+using EndlessFeatures = EndlessRun;
+
+// Keeps a number with the run, and notes when it gets it back.
+class Keeper : public Component {
+ public:
+  Keeper(RunFeature feature, int number, std::vector<std::string>& log) : id(feature), kept(number), restored(log) {}
+
+  void Start() override {
+    static_cast<EndlessGameplay*>(GameplayPVE::Instance())
+        ->KeepWithRun(id, {.save = [this] { return std::to_string(kept); },
+                           .restore = [this](const std::string& json) { restored.push_back(json); }});
+  }
+
+ private:
+  RunFeature id;
+  int kept;
+  std::vector<std::string>& restored;
+};
+
+TEST_F(EndlessFeatures, ThoseBuiltAfterTheModeGetTheirRecordsBackInAFixedOrder) {
+  std::vector<std::string> restored;
+  const auto enter = [&] {
+    app.world.ReplaceScene(
+        [&](Node& root) {
+          BuildEndless(root);
+          root.Add<Keeper>(RunFeature::BossBadges, 3, restored);
+          root.Add<Keeper>(RunFeature::PokerCards, 1, restored);
+          root.Add<Keeper>(RunFeature::ClockWarper, 2, restored);
+        },
+        {});
+    Run(0.1f);
+  };
+  enter();
+  Mode().StartGame();
+  Mode().SaveCurrentProgress();
+  enter();
+  EXPECT_EQ(restored, (std::vector<std::string>{"1", "2", "3"}));
+}
+
+TEST_F(EndlessFeatures, AMovedRunGoesOnWithThatVeryWaveAndLeavesItsBossBehind) {
+  const struct {
+    const char* name;
+    float seconds;
+    bool leavesBoss;
+  } cases[] = {{"the boss is arriving", 0.1f, false}, {"he is fought", 6, false}, {"he has been left", 6, true}};
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.name);
+    Enter();
+    EnemyController& enemy = *Mode().Parts().enemy;
+    Mode().StartGameAtIndex(24);
+    Run(c.seconds);
+    if (c.leavesBoss) {
+      ASSERT_TRUE(Mode().DoRepeatPreviousWave());
+    }
+    Mode().MoveToIndex(40);
+    EXPECT_EQ(Mode().StageId(), 9);
+    Run(8);
+    EXPECT_EQ(Mode().Index(), 40);
+    EXPECT_FALSE(Mode().IsBossWave());
+    EXPECT_EQ(Mode().Escape(), BossEscape::Hidden);
+    EXPECT_EQ(enemy.CurrentWave()->bossBadgeId, BossBadgeId::Undefined);
+    EXPECT_EQ(enemy.currentWaveList.size(), 4u) << "the rest of the new stage";
+    EXPECT_EQ(Mode().GetEnemyPlateController().GetOccupiedPlates().size(), enemy.CurrentWave()->enemies.size());
+    ASSERT_TRUE(enemy.RemoveCurrentWave());
+    Run(3);
+    EXPECT_EQ(Mode().Index(), 41);
+  }
+}
+
+TEST_F(EndlessFeatures, ALessonCanHoldTheDogBackAndLetItIn) {
+  int arrivals = 0;
+  Mode().runningDawg->ReachComeOut.Add([&] { ++arrivals; });
+  Mode().SetRunningDawgState(false);
+  Run(2);
+  EXPECT_EQ(arrivals, 0);
+  Mode().SetRunningDawgState(true);
+  Run(2);
+  EXPECT_EQ(arrivals, 1);
+}
+
+TEST_F(EndlessFeatures, ALockNamesItsStageAndOpensWhenTheBestRunGetsThere) {
+  Node& control = app.world.SceneRoot().AddChild();
+  Node& blocker = control.AddChild();
+  Label& label = blocker.Add<Label>();
+  control.Add<BlockByEndless>(150, blocker, label);
+  Run(0.1f);
+  EXPECT_EQ(label.Text(), "Unlocked by\nStage 30");
+  Player().SetMaxEndlessIndex(149);
+  EXPECT_TRUE(blocker.IsShown());
+  Player().SetMaxEndlessIndex(150);
+  EXPECT_FALSE(blocker.IsShown());
+}
+
+}  // namespace
