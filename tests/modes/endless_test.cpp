@@ -318,11 +318,11 @@ TEST_F(Endless, ARunGoesOnInTheMiddleOfAWave) {
   Run(2);
   Mode().SetHandLevel(7, true);
   Mode().levelBoost.SetLevel(LevelBoostType::SkorDamage, 4);
-  Hand().Grid().GetOccupiedPlates().at(0)->Target()->SetHealthPercent(0.25f);
+  Hand().PlateController().GetOccupiedPlates().at(0)->Target()->SetHealthPercent(0.25f);
   Mode().SetBrainsCount(Price() * 0.5);
   Mode().Parts().drawLimit->SetCurrentCount(2);
   // Felled a moment before: its brains are still in the air.
-  Enemy().Grid().GetOccupiedPlates().at(0)->Target()->KillThis(false);
+  Enemy().PlateController().GetOccupiedPlates().at(0)->Target()->KillThis(false);
   const Number brains = Mode().GetCurrentBrainsCount() + Mode().Parts().brains->InFlight();
   EXPECT_GT(brains, Mode().GetCurrentBrainsCount());
   const std::vector<CardId> hand = Hand().CardsToSave();

@@ -6,8 +6,8 @@
 #include "tap/tap_controller.h"
 
 void GameplayPVE::InitArtifactsUpgrade() {
-  artifactTapDamageId = board.tap->AddTapBuff(CardBuffType::Attack, 0);
-  artifactDamageId = GetPlayerPlateController().AddGlobalBuff(CardBuffType::Attack, 0);
+  artifactTapDamageId = board.tap->AddTapBuff(CardBuffType::Attack, 0, BonusType::ArtifactLevel);
+  artifactDamageId = GetPlayerPlateController().AddGlobalBuff(CardBuffType::Attack, 0, BonusType::ArtifactLevel);
   TakesArtifacts.Raise(*this);
 }
 
@@ -19,7 +19,7 @@ void GameplayPVE::SetArtifactBonus(double percent) {
 }
 
 void GameplayPVE::InitCardsListUpgrade() {
-  cardsListHealthId = GetPlayerPlateController().AddGlobalBuff(CardBuffType::Health, 0);
+  cardsListHealthId = GetPlayerPlateController().AddGlobalBuff(CardBuffType::Health, 0, BonusType::SkorvinCardCount);
   PlayerDataController::Instance()->RuntimeCardsDictChanged.Add(Bind(*this, &GameplayPVE::OnCardsListModified));
   OnCardsListModified();
 }

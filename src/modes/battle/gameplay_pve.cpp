@@ -28,9 +28,9 @@ void GameplayPVE::Awake() {
   World::Get().StartLast(*this);
   InitializeBonus();
   StandardUIController::RespondToBack(BackStep::BackToHome, *this, &GameplayPVE::ShowBackToHome);
-  board.tap->Init(Enemy().Grid(), Hand().Grid());
+  board.tap->Init(Enemy().PlateController(), Hand().PlateController());
   board.tap->preTapCheck = [this] { return CheckTapAvailability(); };
-  levelBoost.Init(Hand().Grid(), *board.tap);
+  levelBoost.Init(Hand().PlateController(), *board.tap);
   WireEnemy();
   WireHand();
   controllers = {board.tap, board.enemy, board.hand, *this};
@@ -64,9 +64,9 @@ void GameplayPVE::WireHand() {
 
 void GameplayPVE::OnNewEnemy(Card& card) { card.Damaged.Add(Bind(*this, &GameplayPVE::OnEnemyDamaged)); }
 
-PlateController& GameplayPVE::GetPlayerPlateController() const { return Hand().Grid(); }
+PlateController& GameplayPVE::GetPlayerPlateController() const { return Hand().PlateController(); }
 
-PlateController& GameplayPVE::GetEnemyPlateController() const { return Enemy().Grid(); }
+PlateController& GameplayPVE::GetEnemyPlateController() const { return Enemy().PlateController(); }
 
 void GameplayPVE::Start() {
   InitArtifactsUpgrade();

@@ -6,7 +6,7 @@ RepeatPreviousWaveUI::RepeatPreviousWaveUI(EndlessGameplay& run, Node& leaveButt
     : mode(run), leave(leaveButton), back(backButton) {}
 
 void RepeatPreviousWaveUI::Update(float) {
-  const bool isOpen = mode->Parts().enemy->IsWaveReady();
+  const bool isOpen = mode->Parts().enemy->WaveReady();
   leave->interactable = isOpen;
   if (isGoingBack && isOpen) mode->StopRepeatPreviousWave();
 }

@@ -23,7 +23,7 @@ BossEntrance::BossEntrance(EnemyController& side, Parts p) : enemy(side), parts(
 
 void BossEntrance::Awake() {
   enemy->BossWaveStarted.Add(Bind(*this, &BossEntrance::OnBossWaveStarted));
-  enemy->Grid().CardReadyEnteredPlate.Add(Bind(*this, &BossEntrance::OnLanded));
+  enemy->PlateController().CardReadyEnteredPlate.Add(Bind(*this, &BossEntrance::OnLanded));
 }
 
 void BossEntrance::OnBossWaveStarted() {

@@ -5,7 +5,7 @@
 #include "board/plates/plate_indicator.h"
 #include "board/sides/player_deck.h"
 #include "core/animated/motion.h"
-#include "engine/motion/camera.h"
+#include "engine/motion/camera_shake.h"
 #include "looks/effect_table.h"
 #include "looks/figure.h"
 #include "looks/text_crowd.h"

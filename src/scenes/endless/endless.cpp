@@ -1,7 +1,9 @@
 #include "engine/base/table.h"
+#include "engine/widgets/button.h"
 #include "meta/progress/milestone_controller.h"
 #include "modes/hud/auto_ui.h"
 #include "modes/hud/battle_sheet.h"
+#include "modes/hud/bottom_open_closer.h"
 #include "scenes/endless/boss_escape.h"
 #include "scenes/endless/drawer.h"
 #include "scenes/endless/endless_scene.h"
@@ -19,7 +21,11 @@ void AddMilestones(const EndlessScene& scene) {
   BuildMilestonePopup(scene.root, scene.root.Add<MilestoneController>(scene.mode, Milestones()));
 }
 
-void AddDrawer(const EndlessScene& scene) { BuildDrawer(scene.root, scene.sheets, *scene.mode.autoUI); }
+void AddDrawer(const EndlessScene& scene) {
+  BottomOpenCloser& drawer = BuildDrawer(scene.root, scene.mode, scene.sheets, *scene.mode.autoUI);
+  scene.mode.bottomOpenCloser = drawer;
+  scene.mode.refBottomNavOpener = drawer.refOpener->node.Parent();
+}
 
 // What the run has beyond any battle, a line each. They wake and start in this order, and all have started before the
 // mode does: so they can join its events and its saved run in their Start.
