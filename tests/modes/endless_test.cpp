@@ -9,6 +9,7 @@
 #include "board/sides/player_deck.h"
 #include "cards/catalogue/card_factory.h"
 #include "engine/base/table.h"
+#include "modes/hud/boss_timer_ui.h"
 #include "modes/hud/progression_ui.h"
 #include "modes/waves/boss_waves.h"
 #include "modes/waves/custom_wave.h"
@@ -134,7 +135,7 @@ TEST_F(Endless, WavesFollowEachOtherAndEveryFifthStageEndsWithABoss) {
     EXPECT_EQ(Mode().StageId(), index / 5 + 1);
     EXPECT_EQ(Mode().Progression().WaveNumber(), index % 5 + 1);
     EXPECT_EQ(IsBossWave(), index == 24);
-    EXPECT_EQ(Mode().BossTimerFill() > 0, index == 24);
+    EXPECT_EQ(Mode().bossTimerUI->refTimerVisual->IsShown(), index == 24);
     FellWave();
   }
   EXPECT_EQ(Mode().Escape(), BossEscape::Hidden);
@@ -152,7 +153,7 @@ TEST_F(Endless, ATimeOutLeavesTheBossUntilThePlayerGoesBack) {
   EXPECT_EQ(Mode().Escape(), BossEscape::LeaveBoss);
   AwaitNextWave();
   EXPECT_EQ(Mode().Escape(), BossEscape::GoToBoss);
-  EXPECT_EQ(Mode().BossTimerFill(), 0);
+  EXPECT_FALSE(Mode().bossTimerUI->refTimerVisual->IsShown());
   for (int i = 0; i < 3; ++i) {
     EXPECT_EQ(Mode().Index(), 23);
     EXPECT_FALSE(IsBossWave());

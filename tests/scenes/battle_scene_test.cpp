@@ -1,6 +1,6 @@
 #include "scenes/battle/battle_scene.h"
 
-#include "board/sides/player_deck.h"
+#include "cards/decks/deck_composer.h"
 #include "core/shell/scene_transition_controller.h"
 #include "engine/input/input.h"
 #include "engine/widgets/button.h"
@@ -86,9 +86,9 @@ TEST_F(SecondBattle, HasHandBarsWorldAndMusicOfItsOwn) {
   EXPECT_TRUE(duel.bossTimerUI->refTimerVisual->IsShown());
   EXPECT_FLOAT_EQ(duel.Progression().Fill(), 1);
   Card& boss = *duel.GetEnemyPlateController().GetOccupiedPlates().at(0)->Target();
-  boss.KillThis(false);
+  boss.SetHealthPercent(0.25f);
   Run(0.1f);
-  EXPECT_FLOAT_EQ(duel.Progression().Fill(), 0);
+  EXPECT_NEAR(duel.Progression().Fill(), 0.25, 1e-5);
   Run(DuelSeconds);
   EXPECT_TRUE(duel.isLost);
 }

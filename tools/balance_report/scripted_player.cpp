@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "board/sides/enemy_controller.h"
 #include "board/sides/hand_controller.h"
 #include "board/sides/player_deck.h"
 #include "cards/upgrades/card_upgrading.h"

@@ -106,7 +106,7 @@ bool EnemyController::RemoveCurrentWave() {
 }
 
 void EnemyController::KillAll() {
-  for (Plate* plate : Grid().ActivePlates()) {
+  for (Plate* plate : PlateController().ActivePlates()) {
     if (Card* card = plate->Target()) card->KillThis(true);
   }
 }
