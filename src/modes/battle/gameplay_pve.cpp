@@ -115,6 +115,7 @@ bool GameplayPVE::ShowBackToHome() {
 
 void GameplayPVE::StopGameplayPVE() {
   hasStopped = true;
+  // First: whoever hears that a card has left must not bring another.
   Hand().stopCreating = true;
   Enemy().stopCreating = true;
   Hand().ResetSpawner();
