@@ -2,7 +2,6 @@
 
 #include "cards/decks/deck_composer.h"
 #include "core/shell/scene_transition_controller.h"
-#include "engine/input/input.h"
 #include "engine/widgets/button.h"
 #include "modes/hud/boss_timer_ui.h"
 #include "modes/hud/brains_ui.h"
@@ -96,13 +95,28 @@ TEST_F(SecondBattle, HasHandBarsWorldAndMusicOfItsOwn) {
 TEST_F(SecondBattle, TheHomeButtonAsksAndTimeEndsNothingAfterThePlayerHasLeft) {
   Duel& duel = Enter();
   duel.Begin();
-  app.input.ClickAt({40, 36});
-  Run(0.4f);
+  Press("house");
   EXPECT_TRUE(duel.suiBackToHome->root->IsShown());
   EXPECT_FALSE(SceneTransitionController::Instance()->IsSwitching());
   duel.StopGameplayPVE();
   Run(DuelSeconds);
   EXPECT_FALSE(duel.isLost);
+}
+
+TEST_F(SecondBattle, TheBarCanBeEmptiedByHandAndEndsAtZero) {
+  Duel& duel = Enter();
+  ProgressionController& progression = *duel.progressionController;
+  auto& deductor = duel.node.Add<ProgressionDeductor>();
+  progression.RegisterDeductor(deductor);
+  int ends = 0;
+  progression.CurrentProgressEnded.Add([&] { ++ends; });
+  progression.StartNewProgress(Number(10));
+  deductor.DeductProgress(Number(4));
+  EXPECT_NEAR(duel.Progression().Fill(), 0.6, 1e-5);
+  EXPECT_EQ(ends, 0);
+  deductor.DeductProgress(Number(7));
+  EXPECT_EQ(duel.Progression().Fill(), 0);
+  EXPECT_EQ(ends, 1);
 }
 
 // Stands in for artifacts and research.

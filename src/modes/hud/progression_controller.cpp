@@ -28,6 +28,8 @@ void ProgressionController::Deduct(const Number& value) {
   CurrentProgressEnded.Raise();
 }
 
+void ProgressionController::RegisterDeductor(ProgressionDeductor& deductor) { deductor.Init(*this); }
+
 void ProgressionController::SetWaveNumber(int value) { ui->SetWaveNumber(value); }
 
 void ProgressionController::SetStageNumber(int value, bool nextIsBoss) { ui->SetStageNumber(value, nextIsBoss); }

@@ -4,6 +4,7 @@
 #include "engine/scene/component.h"
 #include "records/number/number.h"
 
+class ProgressionDeductor;
 class ProgressionUI;
 
 // What is left of the enemies of a battle, for the bar on top of the screen. The mode drives it.
@@ -17,6 +18,7 @@ class ProgressionController : public Component {
   void SetMaxValue(const Number& value);
   void SetCurrentValue(const Number& value);
   void Deduct(const Number& value);
+  void RegisterDeductor(ProgressionDeductor& deductor);
   void SetWaveNumber(int value);
   void SetStageNumber(int value, bool nextIsBoss);
 
@@ -26,4 +28,14 @@ class ProgressionController : public Component {
 
  private:
   Number currentValue;
+};
+
+// Lets an object take amounts off the bar, once it has been registered.
+class ProgressionDeductor : public Component {
+ public:
+  void Init(ProgressionController& progression) { controller = progression; }
+  void DeductProgress(const Number& value) { controller->Deduct(value); }
+
+ private:
+  Ref<ProgressionController> controller;
 };
