@@ -50,14 +50,18 @@ TEST_F(EndlessFeatures, ThoseBuiltAfterTheModeGetTheirRecordsBackInAFixedOrder) 
 TEST_F(EndlessFeatures, AMovedRunGoesOnWithThatVeryWaveAndLeavesItsBossBehind) {
   const struct {
     const char* name;
+    int from;
     float seconds;
     bool leavesBoss;
-  } cases[] = {{"the boss is arriving", 0.1f, false}, {"he is fought", 6, false}, {"he has been left", 6, true}};
+  } cases[] = {{"the boss is still to come", 21, 6, false},
+               {"he is arriving", 24, 0.1f, false},
+               {"he is fought", 24, 6, false},
+               {"he has been left", 24, 6, true}};
   for (const auto& c : cases) {
     SCOPED_TRACE(c.name);
     Enter();
     EnemyController& enemy = *Mode().Parts().enemy;
-    Mode().StartGameAtIndex(24);
+    Mode().StartGameAtIndex(c.from);
     Run(c.seconds);
     if (c.leavesBoss) {
       ASSERT_TRUE(Mode().DoRepeatPreviousWave());
