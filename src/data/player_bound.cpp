@@ -1,5 +1,6 @@
 #include "data/player_bound.h"
 
+#include "data/calendar.h"
 #include "data/secured_player_prefs.h"
 #include "engine/system/preferences.h"
 #include "records/stored/text_record.h"
@@ -15,15 +16,21 @@ void DailyBoundCount::Save() const {
 }
 
 void DailyBoundCount::Load() {
-  // What is missing or broken reads as very old, and starts over too.
+  // What is missing or broken reads as very old.
   const std::string stored = SecuredPlayerPrefs::GetString(key);
   *this = FromJson(stored, DailyBoundCount(key, resetCount)).value_or(DailyBoundCount(key, resetCount));
-  // Also when that day is still to come: the clock was wrong.
-  if (lastUpdated.Midnight() != DateTime::Now().Midnight()) Reset();
 }
 
 void PlayerBound::Init() {
   ForEach(*this, [](DailyBoundCount& bound) { bound.Load(); });
+  ApplyDailyReset();
+}
+
+// A count from a later day is kept: turning the clock back brings no new limits.
+void PlayerBound::ApplyDailyReset() {
+  ForEach(*this, [midnight = Calendar::GetDailyResetTime()](DailyBoundCount& bound) {
+    if (bound.lastUpdated < midnight) bound.Reset();
+  });
   SaveAll();
 }
 

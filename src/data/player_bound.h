@@ -25,7 +25,6 @@ class DailyBoundCount {
   void SetValue(int value);
   void Reset() { SetValue(resetCount); }
   void Save() const;
-  // Takes the stored count, or starts over when it is from another day.
   void Load();
 
   const char* Key() const { return key; }
@@ -39,7 +38,7 @@ class DailyBoundCount {
   int resetCount;
 };
 
-// The player's daily limits. A new day begins for them when the record is loaded.
+// The player's daily limits.
 struct PlayerBound {
   // Left today:
   DailyBoundCount dailyBoundGem{"dailybound_shop_getgem", DailyBoundConstants::DailyWatchGemCount};
@@ -49,7 +48,8 @@ struct PlayerBound {
   DailyBoundCount dailyBoundBCCompletion{"dailybound_bc_completion", 0};
   DailyBoundCount dailyBoundEndlessDawgTicket{"dailybound_el_dawgTicket", 0};
 
-  void Init();
+  void Init();  // Takes the stored counts, as far as they are today's.
+  void ApplyDailyReset();
   void SaveAll() const;
 
   static void ForEach(auto& bounds, auto call) {

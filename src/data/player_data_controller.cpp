@@ -4,6 +4,7 @@
 #include <limits>
 #include <utility>
 
+#include "data/calendar.h"
 #include "data/new_player.h"
 #include "data/player_prefs_data_layer.h"
 #include "engine/system/app.h"
@@ -14,6 +15,7 @@ void PlayerDataController::Awake() {
   if (!BecomeInstance(*this)) return;
   node.SurviveSceneChange();
   App::Get().MinutePassed.Add(Bind(*this, &PlayerDataController::SaveWhatCountsOn));
+  node.Add<Calendar>().DayBegan.Add(Bind(*this, &PlayerDataController::OnDayBegan));
   LoadRecord();
   countedUntil = Clock::Get().Monotonic();
   loadedPlayerData = true;
@@ -67,6 +69,8 @@ void PlayerDataController::SaveWhatCountsOn() {
   Save(runtimeData.dailyMission);
   Save(runtimeData.battleChest);
   Save(runtimeData.decksList);
+  SaveArtifactsDict();
+  SaveTcusDict();
 }
 
 void PlayerDataController::SavePart(const void* part) const { PlayerPrefsDataLayer::Save(runtimeData, part); }
@@ -76,6 +80,11 @@ void PlayerDataController::UpdateCareerStats() {
   const std::chrono::duration<double> played(now - std::exchange(countedUntil, now));
   runtimeData.careerStatsData.totalPlaytime += std::chrono::round<TimeSpan>(played);
   Save(runtimeData.careerStatsData);
+}
+
+DateTime PlayerDataController::LastActiveTime() const {
+  const std::chrono::duration<double> played(Clock::Get().Monotonic() - countedUntil);
+  return DateTime::Now() - std::chrono::round<TimeSpan>(played);
 }
 
 void PlayerDataController::SetCareerStatsData(const CareerStatsData& data) {
@@ -115,6 +124,7 @@ void PlayerDataController::SetRuntimeData(PlayerRuntimeData newData) {
   RuntimeBattleChestChanged.Raise();
   RuntimePetDataListChanged.Raise();
   RuntimeDateTimeAndValueChanged.Raise();
+  RuntimeDataReplaced.Raise();
 }
 
 AdditionOperationResult PlayerDataController::AddTo(int& balance, int count, Event<int>& changed,

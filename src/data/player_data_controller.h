@@ -25,6 +25,10 @@ class PlayerDataController : public Component, public Single<PlayerDataControlle
   void Save(const Part& part) const {
     SavePart(&part);
   }
+  // For the events of those who change levels in the record's maps:
+  //   ArtifactModified.Add(Bind(player, &PlayerDataController::SaveArtifactsDict));
+  void SaveArtifactsDict() const { Save(runtimeData.artifactsDict); }
+  void SaveTcusDict() const { Save(runtimeData.tcuDict); }
 
   // --- Balances. A negative count spends; more than there is cannot be spent.
   AdditionOperationResult AddToIdea(int count);
@@ -51,6 +55,7 @@ class PlayerDataController : public Component, public Single<PlayerDataControlle
   // --- Card levels and skill points
   int GetCardLevel(CardId id) const;
   CardUpgradePointsRuntime GetCardUpgradePoints(CardId id) const;
+  const std::vector<int>* GetCardUpgradePointsList(CardId id) const;  // None for a card that was never upgraded.
   void SetCardUpgradeLevel(CardId id, int level);
   void SetNextCardUpgradePoint(CardId id, int option);
   void ResetCardUpgradePoint(CardId id);
@@ -60,6 +65,7 @@ class PlayerDataController : public Component, public Single<PlayerDataControlle
   int CurrentDeckPicked() const { return currentDeckPicked; }
   void SetCurrentDeckPicked(int deckId);
   Deck& CurrentDeck();
+  int CurrentDeckCardCount() { return static_cast<int>(CurrentDeck().size()); }
   void SetEndlessDeckId(int deckId);
   void SetFavouriteDeckId(int deckId);
   int CountOfDeckListContain(int deckId, CardId id) const;
@@ -79,7 +85,8 @@ class PlayerDataController : public Component, public Single<PlayerDataControlle
   static bool EndlessProgressExist();
 
   // --- Lifetime statistics
-  void UpdateCareerStats();  // Counts the time played up to now.
+  void UpdateCareerStats();         // Counts the time played up to now.
+  DateTime LastActiveTime() const;  // The time played since then is not counted yet.
   void SetCareerStatsData(const CareerStatsData& data);
 
   // Takes over a record from the cloud in place of everything that is stored, settings included.
@@ -98,6 +105,8 @@ class PlayerDataController : public Component, public Single<PlayerDataControlle
   // Only a new record from the cloud changes these unasked:
   Event<> RuntimeArtifactDictChanged, RuntimeTcuDictChanged, RuntimeAchievementChanged, RuntimeDailyMissionChanged,
       RuntimeBattleChestChanged, RuntimePetDataListChanged, RuntimeCardUpgradePointsChanged;
+  // After all of the above. The parts of Data() are where they were, but everything in them is new.
+  Event<> RuntimeDataReplaced;
 
  private:
   void LoadRecord();
@@ -105,6 +114,7 @@ class PlayerDataController : public Component, public Single<PlayerDataControlle
   void PutInPlace(PlayerRuntimeData data);
   void SavePart(const void* part) const;
   void SaveWhatCountsOn();
+  void OnDayBegan() { runtimeData.bounds.ApplyDailyReset(); }
   AdditionOperationResult AddTo(int& balance, int count, Event<int>& changed, Event<int>* increased = nullptr);
   void AddCopies(CardId id, int count);
 

@@ -79,20 +79,25 @@ CardUpgradePointsRuntime PlayerDataController::GetCardUpgradePoints(CardId id) c
   return record ? CardUpgradePointsRuntime(record->indexes) : CardUpgradePointsRuntime();
 }
 
+const std::vector<int>* PlayerDataController::GetCardUpgradePointsList(CardId id) const {
+  const CardUpgradePoint* record = runtimeData.cardUpgradePointDict.Find(id);
+  return record ? &record->indexes : nullptr;
+}
+
 void PlayerDataController::SetCardUpgradeLevel(CardId id, int level) {
   CardUpgradePoint& record = runtimeData.cardUpgradePointDict[id];
   record.id = id;
   record.level = level;
   // A lower level takes no points back.
   const size_t points = std::max(record.indexes.size(), SkillPointsAt(level));
-  record.indexes.resize(points, CardUpgradePoint::Unspent);
+  record.indexes.resize(points, CardUpgradePoint::SkillPointUnspentValue);
   Save(runtimeData.cardUpgradePointDict);
 }
 
 void PlayerDataController::SetNextCardUpgradePoint(CardId id, int option) {
   CardUpgradePoint* record = runtimeData.cardUpgradePointDict.Find(id);
   if (!record) return;
-  const auto unspent = std::ranges::find(record->indexes, CardUpgradePoint::Unspent);
+  const auto unspent = std::ranges::find(record->indexes, CardUpgradePoint::SkillPointUnspentValue);
   if (unspent == record->indexes.end()) return;
   *unspent = option;
   Save(runtimeData.cardUpgradePointDict);
@@ -101,7 +106,7 @@ void PlayerDataController::SetNextCardUpgradePoint(CardId id, int option) {
 void PlayerDataController::ResetCardUpgradePoint(CardId id) {
   CardUpgradePoint* record = runtimeData.cardUpgradePointDict.Find(id);
   if (!record) return;
-  record->indexes.assign(SkillPointsAt(GetCardLevel(id)), CardUpgradePoint::Unspent);
+  record->indexes.assign(SkillPointsAt(GetCardLevel(id)), CardUpgradePoint::SkillPointUnspentValue);
   Save(runtimeData.cardUpgradePointDict);
 }
 

@@ -12,7 +12,7 @@ constexpr std::string_view PrivateKey = "tofu&pizza-4-all";
 
 std::string Sign(std::string_view value) {
   static const std::string secretKey = std::string(PrivateKey) + device::UniqueId();
-  return Md5(std::string(value) + secretKey);
+  return MD5Hash::GetMd5Hash(std::string(value) + secretKey);
 }
 
 template <class T>

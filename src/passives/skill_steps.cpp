@@ -37,7 +37,7 @@ bool IsHurt(const Plate* plate) { return !plate->Target()->IsFullHealth(); }
 
 void Heal(Plate& plate, const Number& amount) {
   HealSilently(plate, amount);
-  AudioManager::Play(AudioId::SFX_Heal);
+  AudioManager::PlayAudio(AudioId::SFX_Heal);
 }
 
 void HealSilently(Plate& plate, const Number& amount) {

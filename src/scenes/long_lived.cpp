@@ -3,11 +3,13 @@
 #include "core/shell/audio_manager.h"
 #include "core/shell/settings_manager.h"
 #include "core/shell/standard_listener.h"
+#include "core/ui/popup_queue.h"
 #include "core/ui/standard_ui_controller.h"
 #include "data/player_data_controller.h"
 #include "engine/scene/world.h"
 #include "meta/progress/career_stats_manager.h"
 #include "online/account/google_musts.h"
+#include "online/ads/ad_mob_manager.h"
 #include "scenes/shell/leave_question.h"
 
 namespace {
@@ -34,11 +36,13 @@ const std::vector<LongLived>& LongLivedObjects() {
       {"Generic/g_load_blanket", BuildSceneTransitionController},
       {"Generic/g_load_blanket", Add<StandardListener>},
       {"Generic/g_load_blanket", BuildStandardUIController},
+      {"Generic/g_load_blanket", Add<PopupQueue>},
       {"Generic/g_load_music", Add<AudioManager>},
       {"Generic/g_load_music", Add<SettingsManager>},
       {"Generic/g_load_player", Add<PlayerDataController>},
       {"Generic/g_load_player", Add<CareerStatsManager>},
       {"Generic/g_load_guests", Add<GoogleMusts>},
+      {"Generic/g_load_guests", Add<AdMobManager>},
   };
   return objects;
 }

@@ -59,8 +59,8 @@ void TapStone::Arrive() {
 void TapStone::DamageTarget() {
   if (!targetPlate->IsReady()) return;
   effects::Show(GameplayEffectType::TapStoneImpact, *targetPlate);
-  AudioManager::PlayAny({AudioId::SFX_TapStoneDamage1, AudioId::SFX_TapStoneDamage2, AudioId::SFX_TapStoneDamage3,
-                         AudioId::SFX_TapStoneDamage4, AudioId::SFX_TapStoneDamage5});
+  AudioManager::PlayAudio({AudioId::SFX_TapStoneDamage1, AudioId::SFX_TapStoneDamage2, AudioId::SFX_TapStoneDamage3,
+                           AudioId::SFX_TapStoneDamage4, AudioId::SFX_TapStoneDamage5});
   targetPlate->Damage(damageInfo, DamageVariety::TapDamage, nullptr);
 }
 

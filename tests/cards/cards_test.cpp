@@ -144,7 +144,8 @@ TEST(CardFactory, AnswersForCardsThatItDoesNotKnow) {
   EXPECT_EQ(factory.GetRarity(CardId::IdolSinger), CardRarity::Undefined);
   EXPECT_FALSE(factory.IsRarityOrHigher(CardId::IdolSinger, CardRarity::Common));
   SetLogListener({});
-  EXPECT_THAT(log, ElementsAre("GetFaction id IdolSinger not found.", "GetStats id SSChef not found."));
+  EXPECT_THAT(log,
+              ElementsAre("Warning: GetFaction id IdolSinger not found.", "Warning: GetStats id SSChef not found."));
 }
 
 // Until the second world opens, packs and rewards have nothing but the neighbourhood to give.

@@ -12,6 +12,8 @@
 #include "core/util/rngsus.h"
 #include "engine/base/format.h"
 #include "engine/base/log.h"
+#include "engine/base/map.h"
+#include "records/ids/scene_ids.h"
 #include "records/number/number.h"
 
 namespace {
@@ -123,13 +125,32 @@ TEST(RNGsus, StaysBelowTheUpperBound) {
 }
 
 TEST(AppDebug, LinesTellWhatTheyAre) {
+  std::vector<LogLevel> levels;
   std::vector<std::string> lines;
-  SetLogListener([&](LogLevel, const std::string& line) { lines.push_back(line); });
+  SetLogListener([&](LogLevel level, const std::string&) { levels.push_back(level); });
+  const Callback<const std::string&> note = [&](const std::string& line) { lines.push_back(line); };
+  AppDebug::Logged().Add(note);
   AppDebug::Log("hello");
+  AppDebug::LogWarning("odd");
+  AppDebug::LogError("wrong");
   AppDebug::LogDoneCall("Sync");
   AppDebug::LogErrorCall("Sync", "offline");
+  AppDebug::Logged().Remove(note);
   SetLogListener({});
-  EXPECT_THAT(lines, ElementsAre("Log: hello", "Done Call: Sync", "Error Call: Sync > offline"));
+  EXPECT_THAT(lines, ElementsAre("Log: hello", "Warning: odd", "Warning: wrong", "Done Call: Sync",
+                                 "Error Call: Sync > offline"));
+  using enum LogLevel;
+  EXPECT_THAT(levels, ElementsAre(Info, Warning, Error, Info, Error));
+}
+
+TEST(Map, IsReadInBothDirectionsAndRefusesDoubles) {
+  Map<std::string_view, int> scenes = SceneId::IntPair();
+  EXPECT_EQ(scenes.GetKey(2), SceneId::Endless);
+  EXPECT_THROW(scenes.Add("another", 2), std::invalid_argument);
+  EXPECT_FALSE(scenes.HasKey("another"));
+  scenes.RemoveOnValue(2);
+  EXPECT_THROW(scenes.GetValue(SceneId::Endless), std::out_of_range);
+  EXPECT_EQ(scenes.GetValue(SceneId::ArenaBattle), 5);
 }
 
 TEST(GameConstantData, WorldsOpenAtTheirIndex) {

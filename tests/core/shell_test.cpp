@@ -11,7 +11,6 @@
 #include "core/shell/audio_manager.h"
 #include "core/shell/scene_transition_controller.h"
 #include "core/shell/settings_manager.h"
-#include "core/shell/title_start.h"
 #include "core/shell/world_environment.h"
 #include "core/shell/wx_localization.h"
 #include "data/player_data_controller.h"
@@ -20,6 +19,7 @@
 #include "engine/system/folders.h"
 #include "robot/hand.h"
 #include "robot/sight.h"
+#include "meta/title/title_screen_controller.h"
 #include "scenes/all_scenes.h"
 #include "scenes/long_lived.h"
 #include "support/stored_player.h"
@@ -162,7 +162,7 @@ TEST_F(Shell, TheTitleLeadsToTheSavedRunTheDeckOrTheFirstLesson) {
     app->scenes.Add(std::string(SceneId::Endless), [](Node&) {});
     PlayerDataController::Instance()->SetEndlessDeckId(3);
     int lessons = 0;
-    if (c.hasLesson) TitleStart::Instance()->CustomStartInterrupt = [&] { ++lessons; };
+    if (c.hasLesson) TitleScreenController::Instance()->CustomStartInterrupt = [&] { ++lessons; };
     Press("Start");
     Wait(1);
     EXPECT_EQ(Scene(), c.scene);

@@ -196,7 +196,7 @@ TEST_F(StorageTest, DailyLimitsStartOverAtMidnight) {
       {"the same day", std::chrono::seconds(1), std::chrono::hours(23), 1},
       {"saved at midnight", std::chrono::seconds(0), std::chrono::hours(23), 1},
       {"saved just before midnight", std::chrono::seconds(-1), std::chrono::seconds(1), 3},
-      {"saved while the clock was a year ahead", std::chrono::days(365), std::chrono::hours(1), 3},
+      {"the clock was turned back a day", std::chrono::hours(25), std::chrono::hours(1), 1},
   };
   for (const auto& c : cases) {
     SCOPED_TRACE(c.name);

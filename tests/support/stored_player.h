@@ -21,7 +21,7 @@ class StoredPlayer : public testing::Test {
     folder = mkdtemp(name.data());
     Preferences::Get().Open(file = folder / "preferences.txt");
     SetLogListener([this](LogLevel level, const std::string& line) {
-      if (level == LogLevel::Warning) warnings.push_back(line);
+      if (level != LogLevel::Info) warnings.push_back(line);
     });
   }
   ~StoredPlayer() override {

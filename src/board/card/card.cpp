@@ -86,9 +86,9 @@ void Card::SetBuffToStats(CardBuffType type) {
   DamageKit& kit = gameStats->damageKit;
   switch (type) {
     case CardBuffType::Attack:
-      return kit.attack.SetAdditiveBonus(Number(std::max(bonus, GameConstantData::MinimumAttackAdditive)));
+      return kit.attack.SetAdditiveBonus(Number(std::max(bonus, GameConstantData::MinimumAttackAdditiveDouble)));
     case CardBuffType::Health:
-      gameStats->health.SetAdditiveBonus(Number(std::max(bonus, GameConstantData::MinimumHealthAdditive)));
+      gameStats->health.SetAdditiveBonus(Number(std::max(bonus, GameConstantData::MinimumHealthAdditiveDouble)));
       return HealthModified.Raise();
     case CardBuffType::CritChance:
       kit.critChance.SetAdditiveBonus(bonus);

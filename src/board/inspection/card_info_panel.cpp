@@ -86,8 +86,7 @@ void CardInfoPanel::ShowBaseStats() {
 void CardInfoPanel::ShowSkill() {
   const CardRarity rarity = CardFactory::Instance().GetRarity(cardId);
   look.face.InitWithId(cardId);
-  look.rarity.style.colour = GameConstants::GetRarityColor(rarity);
-  look.rarity.SetText(WxLocalization::GetValue(GameConstants::GetRarityTerm(rarity)));
+  GameConstants::SetByRarity(look.rarity, rarity);
   look.level.SetText(CardTexts::GetLevelText(PlayerDataController::Instance()->GetCardLevel(cardId)));
   look.attributes.InitAttributeIcons(cardId);
 

@@ -68,7 +68,9 @@ void DeckScreen::OnStartGameClicked() {
 }
 
 void DeckScreen::StartNewRun(int deckId) {
-  PlayerDataController::Instance()->SetEndlessDeckId(deckId);
+  PlayerDataController& player = *PlayerDataController::Instance();
+  player.SetEndlessDeckId(deckId);
+  NewRunStarted.Raise(player.Data().decksList.at(deckId));
   GoToEndless();
 }
 

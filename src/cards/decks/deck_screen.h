@@ -27,6 +27,8 @@ class DeckScreen : public Component, public Single<DeckScreen> {
   Ref<PanelsController> panelsController;
   int preparationPanelId = 1;
 
+  Event<const std::vector<CardId>&> NewRunStarted;  // With its deck.
+
   void Awake() override;
   void Start() override;
 

@@ -64,7 +64,7 @@ bool CardUpgrading::Raise(CardId id) {
 }
 
 int CardUpgrading::PointsLeft(CardId id) {
-  return Player().GetCardUpgradePoints(id).GetValue(CardUpgradePoint::Unspent);
+  return Player().GetCardUpgradePoints(id).GetValue(CardUpgradePoint::SkillPointUnspentValue);
 }
 
 bool CardUpgrading::PlacePoint(CardId id, int option) {

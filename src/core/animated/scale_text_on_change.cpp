@@ -4,7 +4,7 @@
 
 void ScaleTextOnChange::Awake() {
   originScale = node.scale;
-  node.Get<Label>()->Changed.Add(Bind(*this, &ScaleTextOnChange::Swell));
+  node.Get<Label>()->ValueChanged.Add(Bind(*this, &ScaleTextOnChange::Swell));
 }
 
 void ScaleTextOnChange::Swell() {

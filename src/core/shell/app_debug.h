@@ -2,7 +2,9 @@
 
 #include <string>
 
-// What features write to the log. SetLogListener hears it, too.
+#include "engine/base/event.h"
+
+// What features write to the log.
 namespace AppDebug {
 
 void Log(const std::string& text);
@@ -12,5 +14,8 @@ void LogError(const std::string& text);
 // How calls of the online services ended.
 void LogDoneCall(const std::string& function);
 void LogErrorCall(const std::string& function, const std::string& error);
+
+// Each whole line after it has been written, the engine's lines too.
+Event<const std::string&>& Logged();
 
 }  // namespace AppDebug

@@ -13,11 +13,11 @@ constexpr int MostAtOnce = 3;
 
 }  // namespace
 
-void AudioManager::Play(AudioId id) {
+void AudioManager::PlayAudio(AudioId id) {
   if (AudioManager* manager = Instance()) manager->PlayEffect(id);
 }
 
-void AudioManager::PlayAny(std::initializer_list<AudioId> ids) { Play(Random::Game().Pick(ids)); }
+void AudioManager::PlayAudio(std::initializer_list<AudioId> ids) { PlayAudio(Random::Game().Pick(ids)); }
 
 void AudioManager::Awake() {
   if (!BecomeInstance(*this)) return;

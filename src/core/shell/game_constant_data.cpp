@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 #include <stdexcept>
 
 namespace GameConstantData {
@@ -12,10 +13,14 @@ std::string GetNeutralStackHealDescription(int level) {
   return "Heal " + std::to_string(std::lround(GetNeutralStackHealValue(level) * 100)) + "% health.";
 }
 
-bool IsInGameFaction(CardFaction faction) {
-  return std::any_of(WorldUnlockIndex.begin(), WorldUnlockIndex.end(),
-                     [&](auto& world) { return world.first == faction; });
+int GetWorldUnlockIndex(CardFaction faction) {
+  for (const auto& [world, index] : WorldUnlockIndex) {
+    if (world == faction) return index;
+  }
+  return std::numeric_limits<int>::max();
 }
+
+bool IsInGameFaction(CardFaction faction) { return std::ranges::count(InGameFactionList, faction) > 0; }
 
 std::vector<CardFaction> GetUnlockedFactionsByIndex(int endlessIndex) {
   std::vector<CardFaction> factions;

@@ -14,9 +14,9 @@ inline constexpr float ShadowCardAlpha = 0.422f;
 inline constexpr int SkillPointPerLevel = 3;
 inline constexpr double NeutralStackBaseHeal = 0.25;
 inline constexpr double NeutralStackHealPerLevel = 0.05;
-inline constexpr double MinimumBrainsTarget = 0.1;
-inline constexpr double MinimumHealthAdditive = -0.9;
-inline constexpr double MinimumAttackAdditive = -0.9;
+inline constexpr double MinimumBrainsTargetDouble = 0.1;
+inline constexpr double MinimumHealthAdditiveDouble = -0.9;
+inline constexpr double MinimumAttackAdditiveDouble = -0.9;
 inline constexpr float MaximumCritChance = 75;
 inline constexpr int MaxDecks = 8;
 inline constexpr int MaxOffenseBoards = 5;
@@ -49,12 +49,16 @@ inline constexpr std::array<std::pair<CardFaction, int>, 5> WorldUnlockIndex = {
     {CardFaction::Seabie, 2500},
 }};
 
+inline constexpr std::array<CardFaction, 5> InGameFactionList = {
+    CardFaction::Neighbourhood, CardFaction::Laut, CardFaction::Hawaii, CardFaction::Eggy, CardFaction::Seabie};
+
 // One side of the board: the plates' ids, row by row, the frontline last. -1: no plate.
 inline constexpr std::array<std::array<int, 3>, 4> StandardPlateOrdered = {
     {{-1, -1, 0}, {1, 2, 3}, {4, 5, 6}, {-1, -1, 7}}};
 
 double GetNeutralStackHealValue(int level);
 std::string GetNeutralStackHealDescription(int level);
+int GetWorldUnlockIndex(CardFaction faction);  // The largest int for a faction without a world.
 bool IsInGameFaction(CardFaction faction);
 std::vector<CardFaction> GetUnlockedFactionsByIndex(int endlessIndex);
 

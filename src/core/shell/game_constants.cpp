@@ -3,6 +3,9 @@
 #include <algorithm>
 #include <array>
 
+#include "core/shell/wx_localization.h"
+#include "engine/text/label.h"
+
 namespace GameConstants {
 namespace {
 
@@ -17,11 +20,11 @@ struct RarityLook {
 };
 
 constexpr std::array<RarityLook, 5> Looks = {{
-    {"Generic/g_common", Colour(0x9FB0C0), "icon/books/neutral"},
-    {"Generic/g_rare", Colour(0x3E9BF0), "icon/books/neutral"},
-    {"Generic/g_epic", Colour(0xD9A8FF), "icon/books/epic"},
-    {"Generic/g_legendary", Colour(0xFF9F1A), "icon/books/legendary"},
-    {"Generic/g_zhuangbi", Colour(0xF0407A), "icon/books/top"},
+    {"Generic/g_common", Colour(0x9FB0C0), BookNeutralIcon},
+    {"Generic/g_rare", Colour(0x3E9BF0), BookNeutralIcon},
+    {"Generic/g_epic", Colour(0xD9A8FF), BookEpicIcon},
+    {"Generic/g_legendary", Colour(0xFF9F1A), BookLegendaryIcon},
+    {"Generic/g_zhuangbi", Colour(0xF0407A), BookZhuangBiIcon},
 }};
 
 RarityLook LookOf(CardRarity rarity) {
@@ -43,5 +46,12 @@ std::string WeirdBlueThis(std::string_view text) { return Coloured("88AEFF", tex
 std::string_view GetRarityTerm(CardRarity rarity) { return LookOf(rarity).term; }
 Colour GetRarityColor(CardRarity rarity) { return LookOf(rarity).colour; }
 std::string_view GetBookIconByRarity(CardRarity rarity) { return LookOf(rarity).bookIcon; }
+
+void SetByRarity(Label& target, CardRarity rarity) {
+  const RarityLook look = LookOf(rarity);
+  if (look.term.empty()) return;
+  target.style.colour = look.colour;
+  target.SetText(WxLocalization::GetValue(look.term));
+}
 
 }  // namespace GameConstants

@@ -6,6 +6,8 @@
 #include "engine/base/colour.h"
 #include "records/ids/card_ids.h"
 
+class Label;
+
 // How the game's values look, wherever they are shown.
 namespace GameConstants {
 
@@ -28,9 +30,26 @@ inline constexpr Colour ColorGrayDisabled{0xB8ADBD};
 
 inline constexpr std::string_view IdeaIcon = "icon/currencies/ideas";
 inline constexpr std::string_view GemIcon = "icon/currencies/gems";
+inline constexpr std::string_view GemSmallBundleIcon = GemIcon;
+inline constexpr std::string_view CardIcon = "icon/ui/decks";
 inline constexpr std::string_view StoneIcon = "icon/currencies/tapStones";
 inline constexpr std::string_view PizzaSliceIcon = "icon/currencies/pizzaSlices";
 inline constexpr std::string_view BossTicketIcon = "icon/currencies/bossTickets";
+inline constexpr std::string_view BookNeutralIcon = "icon/books/neutral";
+inline constexpr std::string_view BookEpicIcon = "icon/books/epic";
+inline constexpr std::string_view BookLegendaryIcon = "icon/books/legendary";
+inline constexpr std::string_view BookZhuangBiIcon = "icon/books/top";
+
+// A chest is shown in front of a wall of its rarity's colour.
+struct BattleChestPrefab {
+  std::string_view icon;
+  Colour wall;
+};
+inline constexpr BattleChestPrefab BattleChestPrefabCommon{"icon/ui/chest", Colour(0x9FB0C0)};
+inline constexpr BattleChestPrefab BattleChestPrefabRare{"icon/ui/chest", Colour(0x3E9BF0)};
+inline constexpr BattleChestPrefab BattleChestPrefabEpic{"icon/ui/chest", Colour(0xA95BEB)};
+inline constexpr BattleChestPrefab BattleChestPrefabLegendary{"icon/ui/chest", Colour(0xFF9F1A)};
+inline constexpr BattleChestPrefab BattleChestPrefabZhuangBi{"icon/ui/chest", Colour(0xF0407A)};
 
 // Text between colour tags, as labels read them.
 std::string RedThis(std::string_view text);  // What the player cannot pay.
@@ -47,5 +66,7 @@ std::string WeirdBlueThis(std::string_view text);
 std::string_view GetRarityTerm(CardRarity rarity);
 Colour GetRarityColor(CardRarity rarity);
 std::string_view GetBookIconByRarity(CardRarity rarity);
+// Shows the rarity's name in its colour. A value that is no rarity changes nothing.
+void SetByRarity(Label& target, CardRarity rarity);
 
 }  // namespace GameConstants

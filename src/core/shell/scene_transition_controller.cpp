@@ -32,7 +32,7 @@ void SceneTransitionController::GoToScene(std::string_view scene, LoadingStyle s
   transitionObjects->Show();
   ShowHint();
   anim->Play(style == LoadingStyle::Face ? "Face_Enter" : "Dawg_Enter");
-  if (style == LoadingStyle::Face) AudioManager::Play(AudioId::SFX_LoadTransition_CloseMouth);
+  if (style == LoadingStyle::Face) AudioManager::PlayAudio(AudioId::SFX_LoadTransition_CloseMouth);
   OnSceneStartChange.Raise();
 }
 
@@ -53,7 +53,7 @@ void SceneTransitionController::TransitionEnterEnd() {
 void SceneTransitionController::OnSceneLoaded() {
   if (std::exchange(isLoading, false)) {
     anim->Play(currentLoadingId == LoadingStyle::Face ? "Face_Exit" : "Dawg_Exit");
-    if (currentLoadingId == LoadingStyle::Face) AudioManager::Play(AudioId::SFX_LoadTransition_OpenMouth);
+    if (currentLoadingId == LoadingStyle::Face) AudioManager::PlayAudio(AudioId::SFX_LoadTransition_OpenMouth);
   }
   OnNewSceneEntered.Raise(targetScene);
 }

@@ -13,7 +13,7 @@ void PlayClip(const Node& panel, std::string_view clip, AudioId sound) {
   auto* animator = panel.Get<Animator>();
   if (!animator) return;
   animator->Continue(clip);
-  AudioManager::Play(sound);
+  AudioManager::PlayAudio(sound);
 }
 
 bool Contains(std::initializer_list<int> ids, int id) { return std::find(ids.begin(), ids.end(), id) != ids.end(); }
@@ -69,7 +69,7 @@ bool PanelsController::AttempOpenPanel(const PanelProperties& panelToOpen) {
   if (&panelToOpen == currentPanel) {
     if (!allowAllDeactive) return false;
     CloseCurrentPanel();
-    AudioManager::Play(AudioId::SFX_ClosePanel);
+    AudioManager::PlayAudio(AudioId::SFX_ClosePanel);
     return false;
   }
   if (background) background->Hide();

@@ -2,7 +2,8 @@
 
 #include "core/animated/tween_object.h"
 
-// Its object comes with a little jump whenever it is shown, and can go with a short fade.
+// Its object comes with a little jump whenever it is shown, and can go with a short fade. For a moment after
+// that, clicks on its place reach nothing.
 class PopUp : public TweenObject {
  public:
   // Show and hide an object, in this manner if it has one.

@@ -10,7 +10,7 @@
 void SwipeInvoke::OnEndDrag(const PointerEvent& e) {
   const Vec2 way = e.place - e.start;
   if (way.Length() < MinimumSwipeDistance) return;
-  AudioManager::Play(AudioId::SFX_GenericSwipe);
+  AudioManager::PlayAudio(AudioId::SFX_GenericSwipe);
   if (std::abs(way.y) > std::abs(way.x)) {
     (way.y < 0 ? SwipeUp : SwipeDown).Raise();
   } else {

@@ -25,7 +25,7 @@ bool ObjectPoolController::Init(Node& parent, Node::Builder prefab, ObjectPoolCo
   objectPrefab = std::move(prefab);
   config = naming;
   objectList.clear();
-  return IsInitialized();
+  return Initialized();
 }
 
 PoolObject* ObjectPoolController::GetDuvaObject(const NewObjectCallback& onNew) {
@@ -36,7 +36,7 @@ PoolObject* ObjectPoolController::GetDuvaObject(const NewObjectCallback& onNew) 
     object->ActivateObject();
     return object;
   }
-  if (!IsInitialized() || !poolParent) return nullptr;
+  if (!Initialized() || !poolParent) return nullptr;
 
   Node& created = poolParent->Build("", objectPrefab);
   PoolObject* object = created.Get<PoolObject>();
@@ -91,7 +91,7 @@ void ObjectPoolDictionary::Init(Node& parent, std::function<Node::Builder(int)> 
   templateOf = std::move(templates);
 }
 
-ObjectPoolController* ObjectPoolDictionary::Find(int id) {
+ObjectPoolController* ObjectPoolDictionary::CheckDict(int id) {
   const auto known = poolers.find(id);
   if (known != poolers.end()) return &known->second;
   if (!poolParent) return nullptr;
@@ -101,6 +101,6 @@ ObjectPoolController* ObjectPoolDictionary::Find(int id) {
 }
 
 PoolObject* ObjectPoolDictionary::GetDuvaObject(int id, const ObjectPoolController::NewObjectCallback& onNew) {
-  ObjectPoolController* pool = Find(id);
+  ObjectPoolController* pool = CheckDict(id);
   return pool ? pool->GetDuvaObject(onNew) : nullptr;
 }

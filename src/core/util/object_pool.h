@@ -61,7 +61,7 @@ class ObjectPoolController {
 
   // The template must put a PoolObject on its node; otherwise nothing is handed out.
   bool Init(Node& poolParent, Node::Builder objectPrefab, ObjectPoolConfig* config = nullptr);
-  bool IsInitialized() const { return static_cast<bool>(objectPrefab); }
+  bool Initialized() const { return static_cast<bool>(objectPrefab); }
 
   // The callback runs for new members only.
   PoolObject* GetDuvaObject(const NewObjectCallback& onNew = {});
@@ -99,7 +99,7 @@ class ObjectPoolDictionary {
  public:
   void Init(Node& parent, std::function<Node::Builder(int id)> templates);
   PoolObject* GetDuvaObject(int id, const ObjectPoolController::NewObjectCallback& onNew = {});
-  ObjectPoolController* Find(int id);
+  ObjectPoolController* CheckDict(int id);  // The pool of this id, made if need be.
   std::map<int, ObjectPoolController>& Pools() { return poolers; }
 
  private:

@@ -21,4 +21,4 @@ std::string Digest(std::string_view text, const EVP_MD* kind) {
 }  // namespace
 
 std::string Sha256(std::string_view text) { return Digest(text, EVP_sha256()); }
-std::string Md5(std::string_view text) { return Digest(text, EVP_md5()); }
+std::string MD5Hash::GetMd5Hash(std::string_view text) { return Digest(text, EVP_md5()); }

@@ -3,6 +3,10 @@
 #include <string>
 #include <string_view>
 
-// Digests of a text as lowercase hexadecimal digits. MD5 only marks a value; what must be safe takes SHA-256.
+// Digests of a text as lowercase hexadecimal digits.
 std::string Sha256(std::string_view text);
-std::string Md5(std::string_view text);
+
+// Only marks a value; what must be safe takes SHA-256.
+namespace MD5Hash {
+std::string GetMd5Hash(std::string_view text);
+}

@@ -3,33 +3,43 @@
 #include <cstdio>
 #include <mutex>
 #include <set>
+#include <thread>
+
+#include "engine/base/event.h"
 
 namespace {
 
 // Loading threads write, too, and a listener may write a line itself.
 std::recursive_mutex mutex;
+const std::thread::id gameThread = std::this_thread::get_id();
 
 std::function<void(LogLevel, const std::string&)>& Listener() {
   static std::function<void(LogLevel, const std::string&)> listener;
   return listener;
 }
 
-void Write(LogLevel level, const char* prefix, const std::string& text) {
-  const std::lock_guard lock(mutex);
-  std::fprintf(stderr, "%s%s\n", prefix, text.c_str());
-  if (Listener()) Listener()(level, text);
-}
-
 }  // namespace
 
-void LogInfo(const std::string& text) { Write(LogLevel::Info, "", text); }
+void LogLine(LogLevel level, const std::string& line) {
+  const std::lock_guard lock(mutex);
+  std::fprintf(stderr, "%s\n", line.c_str());
+  if (Listener()) Listener()(level, line);
+  if (std::this_thread::get_id() == gameThread) LineLogged().Raise(line);
+}
 
-void LogWarning(const std::string& text) { Write(LogLevel::Warning, "Warning: ", text); }
+void LogInfo(const std::string& text) { LogLine(LogLevel::Info, text); }
+
+void LogWarning(const std::string& text) { LogLine(LogLevel::Warning, "Warning: " + text); }
 
 void LogWarningOnce(const std::string& text) {
   static std::set<std::string> written;
   const std::lock_guard lock(mutex);
   if (written.insert(text).second) LogWarning(text);
+}
+
+Event<const std::string&>& LineLogged() {
+  static Event<const std::string&> logged;
+  return logged;
 }
 
 void SetLogListener(std::function<void(LogLevel, const std::string&)> listener) {

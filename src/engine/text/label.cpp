@@ -4,7 +4,7 @@
 
 void Label::SetText(std::string value) {
   text = std::move(value);
-  Changed.Raise();
+  ValueChanged.Raise();
 }
 
 void Label::Draw(Painter& painter) { painter.DrawText(text, {0, 0, node.size.x, node.size.y}, style); }

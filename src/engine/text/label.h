@@ -17,7 +17,7 @@ class Label : public Component {
   void Draw(Painter& painter) override;
 
   TextStyle style;
-  Event<> Changed;  // At every write, equal text included.
+  Event<> ValueChanged;  // At every write, equal text included.
 
  private:
   std::string text;

@@ -14,6 +14,7 @@
 #include "engine/base/random.h"
 #include "modes/endless/endless_gameplay.h"
 #include "modes/endless/repeat_previous_wave_ui.h"
+#include "online/analytics/analytix_manager.h"
 #include "records/ids/endless_constants.h"
 
 namespace {
@@ -128,5 +129,6 @@ bool EndlessGameplay::BeginPrestige() {
 void EndlessGameplay::OnPrestigeActivated() {
   PrestigeActivated.Raise();
   StopGameplayPVE();
+  AnalytixManager::LogPrestigeIndex(Index());
   SwitchToDeckScreen();
 }

@@ -11,7 +11,7 @@ void GoogleMusts::Start() { StartRoutine(LookForServices()); }
 
 Routine GoogleMusts::LookForServices() {
   co_await NextFrame();
-  isReady = device::IsOnline();
+  SetFirebaseReady(device::IsOnline());
   InitializationDone.Raise();
   isInitialized = true;
 }

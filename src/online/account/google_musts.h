@@ -18,6 +18,7 @@ class GoogleMusts : public Component, public Single<GoogleMusts> {
   // The services were looked for, and found or not. Runs once: now, or as soon as that is known.
   void NotifyOnInitialized(Callback<> handler);
   bool FirebaseReady() const { return isReady; }
+  void SetFirebaseReady(bool value) { isReady = value; }
 
  private:
   Routine LookForServices();

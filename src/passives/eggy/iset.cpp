@@ -34,7 +34,7 @@ class CardPass_070002_Iset final : public CardPassive {
               effects::Show(GameplayEffectType::RegenHealIset, plate);
             },
     });
-    AudioManager::Play(AudioId::SFX_Iset_SKill);
+    AudioManager::PlayAudio(AudioId::SFX_Iset_SKill);
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int level) const override {

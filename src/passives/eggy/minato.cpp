@@ -47,7 +47,7 @@ class CardPass_070004_Minato final : public CardPassive {
     if (PassiveLevel() < 1) sites = {Random::Game().Pick(sites)};
     effects::Shake();
     for (const Plate* plate : sites) skill::Summon(*card, CardId::EggyPillar, *plate);
-    AudioManager::Play(AudioId::SFX_PillarTaur_Skill_1);
+    AudioManager::PlayAudio(AudioId::SFX_PillarTaur_Skill_1);
   }
 
   void ChargeUp() const {
@@ -58,7 +58,7 @@ class CardPass_070004_Minato final : public CardPassive {
                      [](const Plate& plate) {
                        skill::ShowBuffs(plate, {CardBuffType::Attack, CardBuffType::AttackSpeed});
                      });
-    AudioManager::Play(AudioId::SFX_Buff);
+    AudioManager::PlayAudio(AudioId::SFX_Buff);
   }
 };
 

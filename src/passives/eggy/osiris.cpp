@@ -50,8 +50,8 @@ class CardPass_070005_Osiris final : public CardPassive {
     const bool isKilled = source.Hit(*target, hit);
     effects::Show(GameplayEffectType::OsirisImpact, *target);
     if (isKilled && card) CountKill();
-    AudioManager::PlayAny({AudioId::SFX_EggyLegend_Skill_Laser1, AudioId::SFX_EggyLegend_Skill_Laser2,
-                           AudioId::SFX_EggyLegend_Skill_Laser3});
+    AudioManager::PlayAudio({AudioId::SFX_EggyLegend_Skill_Laser1, AudioId::SFX_EggyLegend_Skill_Laser2,
+                             AudioId::SFX_EggyLegend_Skill_Laser3});
   }
 
   void CountKill() {
@@ -71,7 +71,7 @@ class CardPass_070005_Osiris final : public CardPassive {
       skill::BuffPlates(Enemies().ActivePlates(), Value(6), {{CardBuffType::Attack, -Value(5)}},
                         [](const Plate& plate) { skill::ShowDebuff(plate, CardBuffType::Attack); });
     }
-    AudioManager::Play(AudioId::SFX_EggyLegend_Skill_Shield);
+    AudioManager::PlayAudio(AudioId::SFX_EggyLegend_Skill_Shield);
   }
 
   void HealFully() const {

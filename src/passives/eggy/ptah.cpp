@@ -14,7 +14,7 @@ namespace {
 class CardPass_070000_Ptah final : public CardPassive {
  public:
   void OnPassiveConnect(int) override {
-    AudioManager::Play(AudioId::SFX_EggyKing_Skill);
+    AudioManager::PlayAudio(AudioId::SFX_EggyKing_Skill);
     effects::Shake();
     const Plates candidates = Candidates();
     if (!candidates.empty()) return Wrap(*Random::Game().Pick(candidates));

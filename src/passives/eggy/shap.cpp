@@ -34,7 +34,7 @@ class CardPass_070006_Shap final : public CardPassive {
   bool DoPassive() override {
     if (!AnyEnemyReady()) return false;
     StartPassive();
-    AudioManager::Play(AudioId::SFX_Shap_Skill);
+    AudioManager::PlayAudio(AudioId::SFX_Shap_Skill);
     return true;
   }
 
@@ -60,7 +60,7 @@ class CardPass_070006_Shap final : public CardPassive {
     if (PassiveLevel() < 2 || card->HealthPercent() >= HealthFloor()) return;
     card->SetHealthPercent(HealthFloor());
     effects::Show(GameplayEffectType::Heal, *card->CurrentPlate());
-    AudioManager::Play(AudioId::SFX_Heal);
+    AudioManager::PlayAudio(AudioId::SFX_Heal);
   }
 
   Number paid;

@@ -35,7 +35,7 @@ class CardPass_070001_Tarvubis final : public CardPassive {
 
   void GoImmune() const {
     card->SetImmunity(ImmuneDuration());
-    AudioManager::Play(AudioId::SFX_Tarvubi_Uppercut);
+    AudioManager::PlayAudio(AudioId::SFX_Tarvubi_Uppercut);
   }
 
   void Slash() const {
@@ -47,7 +47,7 @@ class CardPass_070001_Tarvubis final : public CardPassive {
       column = Enemies().GetPlatesOnCol(other->ColumnId());
     }
     effects::Shake();
-    AudioManager::Play(AudioId::SFX_Tarvolds_Skill);
+    AudioManager::PlayAudio(AudioId::SFX_Tarvolds_Skill);
     const SkillSource source(*card);
     const DamageInfo hit =
         isOpposite || PassiveLevel() > 0 ? source.Critical(OppositeDamage()) : source.Plain(OtherDamage());

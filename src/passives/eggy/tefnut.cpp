@@ -15,7 +15,7 @@ class CardPass_070003_Tefnut final : public CardPassive {
     if (Neutrals().empty() && Mummies().empty()) return;
     Sharpen(Neutrals(), 1);
     Sharpen(Mummies(), 4);
-    AudioManager::Play(AudioId::SFX_BuffyCat_Skill);
+    AudioManager::PlayAudio(AudioId::SFX_BuffyCat_Skill);
   }
 
  private:

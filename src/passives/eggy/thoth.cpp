@@ -47,7 +47,7 @@ class CardPass_070007_Thoth final : public CardPassive {
               Value(4) * factor, AttackDuration());
       effects::Show(GameplayEffectType::ThothAttackBuff, PlateController::Center(Friends().BacklinePlates()));
     }
-    AudioManager::Play(AudioId::SFX_Thot_Skill);
+    AudioManager::PlayAudio(AudioId::SFX_Thot_Skill);
   }
 
   static void Rewrite(const Plates& own, const Plates& enemies, CardBuffType type, float gain, float loss,

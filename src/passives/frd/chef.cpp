@@ -11,7 +11,7 @@ class CardPass_000003_Chef final : public CardPassive {
  public:
   void OnPassiveConnect(int id) override {
     if (id == 1) ThrowKnives();
-    if (id == 2) AudioManager::Play(AudioId::SFX_Chef_Skill);
+    if (id == 2) AudioManager::PlayAudio(AudioId::SFX_Chef_Skill);
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
@@ -41,7 +41,7 @@ class CardPass_000003_Chef final : public CardPassive {
     }
     skill::BuffCards(targets, Duration(), {{CardBuffType::Health, -HealthDebuff()}},
                      [](const Plate& plate) { skill::ShowDebuff(plate, CardBuffType::Health); });
-    AudioManager::Play(AudioId::SFX_Debuff);
+    AudioManager::PlayAudio(AudioId::SFX_Debuff);
   }
 
   void HealItself() {

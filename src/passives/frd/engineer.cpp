@@ -13,7 +13,7 @@ class CardPass_000008_Engineer final : public CardPassive {
  public:
   void OnPassiveConnect(int id) override {
     if (id == 1) Shield();
-    if (id == 2) AudioManager::Play(AudioId::SFX_Engineer_Skill);
+    if (id == 2) AudioManager::PlayAudio(AudioId::SFX_Engineer_Skill);
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
@@ -36,7 +36,7 @@ class CardPass_000008_Engineer final : public CardPassive {
     if (PassiveLevel() > 0 && card->HealthPercent() < HealthThreshold()) {
       card->SetHealthPercent(HealthThreshold());
       effects::Show(GameplayEffectType::Heal, plate);
-      AudioManager::Play(AudioId::SFX_Heal);
+      AudioManager::PlayAudio(AudioId::SFX_Heal);
     }
   }
 };

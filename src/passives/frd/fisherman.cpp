@@ -11,7 +11,7 @@ class CardPass_000000_Fisherman final : public CardPassive {
  public:
   void OnPassiveConnect(int id) override {
     if (id == 1) HealMostHurt();
-    if (id == 2) AudioManager::Play(AudioId::SFX_Fisherman_Skill);
+    if (id == 2) AudioManager::PlayAudio(AudioId::SFX_Fisherman_Skill);
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {

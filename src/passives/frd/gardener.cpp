@@ -55,7 +55,7 @@ class CardPass_000001_Gardener final : public CardPassive {
   void PlaySounds(float delay, int count) const {
     for (int i = 0; i < count; ++i) {
       skill::After(delay + Value(1) * static_cast<float>(i), {card->CurrentPlate()},
-                   [](Plate&) { AudioManager::Play(AudioId::SFX_Gardener_Skill); });
+                   [](Plate&) { AudioManager::PlayAudio(AudioId::SFX_Gardener_Skill); });
     }
   }
 };

@@ -38,7 +38,7 @@ class CardPass_000002_GrabDriver final : public CardPassive {
   }
 
   bool DoPassive() override {
-    AudioManager::Play(AudioId::SFX_Driver_Skill);
+    AudioManager::PlayAudio(AudioId::SFX_Driver_Skill);
     return StartPassive();
   }
 

@@ -20,7 +20,7 @@ class CardPass_000010_LouSai final : public CardPassive {
     skill::BuffPlates(workers, Duration(), buffs, [](const Plate& plate) {
       skill::ShowBuffs(plate, {CardBuffType::Attack, CardBuffType::AttackSpeed});
     });
-    AudioManager::Play(AudioId::SFX_LouSai_Skill);
+    AudioManager::PlayAudio(AudioId::SFX_LouSai_Skill);
   }
 
  private:

@@ -40,7 +40,7 @@ class CardPass_000005_Monk final : public CardPassive {
 
   bool DoPassive() override {
     StartPassive();
-    AudioManager::Play(AudioId::SFX_Monk_Skill);
+    AudioManager::PlayAudio(AudioId::SFX_Monk_Skill);
     return true;
   }
 
@@ -58,7 +58,7 @@ class CardPass_000005_Monk final : public CardPassive {
     skill::SweepFromBack(Friends(), start, Interval(), [=](Plate& plate) {
       if (plate.IsReady()) return skill::Heal(plate, amount);
       effects::Show(GameplayEffectType::Heal, plate);
-      AudioManager::Play(AudioId::SFX_Heal);
+      AudioManager::PlayAudio(AudioId::SFX_Heal);
     });
   }
 

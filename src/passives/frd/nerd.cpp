@@ -17,7 +17,7 @@ class CardPass_000004_Nerd final : public CardPassive {
     for (Plate* plate : Enemies().GetForemostRow()) {
       source.Hit(*plate, hit);
       effects::Show(GameplayEffectType::BigImpact, *plate);
-      AudioManager::Play(AudioId::SFX_Nerd_Skill_Impact);
+      AudioManager::PlayAudio(AudioId::SFX_Nerd_Skill_Impact);
     }
   }
 
@@ -34,7 +34,7 @@ class CardPass_000004_Nerd final : public CardPassive {
   bool DoPassive() override {
     if (!AnyEnemyReady()) return false;
     StartPassive();
-    AudioManager::Play(AudioId::SFX_Nerd_Skill_Charge);
+    AudioManager::PlayAudio(AudioId::SFX_Nerd_Skill_Charge);
     return true;
   }
 };

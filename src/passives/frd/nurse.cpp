@@ -18,7 +18,7 @@ class CardPass_000006_Nurse final : public CardPassive {
       skill::ShowBuffs(plate, {CardBuffType::Health, CardBuffType::Attack}, true);
     });
     if (PassiveLevel() > 0) effects::GrantImmunity({patient}, ImmuneDuration());
-    AudioManager::Play(AudioId::SFX_Nurse_Skill);
+    AudioManager::PlayAudio(AudioId::SFX_Nurse_Skill);
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {

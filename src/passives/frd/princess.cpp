@@ -17,7 +17,7 @@ class CardPass_000007_Princess final : public CardPassive {
       const Card& waved = *plate->Target();
       const float share = CardIdentity::IsFriend(waved.Id()) ? HealShare() / 2 : HealShare();
       skill::HealSilently(*plate, waved.Stats().health.MaxValue() * share);
-      AudioManager::Play(AudioId::SFX_Princess_Skill);
+      AudioManager::PlayAudio(AudioId::SFX_Princess_Skill);
     }
   }
 

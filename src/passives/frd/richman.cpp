@@ -11,7 +11,7 @@ class CardPass_000012_Richman final : public CardPassive {
  public:
   void OnPassiveConnect(int id) override {
     if (id == 1) ThrowCoins();
-    if (id == 2) AudioManager::Play(AudioId::SFX_RichMan_Skill);
+    if (id == 2) AudioManager::PlayAudio(AudioId::SFX_RichMan_Skill);
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {

@@ -15,7 +15,7 @@ class CardPass_000011_Roadblocker final : public CardPassive {
     skill::BuffCards({stopped}, Duration(), {{CardBuffType::Attack, -AttackDebuff()}},
                      [](const Plate& plate) { skill::ShowDebuff(plate, CardBuffType::Attack); });
     if (PassiveLevel() > 0) ProtectFrontline(*stopped);
-    AudioManager::Play(AudioId::SFX_RoadBlocker_Skill);
+    AudioManager::PlayAudio(AudioId::SFX_RoadBlocker_Skill);
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {

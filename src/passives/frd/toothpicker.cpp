@@ -24,7 +24,7 @@ class CardPass_000009_Toothpicker final : public CardPassive {
     if (!target) return;
     const SkillSource source(*card);
     source.Hit(*target, source.Roll(DamageMultiplier()));
-    AudioManager::Play(AudioId::SFX_ToothPicker_Skill);
+    AudioManager::PlayAudio(AudioId::SFX_ToothPicker_Skill);
   }
 };
 

@@ -20,7 +20,7 @@ class CardPass_040000_DrumFlamer final : public CardPassive {
     }
     skill::BuffPlates(Friends().ActivePlates(), Duration(), buffs,
                       [shown](const Plate& plate) { skill::ShowBuffs(plate, shown); });
-    AudioManager::Play(AudioId::SFX_Buff);
+    AudioManager::PlayAudio(AudioId::SFX_Buff);
     if (PassiveLevel() > 0) HealForemostLine();
   }
 

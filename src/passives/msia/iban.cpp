@@ -22,7 +22,7 @@ class CardPass_010007_Iban final : public CardPassive {
     });
     effects::ShowOnCards(GameplayEffectType::IbanSelfBuff, singers, Duration());
     if (PassiveLevel() > 0) WashEnemies();
-    AudioManager::Play(AudioId::SFX_Iban_Skill);
+    AudioManager::PlayAudio(AudioId::SFX_Iban_Skill);
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {

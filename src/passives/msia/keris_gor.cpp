@@ -54,8 +54,8 @@ class CardPass_010009_KerisGor final : public CardPassive {
     effects::Show(GameplayEffectType::HeavyRain, Enemies().Center());
     skill::BuffPlates(Enemies().ActivePlates(), RainDuration(), {{CardBuffType::Attack, -RainAttackDebuff()}},
                       [](const Plate& plate) { skill::ShowDebuff(plate, CardBuffType::Attack); });
-    AudioManager::Play(AudioId::SFX_KerisGor_Skill_RainDebuff);
-    AudioManager::Play(AudioId::SFX_Debuff);
+    AudioManager::PlayAudio(AudioId::SFX_KerisGor_Skill_RainDebuff);
+    AudioManager::PlayAudio(AudioId::SFX_Debuff);
   }
 
   // False when nobody is left to strike.
@@ -72,8 +72,8 @@ class CardPass_010009_KerisGor final : public CardPassive {
       hasKilled |= source.Hit(*plate, source.Roll(LightningDamage()));
       effects::Show(GameplayEffectType::SlashedImpact, *plate);
     }
-    AudioManager::Play(AudioId::SFX_KerisGor_Skill_Thunderbolt);
-    AudioManager::Play(AudioId::SFX_Debuff);
+    AudioManager::PlayAudio(AudioId::SFX_KerisGor_Skill_Thunderbolt);
+    AudioManager::PlayAudio(AudioId::SFX_Debuff);
     if (card && isRepeated && hasKilled) skill::GiveCharge(*card);
     return true;
   }
@@ -87,7 +87,7 @@ class CardPass_010009_KerisGor final : public CardPassive {
       skill::DamageOverTime(SkillSource(*card), {plate}, {WindDamage(), WindTickTime(), seconds},
                             GameplayEffectType::KeepWind, GameplayEffectType::SlashedImpact);
     }
-    AudioManager::Play(AudioId::SFX_KerisGor_Skill_Tornado);
+    AudioManager::PlayAudio(AudioId::SFX_KerisGor_Skill_Tornado);
   }
 
   int previousElement = None;

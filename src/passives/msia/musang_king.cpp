@@ -25,7 +25,7 @@ class CardPass_010008_MusangKing final : public CardPassive {
       skill::DamageOverTime(SkillSource(*card), Enemies().ActivePlates(), {BurnShare(), TickTime(), Duration()},
                             GameplayEffectType::BurnedGreenEffect);
     }
-    AudioManager::Play(AudioId::SFX_MusangKing_Skill);
+    AudioManager::PlayAudio(AudioId::SFX_MusangKing_Skill);
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {

@@ -11,7 +11,7 @@ class CardPass_010010_PuppetZai final : public CardPassive {
  public:
   void OnPassiveConnect(int) override {
     card->SetImmunity(ImmuneDuration());
-    AudioManager::Play(AudioId::SFX_PuppetZai_Skill);
+    AudioManager::PlayAudio(AudioId::SFX_PuppetZai_Skill);
     if (PassiveLevel() < 1) return;
     const Plates behind = PlateController::TrimToReadyOnly(card->CurrentPlate()->backPlatesEX);
     if (!behind.empty()) effects::GrantImmunity(behind, ImmuneDurationToAllies());

@@ -22,7 +22,7 @@ class CardPass_010003_Skorly final : public CardPassive {
         effects::Show(GameplayEffectType::BigFireImpact, plate);
       });
     }
-    AudioManager::Play(AudioId::SFX_Skorbly_Skill);
+    AudioManager::PlayAudio(AudioId::SFX_Skorbly_Skill);
   }
 
  private:
@@ -38,7 +38,7 @@ class CardPass_010003_Skorly final : public CardPassive {
   bool DoPassive() override {
     if (PlateController::TrimToReadyOnly(Targets()).empty()) return false;
     StartPassive();
-    AudioManager::Play(AudioId::SFX_Skorbly_StartSkill);
+    AudioManager::PlayAudio(AudioId::SFX_Skorbly_StartSkill);
     return true;
   }
 

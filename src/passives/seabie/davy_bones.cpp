@@ -62,7 +62,7 @@ class CardPass_050005_DavyBones final : public CardPassive {
       skill::GiveImmortality(*plate, ImmortalityCharge());
       static_cast<CardPass_050005_DavyBones*>(ghost->Passive())->Join(*this);
     }
-    AudioManager::Play(AudioId::SFX_EggyKing_Skill);
+    AudioManager::PlayAudio(AudioId::SFX_EggyKing_Skill);
   }
 
   void Join(CardPass_050005_DavyBones& caller) {

@@ -99,7 +99,7 @@ class CardPass_050004_Mermei final : public CardPassive {
                         [&](TextIndicators& text) { text.SetAddition(amount); });
     }
     effects::Show(GameplayEffectType::RegenHealIset, plate);
-    AudioManager::Play(AudioId::SFX_Heal);
+    AudioManager::PlayAudio(AudioId::SFX_Heal);
   }
 
   bool isEnemiesTurn = false;

@@ -17,8 +17,8 @@ class CardPass_050003_Snipper final : public CardPassive {
     const Plates targets = Enemies().GetSomeReadyPlate(PassiveLevel() > 0 ? UpgradedTargetCount() : TargetCount());
     if (targets.empty()) return;
     effects::Shake();
-    AudioManager::PlayAny({AudioId::SFX_EggyLegend_Skill_Laser1, AudioId::SFX_EggyLegend_Skill_Laser2,
-                           AudioId::SFX_EggyLegend_Skill_Laser3});
+    AudioManager::PlayAudio({AudioId::SFX_EggyLegend_Skill_Laser1, AudioId::SFX_EggyLegend_Skill_Laser2,
+                             AudioId::SFX_EggyLegend_Skill_Laser3});
     if (PassiveLevel() > 0 && Random::Game().Int(0, 4) > 0) skill::GiveCharge(*card);
     const SkillSource source(*card);
     const float share = DamageMultiplier() + DamagePerShot() * static_cast<float>(shotCount);

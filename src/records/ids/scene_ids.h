@@ -2,6 +2,9 @@
 
 #include <string_view>
 
+template <class Key, class Value>
+class Map;
+
 // The scenes of the game by name.
 namespace SceneId {
 
@@ -11,5 +14,8 @@ inline constexpr std::string_view Endless = "test_endless";
 inline constexpr std::string_view BossChallenge = "test_bosschallenge";
 inline constexpr std::string_view TapChallenge = "test_tapchallenge";
 inline constexpr std::string_view ArenaBattle = "test_arenabattle";
+
+// The numbers by which tables name them.
+const Map<std::string_view, int>& IntPair();
 
 }  // namespace SceneId

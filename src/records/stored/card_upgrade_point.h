@@ -8,11 +8,11 @@
 
 // How far the player has upgraded a card.
 struct CardUpgradePoint {
-  static constexpr int Unspent = -1;
+  static constexpr int SkillPointUnspentValue = -1;
 
   CardId id = {};
   int level = 1;
-  std::vector<int> indexes = {};  // One for each skill point: the option on which it lies, or Unspent.
+  std::vector<int> indexes = {};  // One for each skill point: the option on which it lies, if it is spent.
 
   static void Fields(auto& record, auto field) {
     field("id", record.id);
@@ -28,7 +28,9 @@ class CardUpgradePointsRuntime {
   explicit CardUpgradePointsRuntime(std::vector<int> pointsList) : points(std::move(pointsList)) {}
 
   int GetValue(int option) const { return static_cast<int>(std::ranges::count(points, option)); }
-  bool AllPointsUnspent() const { return GetValue(CardUpgradePoint::Unspent) == static_cast<int>(points.size()); }
+  bool AllPointsUnspent() const {
+    return GetValue(CardUpgradePoint::SkillPointUnspentValue) == static_cast<int>(points.size());
+  }
 
  private:
   std::vector<int> points;

@@ -19,6 +19,7 @@
 #include "scenes/board/world_drift.h"
 #include "scenes/details/card_popout.h"
 #include "scenes/parts/parts.h"
+#include "scenes/play_scene.h"
 #include "scenes/shell/leave_question.h"
 #include "scenes/shell/settings.h"
 
@@ -86,6 +87,7 @@ BattleFields ReadBattleFields(const TableRow& row) {
 }
 
 BattleGround BuildBattleGround(Node& root, const BattleFields& fields) {
+  AddPlaySceneServices(root);
   WorldEnvironment& environment = AddWorld(root);
   Node& counter = root.AddChild("brains counter");
   counter.position = BrainsCounterPlace;

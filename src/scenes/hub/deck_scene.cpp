@@ -1,8 +1,10 @@
+#include "online/analytics/analytix_manager.h"
 #include "scenes/details/card_popout.h"
 #include "scenes/hub/entrances.h"
 #include "scenes/hub/screens.h"
 #include "scenes/parts/panels.h"
 #include "scenes/parts/parts.h"
+#include "scenes/play_scene.h"
 #include "scenes/scene_builders.h"
 
 namespace {
@@ -21,14 +23,17 @@ void AddPages(Node& pages, Node& cloth, PanelsController& panels) {
 }  // namespace
 
 void BuildDeck(Node& root) {
+  AddPlaySceneServices(root);
   parts::Wall(root);
   auto& screen = root.Add<DeckScreen>();
   Node& pages = root.AddChild("pages");
+  AddMenuEffects(root, pages);
   Node& cloth = parts::Cloth(root);
   PanelsController& panels = parts::AddPanelsController(root, {640, 640});
   panels.homePanelIndex = hub::HomePanelId;
   panels.allowCancel = true;
   screen.panelsController = panels;
+  screen.NewRunStarted.Add(AnalytixManager::LogDeck);
   screen.deckSelectUI = hub::BuildDeckSelect(root);
   AddPages(pages, cloth, panels);
   hub::BuildHeader(root);

@@ -17,7 +17,7 @@
 namespace parts {
 
 // Drawing orders of what lies above the whole scene, the cards of a battle included.
-enum Layer { DialogLayer = 5000, PopupLayer = 6000 };
+enum Layer { DialogLayer = 5000, GiftLayer = 5500, PopupLayer = 6000, EffectLayer = 7000, NoticeLayer = 7500 };
 
 template <class T>
 struct DialogParts {

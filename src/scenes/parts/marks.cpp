@@ -37,7 +37,7 @@ class Pill : public Component {
   Pill(Label& l, Vec2 m) : label(l), middle(m) {}
 
   void Awake() override {
-    label->Changed.Add(Bind(*this, &Pill::Refresh));
+    label->ValueChanged.Add(Bind(*this, &Pill::Refresh));
     Refresh();
   }
 

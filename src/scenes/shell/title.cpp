@@ -1,81 +1,12 @@
-#include "core/shell/audio_manager.h"
-#include "core/shell/scene_transition_controller.h"
-#include "core/shell/title_start.h"
 #include "core/ui/standard_ui.h"
-#include "data/player_data_controller.h"
-#include "engine/motion/tween.h"
-#include "engine/scene/world.h"
-#include "engine/system/device.h"
 #include "looks/figure_cast.h"
-#include "online/account/google_musts.h"
+#include "meta/title/title_screen_controller.h"
 #include "scenes/parts/parts.h"
 #include "scenes/scene_builders.h"
 #include "scenes/shell/backdrop.h"
 #include "scenes/shell/settings.h"
 
 namespace {
-
-constexpr float FadeSeconds = 0.3f;
-
-// Waits for the player's record and the online services, then offers the start.
-class TitleScreenController : public Component {
- public:
-  void Start() override {
-    PlayerDataController::Instance()->NotifyOnPlayerDataLoaded(Bind(*this, &TitleScreenController::OnPlayerDataLoaded));
-    GoogleMusts& account = *GoogleMusts::Instance();
-    account.NotifyOnInitialized(Bind(*this, &TitleScreenController::OnFirebaseLoaded));
-    account.FirebaseUserStateChanged.Add(Bind(*this, &TitleScreenController::UpdatePlayerState));
-    UpdatePlayerState();
-    AudioManager::Instance()->SetBGM(AudioId::BGM_TitleScreenLoop);
-  }
-
-  void Update(float) override {
-    if (allLoaded || !playerDataLoaded || !firebaseLoaded) return;
-    allLoaded = true;
-    activator->Show();
-    Node& shade = *blackFade;
-    World::Get().tweens.Start(
-        *this, "title fades in",
-        Tween<float>{
-            .from = 1, .to = 0, .seconds = FadeSeconds, .step = [&shade](float alpha, float) { shade.alpha = alpha; }});
-  }
-
-  void StartGame() {
-    version->node.Parent()->Hide();
-    logo->Hide();
-    if (const Callback<> interrupt = node.Get<TitleStart>()->CustomStartInterrupt) {
-      interrupt();
-    } else {
-      GoToGame();
-    }
-    AudioManager::Play(AudioId::SFX_StartGame);
-  }
-
-  Ref<Node> activator, blackFade, logo;
-  Ref<Label> version;
-
- private:
-  void OnPlayerDataLoaded() { playerDataLoaded = true; }
-  void OnFirebaseLoaded() { firebaseLoaded = true; }
-
-  void UpdatePlayerState() {
-    const GoogleMusts& account = *GoogleMusts::Instance();
-    const std::string id = account.FirebaseUserExist() ? account.FirebaseUserId() : "N/A";
-    version->SetText("v" + device::Version() + "  ·  build " + device::BuildId() + "  ·  ID: " + id);
-  }
-
-  static void GoToGame() {
-    SceneTransitionController& transitions = *SceneTransitionController::Instance();
-    if (!PlayerDataController::EndlessProgressExist()) return transitions.GoToScene(SceneId::Deck);
-    PlayerDataController& player = *PlayerDataController::Instance();
-    player.SetCurrentDeckPicked(player.Data().endlessDeckId);
-    transitions.GoToScene(SceneId::Endless);
-  }
-
-  bool playerDataLoaded = false;
-  bool firebaseLoaded = false;
-  bool allLoaded = false;
-};
 
 constexpr parts::StandingFields Cast[] = {
     {CardId::EggyThoth, {213, 440}, 0.6f},
@@ -97,7 +28,6 @@ constexpr parts::StandingFields Cast[] = {
 void BuildTitle(Node& root) {
   Node& lawn = parts::PicnicLawn(root);
   for (const auto& somebody : Cast) parts::Standing(lawn, somebody);
-  root.Add<TitleStart>();
   auto& title = root.Add<TitleScreenController>();
 
   title.logo = parts::Scenery(root, "scenery/logo", {290, 34, 700, 300});

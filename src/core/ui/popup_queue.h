@@ -1,0 +1,38 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/base/single.h"
+
+enum class PopupKind {
+  Plain,
+  GivesGifts,  // Its gifts cannot wait until it closes: they open above it.
+  Gift,
+};
+
+// Popups that come unasked take turns, in the order of asking, and none opens under the cover of a scene change:
+//   PopupQueue::Enqueue(*this, Bind(*this, &OfflinePopup::OnOpened));
+//   PopupQueue::Finish(*this);  // When it closes.
+// A popup that is destroyed gives up its turn and its place.
+class PopupQueue : public Component, public Single<PopupQueue> {
+ public:
+  // Opens it inside this call when nothing is in the way.
+  static void Enqueue(Component& popup, Callback<> open, PopupKind kind = PopupKind::Plain);
+  static void Finish(const Component& popup);
+
+  void Awake() override;
+  void Update(float seconds) override;
+
+ private:
+  struct Turn {
+    Ref<Component> popup;
+    Callback<> open;
+    PopupKind kind;
+  };
+
+  bool MayOpen(const Turn& turn) const;
+  void OpenNext();
+
+  std::vector<Turn> waiting, current;
+  float restLeft = 0;  // While the last one fades.
+};

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/base/event.h"
+#include "engine/scene/component.h"
+
+// Whoever supplies the clips that are watched for a reward. Only the AdMobManager talks to it.
+class RewardedVideo : public Component {
+ public:
+  virtual bool IsLoaded() const = 0;
+  // Asked again and again while none is loaded. Ends in Loaded or FailedToLoad.
+  virtual void Load() = 0;
+  // Uses up the loaded clip: Opening, then Rewarded if it is watched to its end, and always Closed.
+  virtual void Show() = 0;
+
+  Event<> Loaded, FailedToLoad, Opening, Rewarded, Closed;
+};

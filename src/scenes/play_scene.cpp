@@ -1,0 +1,18 @@
+#include "scenes/play_scene.h"
+
+#include "board/effects/gameplay_effects.h"
+#include "engine/motion/camera.h"
+#include "looks/text_crowd.h"
+#include "scenes/parts/dialogs.h"
+
+void AddPlaySceneServices(Node& scene) { parts::AddTextPopup(scene); }
+
+void AddMenuEffects(Node& scene, Node& shaken) {
+  Node& effects = scene.AddChild("effects");
+  effects.order = parts::EffectLayer;
+  Node& texts = scene.AddChild("texts");
+  texts.order = parts::NoticeLayer;
+  texts.Add<TextCrowd>();
+  scene.Add<GameplayEffects>(
+      GameplayEffects::Settings{.worldParent = effects, .textParent = texts, .camera = shaken.Add<Camera>()});
+}
