@@ -1,11 +1,15 @@
 #include "scenes/play_scene.h"
 
 #include "board/effects/gameplay_effects.h"
-#include "engine/motion/camera.h"
+#include "engine/motion/camera_shake.h"
 #include "looks/text_crowd.h"
 #include "scenes/parts/dialogs.h"
+#include "scenes/shell/gift_dialog.h"
 
-void AddPlaySceneServices(Node& scene) { parts::AddTextPopup(scene); }
+void AddPlaySceneServices(Node& scene) {
+  parts::AddTextPopup(scene);
+  AddGiftPopup(scene);
+}
 
 void AddMenuEffects(Node& scene, Node& shaken) {
   Node& effects = scene.AddChild("effects");
@@ -14,5 +18,5 @@ void AddMenuEffects(Node& scene, Node& shaken) {
   texts.order = parts::NoticeLayer;
   texts.Add<TextCrowd>();
   scene.Add<GameplayEffects>(
-      GameplayEffects::Settings{.worldParent = effects, .textParent = texts, .camera = shaken.Add<Camera>()});
+      GameplayEffects::Settings{.worldParent = effects, .textParent = texts, .camera = shaken.Add<CameraShake>()});
 }

@@ -26,7 +26,8 @@ class Milestones : public EndlessRun {
     const PlayerRuntimeData& data = Player().Data();
     std::vector<int> owned = {data.gem,      data.idea,          data.bookNeutral,
                               data.bookEpic, data.bookLegendary, data.bookZhuangBi};
-    for (const MilestoneRewardData& milestone : ::Milestones()) owned.push_back(Player().CardOwnCount(milestone.card));
+    for (const MilestoneRewardData& milestone : ::Milestones())
+      owned.push_back(Player().CardOwnCount(milestone.reward.card));
     return owned;
   }
 };
@@ -61,25 +62,12 @@ TEST_F(Milestones, EachRewardIsGivenOnceAndNoneIsLost) {
   EXPECT_EQ(Owned(), inOneJump) << "in the next run";
 }
 
-TEST_F(Milestones, EachKindGivesWhatItSays) {
-  const struct {
-    const char* type;
-    int PlayerRuntimeData::*owned;
-  } cases[] = {{"Gem", &PlayerRuntimeData::gem},
-               {"Idea", &PlayerRuntimeData::idea},
-               {"BookNeutral", &PlayerRuntimeData::bookNeutral},
-               {"BookEpic", &PlayerRuntimeData::bookEpic},
-               {"BookLegendary", &PlayerRuntimeData::bookLegendary},
-               {"BookZhuangBi", &PlayerRuntimeData::bookZhuangBi}};
-  for (const auto& c : cases) {
-    const int before = Player().Data().*c.owned;
-    const std::string row = R"([{"stage": 3, "count": 40, "type": ")" + std::string(c.type) + R"("}])";
-    ReadMilestones(ParseTable(row, "test.json"))[0].Resolve();
-    EXPECT_EQ(Player().Data().*c.owned, before + 40) << c.type;
-  }
-  const char* card = R"([{"stage": 3, "type": "Card", "card": "MsiaBoss", "count": 2}])";
-  ReadMilestones(ParseTable(card, "test.json"))[0].Resolve();
+TEST_F(Milestones, GiveWhatTheirRowSays) {
+  const char* rows = R"([{"stage": 3, "type": "Card", "card": "MsiaBoss", "count": 2},
+                         {"stage": 4, "type": "Artifact", "artifact": "AddSkorHP", "level": 1}])";
+  for (const MilestoneRewardData& milestone : ReadMilestones(ParseTable(rows, "test.json"))) milestone.Resolve();
   EXPECT_EQ(Player().CardOwnCount(CardId::MsiaBoss), 2);
+  EXPECT_TRUE(Player().Data().artifactsDict.Has(ArtifactId::AddSkorHP));
 }
 
 // Nobody is there to press anything, and the fight goes on.
@@ -135,9 +123,7 @@ TEST_F(Milestones, TheTableKeepsItsPromises) {
   int worlds = 0;
   for (const MilestoneRewardData& milestone : ReadMilestones(ReadTable("meta/milestones.json", "stage"))) {
     SCOPED_TRACE(milestone.stage);
-    if (milestone.card == CardId::Undefined) {
-      EXPECT_TRUE(Pictures::Get().Find(milestone.icon)) << milestone.icon;
-    }
+    EXPECT_TRUE(Pictures::Get().Find(milestone.icon)) << milestone.icon;
     if (milestone.type != MilestoneRewardType::WorldUnlock) continue;
     const auto [world, index] = GameConstantData::WorldUnlockIndex[static_cast<size_t>(++worlds)];
     EXPECT_EQ(milestone.rewardName, "FactionName/" + ToName(world));

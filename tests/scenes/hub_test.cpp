@@ -5,6 +5,8 @@
 #include "cards/decks/deck_screen.h"
 #include "cards/decks/deck_selection_item.h"
 #include "cards/lists/popout_card_info_controller.h"
+#include "cards/rewards/gift_popup.h"
+#include "cards/views/card_ui.h"
 #include "core/shell/scene_transition_controller.h"
 #include "core/ui/standard_ui_controller.h"
 #include "data/player_prefs_data_layer.h"
@@ -27,19 +29,11 @@ class Details : public PopoutCardInfoController {
   std::vector<CardId> shown;
 };
 
-class Gifts : public GiftPopup {
- public:
-  void Awake() override { BecomeInstance(*this); }
-  void Do(const Gift& gift) override { gifts.push_back(gift); }
-  std::vector<Gift> gifts;
-};
-
 // The real hub, played by hand.
 class Hub : public WholeGame {
  protected:
   Hub() {
     details = app.world.KeptRoot().AddChild().Add<Details>();
-    gifts = app.world.KeptRoot().AddChild().Add<Gifts>();
     Player().Data().cardsDict = {{Chef, 1}, {Nurse, 1}, {PizzaBoy, 3}};
     Player().cardsList = {Chef, Nurse, PizzaBoy};
     Player().Data().decksList = std::vector<Deck>(8);
@@ -76,7 +70,6 @@ class Hub : public WholeGame {
   }
 
   Ref<Details> details;
-  Ref<Gifts> gifts;
 };
 
 TEST_F(Hub, ACardIsDraggedIntoTheDeckHoweverTheHandMoves) {
@@ -304,15 +297,14 @@ TEST_F(Hub, WhatWasWonIsShownOneAfterTheOther) {
       .cardRewardsIdList = {Nurse, Chef}, .cardRewards = {{Chef, 4}, {Nurse, 2}}, .bookRewards = {{0, 0}, {1, 3}}};
   SceneTransitionController::Instance()->GoToScene(SceneId::Deck, LoadingStyle::Face, won);
   Run(3);
-  ASSERT_EQ(gifts->gifts.size(), 1u);
-  EXPECT_EQ(gifts->gifts[0].kind, GiftKind::BookEpic);
-  gifts->gifts[0].onClaimed();
-  ASSERT_EQ(gifts->gifts.size(), 2u);
-  EXPECT_EQ(gifts->gifts[1].card, Nurse);
-  EXPECT_EQ(gifts->gifts[1].count, 2);
-  EXPECT_TRUE(gifts->gifts[1].isFake) << "it has been paid already";
-  gifts->gifts[1].onClaimed();
-  EXPECT_EQ(gifts->gifts.size(), 2u);
+  GiftPopup& popup = *GiftPopup::Instance();
+  EXPECT_EQ(popup.txtName->Text(), "Epic books");
+  popup.OnCancelled();
+  EXPECT_EQ(popup.normalCardUIInstance->nameText->Text(), "Nurse Nina");
+  EXPECT_EQ(popup.txtGenericItemCount->Text(), "x2");
+  EXPECT_EQ(Player().CardOwnCount(Nurse), 1) << "it has been paid already";
+  popup.OnClaimed();
+  EXPECT_FALSE(popup.IsOpen());
 }
 
 TEST(CardSearch, FindsCardsByWhatTheyAreCalledAndWhatTheyAre) {

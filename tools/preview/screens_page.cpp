@@ -1,3 +1,4 @@
+#include "cards/rewards/gift_popup.h"
 #include "core/animated/incrementing_text.h"
 #include "core/animated/scale_text_on_change.h"
 #include "engine/scene/node.h"
@@ -5,6 +6,7 @@
 #include "scenes/parts/dialogs.h"
 #include "scenes/parts/panels.h"
 #include "scenes/parts/parts.h"
+#include "scenes/shell/gift_dialog.h"
 
 using parts::Fixed;
 
@@ -41,6 +43,14 @@ void BuildPage(UIPanel& page, const std::string& title) {
       {.at = {0, 20}, .size = {600, 40}, .text = Fixed(title), .style = parts::Aligned(parts::Title(), Align::Centre)});
 }
 
+void ShowGifts() {
+  GiftPopup& popup = *GiftPopup::Instance();
+  popup.DoBookLegendary(1200, "Streak Reward", {}, true);
+  popup.DoCard(
+      CardId::EggyThoth, 2, "From a Legendary chest", [] {}, true);
+  popup.DoArtifact(ArtifactId::AddSkorHP, 1, "A thank-you for playing all through this rainy week", {}, true);
+}
+
 }  // namespace
 
 void BuildScreensPage(Node& root) {
@@ -75,4 +85,7 @@ void BuildScreensPage(Node& root) {
       root, {.at = {540, 380}, .size = {200, 48}, .text = Fixed("Tell"), .colour = Paint::Plum, .onClick = [&message] {
                message.DoText("Gift Already Claimed");
              }});
+  AddGiftPopup(root);
+  parts::Button(
+      root, {.at = {540, 440}, .size = {200, 48}, .text = Fixed("Give"), .colour = Paint::Coral, .onClick = ShowGifts});
 }

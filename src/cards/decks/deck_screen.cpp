@@ -1,7 +1,9 @@
 #include "cards/decks/deck_screen.h"
 
+#include "cards/rewards/gift_popup.h"
 #include "core/shell/audio_manager.h"
 #include "core/shell/scene_transition_controller.h"
+#include "core/shell/wx_localization.h"
 #include "data/player_data_controller.h"
 
 namespace {
@@ -10,23 +12,24 @@ void GoTo(std::string_view scene, SceneHandOver handOver = {}) {
   SceneTransitionController::Instance()->GoToScene(scene, LoadingStyle::Face, std::move(handOver));
 }
 
-Gift Reward(GiftKind kind, int count, CardId card = CardId::Undefined) {
-  return {.kind = kind, .count = count, .card = card, .description = "Challenge Reward", .isFake = true};
-}
-
-std::deque<Gift> RewardsOf(const ChallengeRewards& won) {
-  constexpr GiftKind Books[] = {GiftKind::BookNeutral, GiftKind::BookEpic, GiftKind::BookLegendary,
-                                GiftKind::BookZhuangBi};
-  std::deque<Gift> rewards;
+std::vector<Reward> RewardsOf(const ChallengeRewards& won) {
+  constexpr RewardKind Books[] = {RewardKind::BookNeutral, RewardKind::BookEpic, RewardKind::BookLegendary,
+                                  RewardKind::BookZhuangBi};
+  std::vector<Reward> rewards;
   for (const auto& [kind, count] : won.bookRewards) {
-    if (count > 0) rewards.push_back(Reward(Books[kind], count));
+    if (count > 0) rewards.push_back({Books[kind], count});
   }
   // However many there are, only the first card is shown.
   if (!won.cardRewardsIdList.empty()) {
     const CardId card = won.cardRewardsIdList.front();
-    rewards.push_back(Reward(GiftKind::Card, won.cardRewards.at(card), card));
+    rewards.push_back({RewardKind::Card, won.cardRewards.at(card), card});
   }
   return rewards;
+}
+
+// The battle that was left has paid it already.
+void ShowWon(const Reward& reward) {
+  GiftPopup::Instance()->Do(reward, WxLocalization::GetValue("Generic/g_challenge_reward"), {}, true);
 }
 
 }  // namespace
@@ -40,20 +43,10 @@ void DeckScreen::Start() {
 
 void DeckScreen::HandleTransitionData() {
   const auto& transitions = *SceneTransitionController::Instance();
-  if (const auto* won = transitions.HandedOver<ChallengeRewards>()) rewards = RewardsOf(*won);
-  if (const auto* won = transitions.HandedOver<TapChallengeRewards>()) {
-    rewards.push_back(Reward(GiftKind::Stone, won->stoneCount));
+  if (const auto* won = transitions.HandedOver<ChallengeRewards>()) {
+    for (const Reward& reward : RewardsOf(*won)) ShowWon(reward);
   }
-  ShowNextReward();
-}
-
-// One after the other, as the player closes them.
-void DeckScreen::ShowNextReward() {
-  if (rewards.empty() || !GiftPopup::Instance()) return;
-  Gift reward = std::move(rewards.front());
-  rewards.pop_front();
-  reward.onClaimed = Bind(*this, &DeckScreen::ShowNextReward);
-  GiftPopup::Instance()->Do(reward);
+  if (const auto* won = transitions.HandedOver<TapChallengeRewards>()) ShowWon({RewardKind::Stone, won->stoneCount});
 }
 
 void DeckScreen::OnStartGameClicked() {

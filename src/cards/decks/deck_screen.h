@@ -1,10 +1,7 @@
 #pragma once
 
-#include <deque>
-
 #include "cards/decks/deck_editor_panel.h"
 #include "cards/decks/deck_select_ui.h"
-#include "core/ui/gift_popup.h"
 #include "core/ui/panels_controller.h"
 #include "records/stored/scene_hand_over.h"
 
@@ -35,7 +32,4 @@ class DeckScreen : public Component, public Single<DeckScreen> {
  private:
   void StartNewRun(int deckId);
   void HandleTransitionData();
-  void ShowNextReward();
-
-  std::deque<Gift> rewards;  // Won in the battle that was left, and paid already.
 };

@@ -1,26 +1,16 @@
 #include "meta/progress/milestone_popup.h"
 
-#include "core/animated/tween_object.h"
+#include "core/animated/pops_out.h"
 #include "core/shell/audio_manager.h"
 #include "core/shell/wx_localization.h"
+#include "core/ui/popup_queue.h"
 #include "engine/base/format.h"
-#include "engine/scene/world.h"
 #include "engine/text/label.h"
 
 namespace {
 
 constexpr float OpenSeconds = 8;  // Then it closes by itself: nobody may be there.
 constexpr float FadeSeconds = 0.4f;
-constexpr float PopSeconds = 0.5f;
-
-class PopsOut : public TweenObject {
- public:
-  void Awake() override {
-    const auto step = [this](float scale, float) { node.scale = {scale, scale}; };
-    step(0, 0);
-    World::Get().tweens.Start(*this, tweenKey, Tween<float>{0, 1, PopSeconds, Easing::BackOut, step});
-  }
-};
 
 }  // namespace
 
@@ -31,11 +21,12 @@ void MilestonePopup::OnClosed() {
 
 void MilestonePopup::OnMilestoneReached(const MilestoneRewardData& milestone) {
   currentList.push_back(milestone);
-  if (!showing) StartRoutine(ShowAll());
+  if (!std::exchange(showing, true)) PopupQueue::Enqueue(*this, Bind(*this, &MilestonePopup::OnTurn));
 }
 
+void MilestonePopup::OnTurn() { StartRoutine(ShowAll()); }
+
 Routine MilestonePopup::ShowAll() {
-  showing = true;
   while (!currentList.empty()) {
     ShowInstance(currentList.front());
     currentList.pop_front();
@@ -46,12 +37,13 @@ Routine MilestonePopup::ShowAll() {
     currentInst->Destroy();
   }
   showing = false;
+  PopupQueue::Finish(*this);
 }
 
 void MilestonePopup::ShowInstance(const MilestoneRewardData& milestone) {
   txtDetails->SetText(Format(WxLocalization::GetValue("Battle/stage_cleared"), milestone.stage));
   Node& reward = rewardTemplate(*itemParent, milestone);
-  reward.Add<PopsOut>();
+  reward.Add<PopsOut>().Do();
   currentInst = reward;
   isOpen = true;
   AudioManager::Play(AudioId::SFX_Reward_Sound);

@@ -20,11 +20,12 @@ class MilestonePopup : public StandardUI {
   MilestoneRewardTemplate rewardTemplate = nullptr;
 
  private:
+  void OnTurn();
   Routine ShowAll();
   void ShowInstance(const MilestoneRewardData& milestone);
 
   std::deque<MilestoneRewardData> currentList;
   Ref<Node> currentInst;
-  bool showing = false;
+  bool showing = false;  // Or waiting for its turn.
   bool isOpen = false;
 };

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "records/ids/card_ids.h"
+#include "cards/rewards/reward.h"
 #include "records/ids/reward_ids.h"
 
 class Node;
@@ -17,9 +17,8 @@ struct MilestoneRewardData {
 
   int stage = 0;
   MilestoneRewardType type = MilestoneRewardType::Gem;
-  int count = 0;
-  CardId card = CardId::Undefined;
-  std::string icon{};        // Of all but cards.
+  Reward reward{};  // Of all that open nothing.
+  std::string icon{};
   std::string rewardName{};  // Of what opens.
 };
 

@@ -19,8 +19,8 @@ void AdMobManager::SetRewardedVideo(RewardedVideo& video) {
 }
 
 void AdMobManager::Update(float) {
-  callbackQueue.UpdateQueue();
-  callbackResultQueue.UpdateQueue();
+  loadStateQueue.UpdateQueue();
+  showQueue.UpdateQueue();
 }
 
 bool AdMobManager::AdsReady() {
@@ -34,18 +34,18 @@ void AdMobManager::RequestRewardBasedVideo() {
 }
 
 void AdMobManager::ShowRewardedAd(std::string_view, Callback<> onStart, AdFinishCallback onFinish) {
-  if (unanswered || !AdsReady()) return callbackResultQueue.AddEntry([onFinish] { onFinish(AdShowResult::Failed); });
+  if (unanswered || !AdsReady()) return showQueue.AddEntry([onFinish] { onFinish(AdShowResult::Failed); });
   unanswered = Request{std::move(onStart), std::move(onFinish)};
   rewardBasedVideo->Show();
 }
 
 void AdMobManager::OnLoadStateChanged() {
-  callbackQueue.AddEntry([this] { AdsLoadStateChanged.Raise(); });
+  loadStateQueue.AddEntry([this] { AdsLoadStateChanged.Raise(); });
 }
 
 void AdMobManager::OnOpening() {
   if (!unanswered) return;
-  callbackQueue.AddEntry([this, onStart = unanswered->onStart] {
+  showQueue.AddEntry([this, onStart = unanswered->onStart] {
     SetBlocked(unanswered.has_value());  // It may be over already.
     onStart();
   });
@@ -62,7 +62,7 @@ void AdMobManager::OnClosed() {
 // The first result counts: the closing that follows a reward finds nobody to answer.
 void AdMobManager::QueueResult(AdShowResult result) {
   if (!unanswered) return;
-  callbackResultQueue.AddEntry([this, result, onFinish = std::exchange(unanswered, std::nullopt)->onFinish] {
+  showQueue.AddEntry([this, result, onFinish = std::exchange(unanswered, std::nullopt)->onFinish] {
     SetBlocked(unanswered.has_value());
     if (result == AdShowResult::Finished) RewardedAdsWatchComplete.Raise();
     onFinish(result);

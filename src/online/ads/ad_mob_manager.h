@@ -47,5 +47,5 @@ class AdMobManager : public Component, public Single<AdMobManager> {
 
   Ref<RewardedVideo> rewardBasedVideo;
   std::optional<Request> unanswered;  // The one whose clip is shown.
-  ActionQueue callbackQueue, callbackResultQueue;
+  ActionQueue loadStateQueue, showQueue;  // Starts and results share one: no result overtakes its start.
 };

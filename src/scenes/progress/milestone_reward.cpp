@@ -8,8 +8,8 @@
 
 namespace {
 
-void AddCount(Node& reward, Vec2 middle, int count) {
-  Label& badge = parts::GainBadge(reward, middle, parts::Fixed("x" + std::to_string(count)));
+void AddCount(Node& reward, Vec2 middle, const Reward& given) {
+  Label& badge = parts::GainBadge(reward, middle, parts::Fixed(RewardCountText(given)));
   badge.node.Parent()->scale = {1.7f, 1.7f};
 }
 
@@ -25,12 +25,12 @@ Node& AddMilestoneReward(Node& parent, const MilestoneRewardData& milestone) {
                          .size = {380, 40},
                          .text = parts::Fixed(Format(WxLocalization::GetValue("Battle/unlocked"), name)),
                          .style = parts::OnFace(28)});
-  } else if (milestone.card != CardId::Undefined) {
-    parts::CardFace(reward, {-68, -112}, 136, milestone.card);
-    AddCount(reward, {72, 82}, milestone.count);
+  } else if (milestone.reward.card != CardId::Undefined) {
+    parts::CardFace(reward, {-68, -112}, 136, milestone.reward.card);
+    AddCount(reward, {72, 82}, milestone.reward);
   } else {
     parts::Icon(reward, {-80, -92}, 160, milestone.icon);
-    AddCount(reward, {68, 64}, milestone.count);
+    AddCount(reward, {68, 64}, milestone.reward);
   }
   return reward;
 }
@@ -38,13 +38,13 @@ Node& AddMilestoneReward(Node& parent, const MilestoneRewardData& milestone) {
 Node& AddSmallMilestoneReward(Node& parent, const MilestoneRewardData& milestone) {
   const float size = parent.size.x;
   Node& reward = parent.AddChild("reward");
-  if (milestone.card != CardId::Undefined) {
-    parts::Thumbnail(reward, {}, size, milestone.card);
+  if (milestone.reward.card != CardId::Undefined) {
+    parts::Thumbnail(reward, {}, size, milestone.reward.card);
   } else {
     parts::Icon(reward, {}, size, milestone.icon);
   }
   if (!milestone.IsCoreUnlock()) {
-    parts::GainBadge(reward, {size, size - 12}, parts::Fixed("x" + std::to_string(milestone.count)));
+    parts::GainBadge(reward, {size, size - 12}, parts::Fixed(RewardCountText(milestone.reward)));
   }
   return reward;
 }

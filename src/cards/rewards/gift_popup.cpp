@@ -1,0 +1,96 @@
+#include "cards/rewards/gift_popup.h"
+
+#include "cards/views/card_ui.h"
+#include "core/animated/pops_out.h"
+#include "core/shell/audio_manager.h"
+#include "core/ui/pop_up.h"
+#include "core/ui/popup_queue.h"
+#include "core/ui/standard_ui_controller.h"
+
+void GiftPopup::Awake() {
+  if (!BecomeInstance(*this)) return;
+  StandardUIController::RespondToBack(BackStep::Popup, *this, &GiftPopup::ClaimByBackKey);
+}
+
+void GiftPopup::Do(const Reward& reward, Text description, Callback<> onClaimed, bool isFake) {
+  if (!isFake) GrantReward(reward);
+  gifts.push_back({reward, description, std::move(onClaimed)});
+  if (!std::exchange(isInQueue, true)) PopupQueue::Enqueue(*this, Bind(*this, &GiftPopup::ShowFirst), PopupKind::Gift);
+}
+
+void GiftPopup::ShowFirst() {
+  const Gift& gift = gifts.front();
+  const bool isCard = gift.reward.kind == RewardKind::Card;
+  imgGenericItem->node.SetShown(!isCard);
+  imgGenericItem->SetPicture(RewardIcon(gift.reward));
+  normalCardUIInstance->node.SetShown(isCard);
+  if (isCard) normalCardUIInstance->InitWithId(gift.reward.card);
+  txtGenericItemCount->SetText(RewardCountText(gift.reward));
+  txtName->SetText(isCard ? "" : RewardName(gift.reward));  // A card wears its name.
+  txtDescription->SetText(gift.description);
+  btnClose->SetShown(!gift.onClaimed);
+
+  isOpen = true;
+  PopUp::Bring(*root);
+  refItemParent->Do();
+  AudioManager::PlayAudio(AudioId::SFX_Reward_Sound);
+}
+
+void GiftPopup::OnClaimed() {
+  if (isOpen) Close(gifts.front().onClaimed);
+}
+
+void GiftPopup::OnCancelled() {
+  if (isOpen) Close({});
+}
+
+// The turn is kept over the callback: nothing comes between the gifts of a chain.
+void GiftPopup::Close(Callback<> then) {
+  isOpen = false;
+  gifts.pop_front();
+  PopUp::Dismiss(*root);
+  then();
+  if (!gifts.empty()) return ShowFirst();
+  isInQueue = false;
+  PopupQueue::Finish(*this);
+}
+
+bool GiftPopup::ClaimByBackKey() {
+  if (!isOpen) return false;
+  OnClaimed();
+  return true;
+}
+
+void GiftPopup::DoIdea(int count, Text description, Callback<> onClaimed, bool isFake) {
+  Do({RewardKind::Idea, count}, description, std::move(onClaimed), isFake);
+}
+void GiftPopup::DoGem(int count, Text description, Callback<> onClaimed, bool isFake) {
+  Do({RewardKind::Gem, count}, description, std::move(onClaimed), isFake);
+}
+void GiftPopup::DoStone(int count, Text description, Callback<> onClaimed, bool isFake) {
+  Do({RewardKind::Stone, count}, description, std::move(onClaimed), isFake);
+}
+void GiftPopup::DoPizzaSlice(int count, Text description, Callback<> onClaimed, bool isFake) {
+  Do({RewardKind::PizzaSlice, count}, description, std::move(onClaimed), isFake);
+}
+void GiftPopup::DoBossTicket(int count, Text description, Callback<> onClaimed, bool isFake) {
+  Do({RewardKind::BossTicket, count}, description, std::move(onClaimed), isFake);
+}
+void GiftPopup::DoBookNeutral(int count, Text description, Callback<> onClaimed, bool isFake) {
+  Do({RewardKind::BookNeutral, count}, description, std::move(onClaimed), isFake);
+}
+void GiftPopup::DoBookEpic(int count, Text description, Callback<> onClaimed, bool isFake) {
+  Do({RewardKind::BookEpic, count}, description, std::move(onClaimed), isFake);
+}
+void GiftPopup::DoBookLegendary(int count, Text description, Callback<> onClaimed, bool isFake) {
+  Do({RewardKind::BookLegendary, count}, description, std::move(onClaimed), isFake);
+}
+void GiftPopup::DoBookZhuangBi(int count, Text description, Callback<> onClaimed, bool isFake) {
+  Do({RewardKind::BookZhuangBi, count}, description, std::move(onClaimed), isFake);
+}
+void GiftPopup::DoCard(CardId id, int count, Text description, Callback<> onClaimed, bool isFake) {
+  Do({.kind = RewardKind::Card, .count = count, .card = id}, description, std::move(onClaimed), isFake);
+}
+void GiftPopup::DoArtifact(ArtifactId id, int level, Text description, Callback<> onClaimed, bool isFake) {
+  Do({.kind = RewardKind::Artifact, .count = level, .artifact = id}, description, std::move(onClaimed), isFake);
+}

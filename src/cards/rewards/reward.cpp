@@ -1,0 +1,96 @@
+#include "cards/rewards/reward.h"
+
+#include <algorithm>
+
+#include "cards/catalogue/card_texts.h"
+#include "core/shell/game_constants.h"
+#include "core/shell/wx_localization.h"
+#include "data/player_data_controller.h"
+#include "engine/base/table.h"
+
+namespace {
+
+// What is simply counted.
+struct Supply {
+  RewardKind kind;
+  std::string_view icon;
+  AdditionOperationResult (PlayerDataController::*add)(int);
+};
+constexpr Supply Supplies[] = {
+    {RewardKind::Gem, GameConstants::GemIcon, &PlayerDataController::AddToGem},
+    {RewardKind::Idea, GameConstants::IdeaIcon, &PlayerDataController::AddToIdea},
+    {RewardKind::Stone, GameConstants::StoneIcon, &PlayerDataController::AddToStone},
+    {RewardKind::PizzaSlice, GameConstants::PizzaSliceIcon, &PlayerDataController::AddToPizzaSlice},
+    {RewardKind::BossTicket, GameConstants::BossTicketIcon, &PlayerDataController::AddToBossTicket},
+    {RewardKind::BookNeutral, GameConstants::BookNeutralIcon, &PlayerDataController::AddToBookNeutral},
+    {RewardKind::BookEpic, GameConstants::BookEpicIcon, &PlayerDataController::AddToBookEpic},
+    {RewardKind::BookLegendary, GameConstants::BookLegendaryIcon, &PlayerDataController::AddToBookLegendary},
+    {RewardKind::BookZhuangBi, GameConstants::BookZhuangBiIcon, &PlayerDataController::AddToBookZhuangBi},
+};
+
+const Supply& SupplyOf(RewardKind kind) { return *std::ranges::find(Supplies, kind, &Supply::kind); }
+
+void GrantArtifact(PlayerDataController& player, ArtifactId id, int level) {
+  const int* owned = player.Data().artifactsDict.Find(id);
+  if (level <= (owned ? *owned : 0)) return;
+  if (AddArtifactHook()) return AddArtifactHook()(id, level);
+  player.Data().artifactsDict[id] = level;
+  player.SaveArtifactsDict();
+}
+
+}  // namespace
+
+void GrantReward(const Reward& reward) {
+  PlayerDataController& player = *PlayerDataController::Instance();
+  if (reward.kind == RewardKind::Card) return player.AddCard(reward.card, reward.count);
+  if (reward.kind == RewardKind::Artifact) return GrantArtifact(player, reward.artifact, reward.count);
+  (void)(player.*SupplyOf(reward.kind).add)(reward.count);  // Adding is never refused.
+}
+
+Callback<ArtifactId, int>& AddArtifactHook() {
+  static Callback<ArtifactId, int> hook;
+  return hook;
+}
+
+std::string RewardIcon(const Reward& reward) {
+  if (reward.kind == RewardKind::Artifact) return "icon/artifacts/" + std::to_string(ToInt(reward.artifact));
+  return std::string(reward.kind == RewardKind::Card ? GameConstants::CardIcon : SupplyOf(reward.kind).icon);
+}
+
+std::string RewardName(const Reward& reward) {
+  if (reward.kind == RewardKind::Card) return CardTexts::GetTranslatedName(reward.card);
+  const std::string ownName = "ArtifactName/" + ToName(reward.artifact);
+  const bool hasOwnName = reward.kind == RewardKind::Artifact && WxLocalization::Has(ownName);
+  return WxLocalization::GetValue(hasOwnName ? ownName : "RewardName/" + ToName(reward.kind));
+}
+
+std::string RewardCountText(const Reward& reward) {
+  return reward.kind == RewardKind::Artifact ? "" : "x" + std::to_string(reward.count);
+}
+
+std::optional<RewardKind> RewardKindNamed(std::string_view name) {
+  if (name == "Ticket") return RewardKind::BossTicket;  // Of the login days.
+  for (const auto& [kind, kindName] : EnumNames(RewardKind{})) {
+    if (kindName == name) return static_cast<RewardKind>(kind);
+  }
+  return std::nullopt;
+}
+
+std::optional<Reward> ReadReward(const TableRow& row) {
+  const std::optional<RewardKind> kind = RewardKindNamed(row.Text("type"));
+  if (!kind) {
+    row.Complain("type", "is nothing that can be given");
+    return std::nullopt;
+  }
+  const bool isCard = kind == RewardKind::Card, isArtifact = kind == RewardKind::Artifact;
+  const char* amount = isArtifact ? "level" : "count";
+  const Reward reward{.kind = *kind,
+                      .count = isCard || isArtifact ? row.Int(amount, 1) : row.Int(amount),
+                      .card = isCard ? row.Enum<CardId>("card") : CardId::Undefined,
+                      .artifact = isArtifact ? row.Enum<ArtifactId>("artifact") : ArtifactId::Undefined};
+  if (reward.count < 1) row.Complain(amount, "must be 1 or more");
+  const bool isUnknown =
+      (isCard && reward.card == CardId::Undefined) || (isArtifact && reward.artifact == ArtifactId::Undefined);
+  if (reward.count < 1 || isUnknown) return std::nullopt;
+  return reward;
+}

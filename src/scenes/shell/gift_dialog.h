@@ -1,0 +1,6 @@
+#pragma once
+
+class Node;
+
+// The scene's GiftPopup, above all dialogs.
+void AddGiftPopup(Node& scene);
