@@ -186,7 +186,7 @@ void Card::OnPassiveConnect(int id) {
 
 void Card::SelectThis() {
   if (disabledSelect) return;
-  AudioManager::Play(AudioId::SFX_SelectCard);
+  AudioManager::PlayAudio(AudioId::SFX_SelectCard);
   Selected.Raise(*this);
 }
 

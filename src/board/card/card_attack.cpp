@@ -52,7 +52,7 @@ void GenericCardAttack::OnAttackConnect(int) {
   if (!CurrentTargetAvailable()) return;
   DamageInfo damage = DamageComposer::GetDamage(card->Stats().damageKit, true);
   currentTargetPlate->Damage(damage, DamageVariety::NormalAttack, card->CurrentPlate());
-  AudioManager::PlayAny(
+  AudioManager::PlayAudio(
       {AudioId::SFX_GenericSkorvinAttack1, AudioId::SFX_GenericSkorvinAttack2, AudioId::SFX_GenericSkorvinAttack3});
 }
 

@@ -65,7 +65,7 @@ void Card::KillThis(bool forceKill) {
   Killed.Raise(*this, forceKill);
   if (forceKill) return ReturnThisCard();
   cardAnim->FlyOffAnywhereAnim([this] { ReturnThisCard(); });
-  AudioManager::PlayAny({AudioId::SFX_GenericSkorvinDead1, AudioId::SFX_GenericSkorvinDead2});
+  AudioManager::PlayAudio({AudioId::SFX_GenericSkorvinDead1, AudioId::SFX_GenericSkorvinDead2});
 }
 
 void Card::LeavePlate() {

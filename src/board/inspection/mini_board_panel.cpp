@@ -47,7 +47,7 @@ void MiniBoardPanel::Refresh(MiniBoardCard& mini) const {
 void MiniBoardPanel::ShowCardDetail(int row, int column) {
   const MiniBoardCard* mini = CardAt(row, column);
   if (!mini || !mini->plate || !mini->plate->IsReady()) return;
-  AudioManager::Play(AudioId::SFX_GenericCardClick);
+  AudioManager::PlayAudio(AudioId::SFX_GenericCardClick);
   selected = mini->plate->Target();
   characterPanel->ShowCardDetail(*mini->plate->Target());
 }

@@ -50,7 +50,7 @@ void MiniDeckPanel::TurnPage(int pages) {
 void MiniDeckPanel::ShowCardDetail(int place) {
   const CardId id = CardAt(place);
   if (id == CardId::Undefined) return;
-  AudioManager::Play(AudioId::SFX_GenericCardClick);
+  AudioManager::PlayAudio(AudioId::SFX_GenericCardClick);
   characterPanel->ShowCardDetail(id);
   UpdateDisplayCards();
 }

@@ -48,7 +48,7 @@ Routine EnemyController::SpawnWaveRoutine(std::shared_ptr<WaveData> wave) {
     // A summoned card may have taken the last place: the next one to fall makes room.
     co_await Until([this] { return stopCreating || !PlateController().IsFull(); });
     CreateEnemy(enemy);
-    AudioManager::Play(AudioId::SFX_EnemyAppears);
+    AudioManager::PlayAudio(AudioId::SFX_EnemyAppears);
     co_await Seconds(interval);
   }
   waveReady = true;

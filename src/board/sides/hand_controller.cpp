@@ -81,7 +81,7 @@ bool HandController::DrawCardFromDeck(bool forceDraw, CardId targetCard) {
   AddCardToHand(*card);
   card->Animation().OnYourBack(true);  // Until it lies in the fan.
   if (!forceDraw) NormalDrawFromDeck.Raise();
-  AudioManager::Play(AudioId::SFX_DrawCard);
+  AudioManager::PlayAudio(AudioId::SFX_DrawCard);
   return true;
 }
 

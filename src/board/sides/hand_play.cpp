@@ -88,8 +88,8 @@ bool HandController::CanPlace(const Card& card, const Plate& plate) const {
 
 void HandController::PlaceCardOnPlate(Card& card, Plate& plate) {
   if (CanPlace(card, plate)) {
-    AudioManager::PlayAny({AudioId::SFX_PlayCard, AudioId::SFX_PlayCard_Var_2, AudioId::SFX_PlayCard_Var_3,
-                           AudioId::SFX_PlayCard_Var_4, AudioId::SFX_PlayCard_Var_5});
+    AudioManager::PlayAudio({AudioId::SFX_PlayCard, AudioId::SFX_PlayCard_Var_2, AudioId::SFX_PlayCard_Var_3,
+                             AudioId::SFX_PlayCard_Var_4, AudioId::SFX_PlayCard_Var_5});
     DeselectCurrentCard();
     card.ResetStates();  // Also when it was played by itself, out of the player's hand.
     card.node.SetParent(*settings.spawnRoot, KeepPlace::World);

@@ -42,7 +42,7 @@ void DeckEditorPanel::Drag(const PointerEvent& e) {
   if (held->isDragged || (e.place - e.start).Length() <= MinimumDragDistance) return;
   held->isDragged = true;
   draggedCard->Show();
-  AudioManager::Play(AudioId::SFX_SelectCard);
+  AudioManager::PlayAudio(AudioId::SFX_SelectCard);
   DraggedCardChanged.Raise(held->card);
 }
 
@@ -73,7 +73,7 @@ void DeckEditorPanel::Drop(const Held& dropped) {
   if (!(comesIn ? TakeIn(dropped.card) : deckController->RemoveCardToDecklist(dropped.card))) {
     return DropRefused.Raise();
   }
-  AudioManager::Play(comesIn ? AudioId::SFX_PlayCard : AudioId::SFX_DrawCard);
+  AudioManager::PlayAudio(comesIn ? AudioId::SFX_PlayCard : AudioId::SFX_DrawCard);
 }
 
 bool DeckEditorPanel::TakeIn(CardId card) {

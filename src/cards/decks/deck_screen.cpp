@@ -51,10 +51,10 @@ void DeckScreen::HandleTransitionData() {
 
 void DeckScreen::OnStartGameClicked() {
   if (PlayerDataController::EndlessProgressExist()) {
-    AudioManager::Play(AudioId::SFX_Endless_Continue);
+    AudioManager::PlayAudio(AudioId::SFX_Endless_Continue);
     return GoToEndless();
   }
-  AudioManager::Play(AudioId::SFX_GenericButtonPress);
+  AudioManager::PlayAudio(AudioId::SFX_GenericButtonPress);
   deckSelectUI->InitSelected(Bind(*this, &DeckScreen::StartNewRun));
   deckSelectUI->InitEdit(Bind(*this, &DeckScreen::GoToPreparation));
   deckSelectUI->OpenThis();

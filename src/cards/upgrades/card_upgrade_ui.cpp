@@ -43,7 +43,7 @@ void CardUpgradeUI::OnThumbClicked(int cell) {
 }
 
 void CardUpgradeUI::ShowCard(CardId id) {
-  AudioManager::Play(AudioId::SFX_GenericCardClick);
+  AudioManager::PlayAudio(AudioId::SFX_GenericCardClick);
   const std::vector<CardId>& cards = CardUpgrading::Cards();
   const auto place = std::ranges::find(cards, id) - cards.begin();
   page.current = static_cast<int>(place) / page.perPage;
@@ -53,7 +53,7 @@ void CardUpgradeUI::ShowCard(CardId id) {
 
 void CardUpgradeUI::UpgradeThis() {
   if (!CardUpgrading::Raise(shown)) return;
-  AudioManager::Play(AudioId::SFX_UpgradeArtifact);
+  AudioManager::PlayAudio(AudioId::SFX_UpgradeArtifact);
   Changed.Raise();
   LeveledUp.Raise(shown);
 }

@@ -15,8 +15,6 @@ class AudioManager : public Component, public Single<AudioManager> {
   // These do nothing before the manager lives.
   static void PlayAudio(AudioId id);
   static void PlayAudio(std::initializer_list<AudioId> ids);  // One of them, by chance.
-  static void Play(AudioId id) { PlayAudio(id); }
-  static void PlayAny(std::initializer_list<AudioId> ids) { PlayAudio(ids); }
 
   void Awake() override;
   void Update(float seconds) override;

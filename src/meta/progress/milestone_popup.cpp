@@ -46,6 +46,6 @@ void MilestonePopup::ShowInstance(const MilestoneRewardData& milestone) {
   reward.Add<PopsOut>().Do();
   currentInst = reward;
   isOpen = true;
-  AudioManager::Play(AudioId::SFX_Reward_Sound);
+  AudioManager::PlayAudio(AudioId::SFX_Reward_Sound);
   OnOpened();
 }

@@ -48,7 +48,7 @@ void PrestigeUI::Prestige() {
 Routine PrestigeUI::ShowSuccess(int ideas) {
   refPrestigeSuccess->Show();
   txtPrestigeRewardCount->SetText(ideas, Number::LerpMode::EaseOutQuadratic);
-  AudioManager::Play(AudioId::SFX_Reward_Sound);
+  AudioManager::PlayAudio(AudioId::SFX_Reward_Sound);
   co_await Seconds(SuccessSeconds);
   ActivatedPrestige.Raise();
 }

@@ -23,7 +23,7 @@ int GameplayPVE::CurrentShareLevel() const { return Hand().CurrentShareLevel(); 
 void GameplayPVE::SetHandLevel(int level, bool directSet) {
   Hand().SetAllShareLevel(level);
   if (!directSet) {
-    AudioManager::Play(AudioId::SFX_ShareLeveled);
+    AudioManager::PlayAudio(AudioId::SFX_ShareLeveled);
     LeveledUp.Raise();
   }
   CurrentShareLevelChanged.Raise(level);

@@ -51,7 +51,7 @@ double EndlessGameplay::GetTotalBossBrainsGainAdditive() const {
 
 Number EndlessGameplay::GetBrainTargetValue(int level) const {
   const double factor = 1 + BrainRequiredLevelUpBonus.AdditiveBonus() / 100;
-  return GameplayPVE::GetBrainTargetValue(level) * std::max(factor, GameConstantData::MinimumBrainsTarget);
+  return GameplayPVE::GetBrainTargetValue(level) * std::max(factor, GameConstantData::MinimumBrainsTargetDouble);
 }
 
 // --- Kills
@@ -76,7 +76,7 @@ void EndlessGameplay::DropBrains(Vec2 place, bool isBoss) {
 
 void EndlessGameplay::OnBrainsCollected(const Number& count) {
   AddBrains(count);
-  AudioManager::Play(AudioId::SFX_CollectBrains);
+  AudioManager::PlayAudio(AudioId::SFX_CollectBrains);
   BrainsCollected.Raise();
 }
 

@@ -55,7 +55,7 @@ void RunningDawg::OnArrived() {
 
 void RunningDawg::OnClicked() {
   if (hasLeft) return;
-  AudioManager::Play(AudioId::SFX_DogWoof2);
+  AudioManager::PlayAudio(AudioId::SFX_DogWoof2);
   Clicked.Raise();
 }
 

@@ -19,7 +19,7 @@ void AutoUI::Awake() {
 
 void AutoUI::ToggleAutoUI() {
   isOpen = !isOpen;
-  AudioManager::Play(isOpen ? AudioId::SFX_GenericButtonPress : AudioId::SFX_GenericClosePress);
+  AudioManager::PlayAudio(isOpen ? AudioId::SFX_GenericButtonPress : AudioId::SFX_GenericClosePress);
   const auto step = [this](float height, float) {
     parts.rows->size.y += height - parts.panel->size.y;
     parts.panel->size.y = height;

@@ -43,7 +43,7 @@ Routine BossEntrance::Announce(CardId id) {
   parts.boss->SetCharacter(ToInt(id));
   parts.text->SetText(Format(WxLocalization::GetValue("Battle/boss_comes"), CardTexts::GetTranslatedName(id)));
   parts.banner->Show();
-  AudioManager::Play(AudioId::SFX_GenericSwipe);
+  AudioManager::PlayAudio(AudioId::SFX_GenericSwipe);
   Slide(0, 1, SlideSeconds, Easing::CubicOut);
   co_await Seconds(SlideSeconds + HoldSeconds);
   Slide(1, 0, LeaveSeconds, Easing::CubicIn);

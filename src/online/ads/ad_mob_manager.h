@@ -46,6 +46,6 @@ class AdMobManager : public Component, public Single<AdMobManager> {
   void SetBlocked(bool isBlocked);
 
   Ref<RewardedVideo> rewardBasedVideo;
-  std::optional<Request> unanswered;  // The one whose clip is shown.
+  std::optional<Request> unanswered;      // The one whose clip is shown.
   ActionQueue loadStateQueue, showQueue;  // Starts and results share one: no result overtakes its start.
 };

@@ -21,7 +21,7 @@ class CardPopout : public PopoutCardInfoController {
   void Awake() override { BecomeInstance(*this); }
 
   void Popout(CardId id) override {
-    AudioManager::Play(AudioId::SFX_GenericCardClick);
+    AudioManager::PlayAudio(AudioId::SFX_GenericCardClick);
     infoPanel->LoadCardInfo(id);
     upgrade->SetShown(CanUpgrade(id));
     popout->OnOpened();

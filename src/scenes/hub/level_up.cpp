@@ -67,7 +67,7 @@ class LevelUp : public StandardUI {
     OnOpened();
     face->InitWithId(id);
     stars->Show(PlayerDataController::Instance()->GetCardLevel(id));
-    AudioManager::Play(AudioId::SFX_Reward_Sound);
+    AudioManager::PlayAudio(AudioId::SFX_Reward_Sound);
   }
 
   Ref<CardUI> face;

@@ -132,7 +132,7 @@ Node& AddBox(Node& parent, const Rect& box, const std::string& picture) {
 }
 
 void SoundWith(::Button& button, AudioId sound) {
-  button.Clicked.Add([sound] { AudioManager::Play(sound); });
+  button.Clicked.Add([sound] { AudioManager::PlayAudio(sound); });
 }
 
 void LightWith(Node& tab, Node& face) {

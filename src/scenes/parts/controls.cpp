@@ -18,7 +18,7 @@ namespace parts {
   ::Toggle& toggle =
       node.Add<::Toggle>(ToggleLook{.off = "ui/toggle/off", .on = "ui/toggle/on", .knob = "ui/knob", .inset = 14});
   if (onChanged) toggle.Changed.Add(std::move(onChanged));
-  toggle.Changed.Add([](bool) { AudioManager::Play(AudioId::SFX_GenericButtonPress); });
+  toggle.Changed.Add([](bool) { AudioManager::PlayAudio(AudioId::SFX_GenericButtonPress); });
   return toggle;
 }
 
