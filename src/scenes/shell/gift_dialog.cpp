@@ -7,6 +7,15 @@
 
 namespace {
 
+// A long description takes two smaller lines.
+void FitTitle(Label& title) {
+  title.style = parts::Aligned(parts::Title(), Align::Centre);
+  if (Painter::MeasureText(title.Text(), title.style).x * 0.8f <= title.node.size.x) return;
+  title.style.size = 19;
+  title.style.lineHeight = 1.2f;
+  title.style.wraps = true;
+}
+
 void AddPrize(Node& view, GiftPopup& popup) {
   Node& prize = view.AddChild("prize");
   prize.position = view.size * 0.5f;
@@ -26,8 +35,8 @@ void AddGiftPopup(Node& scene) {
     GiftPopup& popup = holder.Add<GiftPopup>();
     Node& box = parts::Dialog(holder, {.awning = Paint::Coral, .isClosable = false});
     popup.root = box;
-    popup.txtDescription =
-        parts::Text(box, {.at = {30, 36}, .size = {416, 44}, .style = parts::Aligned(parts::Title(), Align::Centre)});
+    popup.txtDescription = parts::Text(box, {.at = {36, 35}, .size = {408, 48}});
+    popup.txtDescription->ValueChanged.Add([&title = *popup.txtDescription] { FitTitle(title); });
     popup.btnClose = parts::CloseButton(box, {box.size.x - 28, 18}, Bind(popup, &GiftPopup::OnCancelled)).node;
     AddPrize(parts::PrizeView(box, {.at = {26, 87}, .size = {428, 288}}), popup);
     parts::Button(box, {.at = {110, 394},
