@@ -1,5 +1,6 @@
 #include "cards/decks/deck_screen.h"
 
+#include "cards/rewards/challenge_rewards.h"
 #include "cards/rewards/gift_popup.h"
 #include "core/shell/audio_manager.h"
 #include "core/shell/scene_transition_controller.h"
@@ -10,21 +11,6 @@ namespace {
 
 void GoTo(std::string_view scene, SceneHandOver handOver = {}) {
   SceneTransitionController::Instance()->GoToScene(scene, LoadingStyle::Face, std::move(handOver));
-}
-
-std::vector<Reward> RewardsOf(const ChallengeRewards& won) {
-  constexpr RewardKind Books[] = {RewardKind::BookNeutral, RewardKind::BookEpic, RewardKind::BookLegendary,
-                                  RewardKind::BookZhuangBi};
-  std::vector<Reward> rewards;
-  for (const auto& [kind, count] : won.bookRewards) {
-    if (count > 0) rewards.push_back({Books[kind], count});
-  }
-  // However many there are, only the first card is shown.
-  if (!won.cardRewardsIdList.empty()) {
-    const CardId card = won.cardRewardsIdList.front();
-    rewards.push_back({RewardKind::Card, won.cardRewards.at(card), card});
-  }
-  return rewards;
 }
 
 // The battle that was left has paid it already.
@@ -44,7 +30,10 @@ void DeckScreen::Start() {
 void DeckScreen::HandleTransitionData() {
   const auto& transitions = *SceneTransitionController::Instance();
   if (const auto* won = transitions.HandedOver<ChallengeRewards>()) {
-    for (const Reward& reward : RewardsOf(*won)) ShowWon(reward);
+    for (const Reward& reward : RewardsOf(*won)) {
+      ShowWon(reward);
+      if (reward.kind == RewardKind::Card) break;  // However many there are, only the first card is shown.
+    }
   }
   if (const auto* won = transitions.HandedOver<TapChallengeRewards>()) ShowWon({RewardKind::Stone, won->stoneCount});
 }
@@ -71,8 +60,9 @@ void DeckScreen::GoToEndless() { GoTo(SceneId::Endless); }
 void DeckScreen::GoToArena(std::shared_ptr<const ArenaBattleInstance> battle) {
   GoTo(SceneId::ArenaBattle, std::move(battle));
 }
-void DeckScreen::GoToBossChallenge(const CustomWaveData& wave) { GoTo(SceneId::BossChallenge, &wave); }
-void DeckScreen::GoToTapChallenge(const CustomWaveData& wave) { GoTo(SceneId::TapChallenge, &wave); }
+void DeckScreen::GoToBossChallenge(const SO_CustomWaveData& wave) { GoTo(SceneId::BossChallenge, &wave); }
+void DeckScreen::GoToDraftChallenge(const SO_CustomWaveData& wave) { GoTo(SceneId::DraftChallenge, &wave); }
+void DeckScreen::GoToTapChallenge(const SO_CustomWaveData& wave) { GoTo(SceneId::TapChallenge, &wave); }
 
 void DeckScreen::GoToPreparation(int deckId) {
   deckPanelController->PickDeck(deckId);

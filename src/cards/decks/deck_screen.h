@@ -13,8 +13,9 @@ class DeckScreen : public Component, public Single<DeckScreen> {
 
   void GoToEndless();
   void GoToArena(std::shared_ptr<const ArenaBattleInstance> battle);
-  void GoToBossChallenge(const CustomWaveData& wave);  // Also those of the heroes.
-  void GoToTapChallenge(const CustomWaveData& wave);
+  void GoToBossChallenge(const SO_CustomWaveData& wave);  // Also those of the heroes.
+  void GoToDraftChallenge(const SO_CustomWaveData& wave);
+  void GoToTapChallenge(const SO_CustomWaveData& wave);
   void GoToPreparation(int deckId);  // Opens the deck editor with this deck.
 
   Ref<DeckPanelController> deckPanelController;

@@ -12,6 +12,7 @@ inline constexpr std::string_view Title = "test_title";
 inline constexpr std::string_view Deck = "test_deck";
 inline constexpr std::string_view Endless = "test_endless";
 inline constexpr std::string_view BossChallenge = "test_bosschallenge";
+inline constexpr std::string_view DraftChallenge = "test_draftchallenge";
 inline constexpr std::string_view TapChallenge = "test_tapchallenge";
 inline constexpr std::string_view ArenaBattle = "test_arenabattle";
 

@@ -1,0 +1,46 @@
+#include "modes/challenges/challenge_end.h"
+
+#include "cards/rewards/challenge_rewards.h"
+#include "core/shell/audio_manager.h"
+#include "core/ui/pop_up.h"
+#include "core/ui/standard_ui_controller.h"
+
+void ChallengeEnd::Awake() { StandardUIController::RespondToBack(BackStep::Panel, *this, &ChallengeEnd::Continue); }
+
+void ChallengeEnd::Init(Callbacks mode) {
+  callbacks = std::move(mode);
+  if (winUI) winUI->Hide();
+  if (loseUI) loseUI->Hide();
+}
+
+void ChallengeEnd::ShowWin(const ChallengeRewards& rewards) {
+  const std::vector<Reward> drops = RewardsOf(rewards);
+  refRewardsTitle->SetShown(!drops.empty());
+  refNoDrops->SetShown(drops.empty());
+  for (const Reward& drop : drops) addRewardItem(drop);
+  Show(*winUI, AudioId::SFX_LegendaryCardPack);
+}
+
+void ChallengeEnd::ShowLose() { Show(*loseUI, AudioId::SFX_CommonCardPack); }
+
+void ChallengeEnd::Show(Node& panel, AudioId sound) {
+  StandardUIController::Instance()->CloseAll();  // It is too late to ask whether the player gives up.
+  PopUp::Bring(panel);
+  AudioManager::PlayAudio(sound);
+}
+
+void ChallengeEnd::WinContinue() {
+  callbacks.acceptRewards();
+  LoseContinue();
+}
+
+void ChallengeEnd::LoseContinue() {
+  if (!std::exchange(isLeft, true)) callbacks.challengeDone();
+}
+
+bool ChallengeEnd::Continue() {
+  const bool hasWon = winUI && winUI->IsShown();
+  if (!hasWon && !(loseUI && loseUI->IsShown())) return false;
+  hasWon ? WinContinue() : LoseContinue();
+  return true;
+}

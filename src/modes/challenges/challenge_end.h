@@ -1,0 +1,35 @@
+#pragma once
+
+#include "cards/rewards/reward.h"
+#include "engine/scene/node.h"
+#include "records/ids/audio_ids.h"
+
+struct ChallengeRewards;
+
+// The last word of a challenge: won, with what has dropped, or lost. The back key goes on, as its buttons do.
+class ChallengeEnd : public Component {
+ public:
+  struct Callbacks {
+    Callback<> acceptRewards{};
+    Callback<> challengeDone{};
+  };
+  void Init(Callbacks mode);
+  void Awake() override;
+
+  void ShowWin(const ChallengeRewards& rewards);
+  void ShowLose();
+  void WinContinue();
+  void LoseContinue();
+
+  // A battle that ends in one way only has nothing but loseUI.
+  Ref<Node> winUI, loseUI;
+  Ref<Node> refRewardsTitle, refNoDrops;
+  Callback<const Reward&> addRewardItem;
+
+ private:
+  void Show(Node& panel, AudioId sound);
+  bool Continue();
+
+  Callbacks callbacks;
+  bool isLeft = false;
+};

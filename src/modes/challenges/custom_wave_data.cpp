@@ -1,0 +1,144 @@
+#include "modes/challenges/custom_wave_data.h"
+
+#include <algorithm>
+#include <set>
+
+#include "cards/catalogue/card_factory.h"
+#include "core/shell/game_constant_data.h"
+#include "core/shell/wx_localization.h"
+#include "engine/base/table.h"
+#include "modes/battle/world_progress.h"
+
+namespace {
+
+bool HasPlate(int row, int column) {
+  const auto& plates = GameConstantData::StandardPlateOrdered;
+  if (row < 0 || row >= std::ssize(plates) || column < 0 || column >= std::ssize(plates[0])) return false;
+  return plates[static_cast<size_t>(row)][static_cast<size_t>(column)] >= 0;
+}
+
+// Reads on after a fault, so that one start names all of them.
+class ChallengeReader {
+ public:
+  explicit ChallengeReader(const TableRow& challenge) : top(challenge) {}
+
+  std::optional<SO_CustomWaveData> Read() {
+    SO_CustomWaveData challenge;
+    challenge.id = top.Enum<ChallengeId>("id", ChallengeId{});
+    challenge.lkTitle = top.Text("lkTitle", top.Name());
+    challenge.lkMinorTitle = top.Text("lkMinorTitle", challenge.lkTitle + "_minor");
+    challenge.lkDescription = top.Text("lkDescription", challenge.lkTitle + "_description");
+    challenge.icon = top.Text("icon", "");
+    challenge.banner = top.Text("banner", "");
+    challenge.cost = top.Int("cost", 0);
+    Require(challenge.cost >= 0, top, "cost", "must not be negative");
+    challenge.lockUpgrades = top.Bool("lockUpgrades", false);
+    challenge.lockTap = top.Bool("lockTap", false);
+    for (const TableRow& row : OptionalRows(top, "firstClearRewards"))
+      challenge.firstClearRewards.push_back(Prize(row));
+    challenge.data = Script();
+    challenge.bgmId = top.Enum<AudioId>("bgmId", GetWorldData(challenge.data.worldId).normal.music);
+    if (top.Has("extraValue")) challenge.extraValue = top.Numbers("extraValue");
+    return isPlayable ? std::optional(std::move(challenge)) : std::nullopt;
+  }
+
+ private:
+  static std::vector<TableRow> OptionalRows(const TableRow& row, std::string_view field) {
+    return row.Has(field) ? row.Rows(field) : std::vector<TableRow>{};
+  }
+
+  void Require(bool holds, const TableRow& row, std::string_view field, std::string_view trouble) {
+    if (holds) return;
+    row.Complain(field, trouble);
+    isPlayable = false;
+  }
+
+  template <class T>
+  T Positive(T value, const TableRow& row, std::string_view field) {
+    Require(value > 0, row, field, "must be more than 0");
+    return value;
+  }
+
+  double Factor(const TableRow& row, std::string_view field) { return Positive(row.Double(field, 1), row, field); }
+
+  Reward Prize(const TableRow& row) {
+    const std::optional<Reward> reward = ReadReward(row);
+    isPlayable &= reward.has_value();
+    return reward.value_or(Reward{});
+  }
+
+  CustomWaveData Script() {
+    CustomWaveData script;
+    script.worldId = top.Int("worldId");
+    Require(!GetWorldData(script.worldId).normal.picture.empty(), top, "worldId", "is no world of modes/worlds.json");
+    script.playerLevel = Positive(top.Int("playerLevel"), top, "playerLevel");
+    script.challengeTime = Positive(top.Float("challengeTime"), top, "challengeTime");
+    for (const TableRow& row : OptionalRows(top, "rewards")) {
+      const double chance = row.Double("chance");
+      Require(chance >= 0 && chance <= 100, row, "chance", "must be from 0 to 100");
+      script.rewards.push_back({chance, Prize(row)});
+    }
+    enemyLevel = Positive(top.Int("enemyLevel", 1), top, "enemyLevel");
+    statsFactor = Factor(top, "statsFactor");
+    for (const TableRow& row : OptionalRows(top, "waves")) {
+      const int times = std::max(0, Positive(row.Int("times", 1), row, "times"));
+      script.waves.insert(script.waves.end(), static_cast<size_t>(times), Wave(row));
+    }
+    Require(!script.waves.empty(), top, "waves", "needs at least one wave");
+    return script;
+  }
+
+  CustomWave Wave(const TableRow& row) {
+    CustomWave wave{.bossHealthMultiplier = Factor(row, "bossHealthMultiplier"),
+                    .summonStatsFactor = statsFactor * Factor(row, "summonStatsFactor")};
+    if (row.Has("effects")) wave.effectsPair = Effects(row.Row("effects"));
+    const int level = enemyLevel - row.Int("levelsBelow", 0);
+    Require(level > 0, row, "levelsBelow", "leaves no level");
+    std::set<std::pair<int, int>> taken;
+    for (const TableRow& card : OptionalRows(row, "cards")) {
+      const CustomCardPlacement& placed = wave.cardPlacements.emplace_back(Placement(card, level));
+      Require(taken.emplace(placed.rowId, placed.colId).second, card, "at", "is a plate that is taken already");
+    }
+    Require(!wave.cardPlacements.empty(), row, "cards", "needs at least one card");
+    return wave;
+  }
+
+  std::vector<FieldEffectsPair> Effects(const TableRow& levels) {
+    std::vector<FieldEffectsPair> effects;
+    for (const std::string& name : levels.FieldNames()) {
+      const FieldEffectId id = FromName<FieldEffectId>(name).value_or(FieldEffectId::None);
+      Require(id != FieldEffectId::None && id != FieldEffectId::Undefined, levels, name, "is no field effect");
+      effects.push_back({id, Positive(levels.Int(name), levels, name)});
+    }
+    return effects;
+  }
+
+  CustomCardPlacement Placement(const TableRow& row, int level) {
+    const CardId id = row.Enum<CardId>("card");
+    Require(CardFactory::Instance().Find(id), row, "card", "is no card of the catalogue");
+    const Vec2 at = row.Point("at");
+    const int rowId = static_cast<int>(at.x), colId = static_cast<int>(at.y);
+    Require(HasPlate(rowId, colId), row, "at", "is no plate");
+    return {.id = id,
+            .level = level,
+            .statsFactor = statsFactor * Factor(row, "statsFactor"),
+            .rowId = rowId,
+            .colId = colId,
+            .upgradeLevel = Positive(row.Int("upgradeLevel", 1), row, "upgradeLevel")};
+  }
+
+  const TableRow& top;
+  int enemyLevel = 1;
+  double statsFactor = 1;
+  bool isPlayable = true;
+};
+
+std::string Localized(const std::string& term) { return WxLocalization::GetValue("ChallengeTitle/" + term); }
+
+}  // namespace
+
+std::string SO_CustomWaveData::GetLocalizedTitle() const { return Localized(lkTitle); }
+std::string SO_CustomWaveData::GetLocalizedMinorTitle() const { return Localized(lkMinorTitle); }
+std::string SO_CustomWaveData::GetLocalizedDescription() const { return Localized(lkDescription); }
+
+std::optional<SO_CustomWaveData> ReadCustomWaveData(const TableRow& row) { return ChallengeReader(row).Read(); }
