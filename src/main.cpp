@@ -1,21 +1,67 @@
+#include <SDL.h>
+
 #include <cstdio>
 #include <exception>
+#include <optional>
 
 #include "board/card/card_maker.h"
 #include "cards/catalogue/card_factory.h"
+#include "engine/base/table.h"
 #include "engine/system/app.h"
+#include "engine/system/device.h"
+#include "engine/system/folders.h"
 #include "scenes/all_scenes.h"
+#include "scenes/shell/trouble_dialogs.h"
+
+namespace {
+
+bool Play() {
+  App app({});
+  CheckTableFiles(ContentFolder());
+  CardMaker::CheckSkillRows(CardFactory::Instance().CardDataPairDict());
+  AddAllScenes(app.scenes);
+  app.scenes.Load(FirstScene);
+  return app.Run();
+}
+
+// Nothing when the game was played, and saved at its end.
+std::optional<LastWords> PlayOrExplain() {
+  try {
+    if (Play()) return std::nullopt;
+    return LastWords{"Saving failed",
+                     "Your latest progress could not be saved. Next time you continue from the last save that worked. "
+                     "Please check that the disk has free space.",
+                     device::DataFolder().string()};
+  } catch (const TableError& error) {
+    return LastWords{"Broken game file",
+                     "Brainy Picnic cannot run with this file of its content folder. Please correct it and start "
+                     "again. Your saved game is safe.",
+                     error.what()};
+  } catch (const std::exception& error) {
+    return LastWords{"No picnic just now", "Brainy Picnic cannot run. Your saved game is safe.", error.what()};
+  }
+}
+
+// Whoever has started the game from a menu sees no standard error.
+void Show(const LastWords& words) {
+  try {
+    App app({.preferences = {}, .usesDataFolder = false});
+    app.scenes.Add("last words", [&words](Node& root) { BuildLastWords(root, words); }, {"scenery/lawn", "ui/paper"});
+    app.scenes.Load("last words");
+    app.Run();
+  } catch (const std::exception&) {
+    // Our own dialog needs what is broken, too.
+    const std::string text = words.text + "\n\n" + words.detail;
+    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, words.title.c_str(), text.c_str(), nullptr);
+  }
+}
+
+}  // namespace
 
 int main() {
-  try {
-    App app({});
-    CardMaker::CheckSkillRows(CardFactory::Instance().CardDataPairDict());
-    AddAllScenes(app.scenes);
-    app.scenes.Load(FirstScene);
-    app.Run();
-    return 0;
-  } catch (const std::exception& trouble) {
-    std::fprintf(stderr, "Brainy Picnic cannot start. %s\n", trouble.what());
-    return 1;
-  }
+  const std::optional<LastWords> words = PlayOrExplain();
+  if (!words) return 0;
+  std::fprintf(stderr, "%s\n%s\n", words->text.c_str(), words->detail.c_str());
+  if (!App::WasToldToEnd()) Show(*words);
+  return 1;
 }

@@ -30,6 +30,11 @@ void PlayerDataController::LoadRecord() {
     if (cardsList.empty()) GiveFirstCards(start.newPlayer);
     return;
   }
+  if (PlayerPrefsDataLayer::PlayerExist()) {
+    Preferences::Get().KeepCopy("before-debug-player");
+  } else if (PlayerPrefsDataLayer::AnyPartExists()) {
+    Preferences::Get().SetAside("damaged");
+  }
   PutInPlace(std::move(start.startAsDebugPlayer ? start.debugPlayer : start.newPlayer));
   PlayerPrefsDataLayer::SaveAll(runtimeData);
   runtimeData.bounds.Init();

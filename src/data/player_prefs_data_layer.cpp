@@ -198,6 +198,13 @@ class Reader {
     return text;
   }
 
+  // Only boards have them.
+  void DropEmptyPlaces(const char* prefix, std::vector<Deck>& decks) {
+    for (size_t i = 0; i < decks.size(); ++i) {
+      if (std::erase(decks[i], CardId::Undefined) > 0) broken.push_back(NumberedKey(prefix, i));
+    }
+  }
+
   bool HasBroken() const { return !broken.empty(); }
 
   void ReportBroken() const {
@@ -225,14 +232,22 @@ class Reader {
 
 bool PlayerPrefsDataLayer::PlayerExist() { return Preferences::Get().Has(IdeaKey); }
 
+bool PlayerPrefsDataLayer::AnyPartExists() {
+  bool exists = false;
+  const PlayerRuntimeData blank;
+  ForEachPart(blank, [&](const char* key, const auto&) { exists |= Preferences::Get().Has(key) || HasMore(key, 0); });
+  return exists;
+}
+
 PlayerRuntimeData PlayerPrefsDataLayer::LoadPlayerData() {
   PlayerRuntimeData data;
   Reader reader;
   ForEachPart(data, [&](const char* key, auto& value) { reader.Read(key, value); });
   PlayerBound::ForEach(data.bounds, [&](const DailyBoundCount& bound) { reader.Find(bound.Key()); });
+  reader.DropEmptyPlaces("deck_", data.decksList);
   if (reader.HasBroken()) {
     reader.ReportBroken();
-    Preferences::Get().KeepCopy("damaged");
+    Preferences::Get().SetAside("damaged");
     SaveAll(data);  // The next start finds it sound.
   }
   data.bounds.Init();

@@ -4,14 +4,23 @@
 #include "engine/system/device.h"
 #include "engine/system/preferences.h"
 #include "records/stored/text_record.h"
+#include "engine/base/table.h"
 
 namespace {
 
 constexpr char Delimiter = '*';
-constexpr std::string_view PrivateKey = "tofu&pizza-4-all";
+
+// With another key, no saved game could be read.
+std::string ReadPrivateKey() {
+  const Table table = ReadAsOneRow("tables/signing.json");
+  const TableRow row = table[0].Row("signing");
+  const std::string key = row.Text("privateKey", "");
+  if (key.empty()) row.Refuse("privateKey", "is missing");
+  return key;
+}
 
 std::string Sign(std::string_view value) {
-  static const std::string secretKey = std::string(PrivateKey) + device::UniqueId();
+  static const std::string secretKey = ReadPrivateKey() + device::UniqueId();
   return MD5Hash::GetMd5Hash(std::string(value) + secretKey);
 }
 

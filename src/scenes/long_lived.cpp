@@ -11,6 +11,7 @@
 #include "online/account/google_musts.h"
 #include "online/ads/ad_mob_manager.h"
 #include "scenes/shell/leave_question.h"
+#include "scenes/shell/trouble_dialogs.h"
 
 namespace {
 
@@ -25,6 +26,7 @@ void BuildStandardUIController(Node& node) {
       AddLeaveQuestion(node, {.asker = CardId::NeuPizzaBoy,
                               .title = "Generic/g_quit_title",
                               .question = "Generic/g_quit_question",
+                              .questionWhenUnsaved = "Generic/g_quit_unsaved",
                               .leave = "Generic/g_quit",
                               .onLeave = Bind(controller, &StandardUIController::QuitGameConfirmed)});
 }
@@ -37,6 +39,7 @@ const std::vector<LongLived>& LongLivedObjects() {
       {"Generic/g_load_blanket", Add<StandardListener>},
       {"Generic/g_load_blanket", BuildStandardUIController},
       {"Generic/g_load_blanket", Add<PopupQueue>},
+      {"Generic/g_load_blanket", BuildTroubleDialogs},
       {"Generic/g_load_music", Add<AudioManager>},
       {"Generic/g_load_music", Add<SettingsManager>},
       {"Generic/g_load_player", Add<PlayerDataController>},

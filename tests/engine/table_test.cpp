@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "records/ids/named_enum.h"
+#include "engine/system/folders.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -64,7 +65,32 @@ TEST(Table, NamesFileRowAndFieldOfAWrongValue) {
   }
 }
 
-TEST(Table, ABrokenFileIsAnEmptyTable) {
+TEST(Table, ABrokenFileEndsTheGameWithFileLineAndReason) {
+  const struct {
+    const char *json, *error;
+  } cases[] = {
+      {"[\n{\"a\": 1},\n{\"a\": 2,}\n]", "pies.json, line 3: unexpected '}'; expected string literal"},
+      {"[\n{\"a\": 1e999\n}]", "pies.json, line 2: number overflow parsing '1e999'"},
+      {"[]", "pies.json: holds no rows"},
+  };
+  for (const auto& c : cases) {
+    EXPECT_THAT([&] { ParseTable(c.json, "pies.json"); }, testing::ThrowsMessage<TableError>(testing::StrEq(c.error)));
+  }
+  EXPECT_THROW(ReadTable("no/such.json"), TableError);
+  EXPECT_NO_THROW(CheckTableFiles(ContentFolder())) << "the game would not start";
+}
+
+TEST(Table, ANumberOutsideOfItsLimitsIsNamedAndBroughtBack) {
+  const TableComplaints complaints;
+  const Table table = ParseTable(R"({"Pie": {"slices": 0, "share": 0.1, "odds": [0.5, 2]}})", "pies.json");
+  EXPECT_EQ(table[0].Int("slices", {.least = 1}), 1);
+  EXPECT_EQ(table[0].Float("share", {.least = 0, .most = 0.1}), 0.1f) << "the limit itself is allowed";
+  EXPECT_THAT(table[0].Numbers("odds", {.least = 0, .most = 1}), ElementsAre(0.5, 1));
+  EXPECT_THAT(complaints.lines, ElementsAre(R"(pies.json, Pie: "slices" is 0, which is too small, using 1)",
+                                            R"(pies.json, Pie: "odds" is 2, which is too large, using 1)"));
+}
+
+TEST(Table, ForWhoeverCollectsComplaintsABrokenFileIsAnEmptyTable) {
   const TableComplaints complaints;
   EXPECT_EQ(ParseTable("[{]", "pies.json").size(), 0u);
   EXPECT_EQ(ParseTable("7", "pies.json").size(), 0u);

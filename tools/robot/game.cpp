@@ -89,9 +89,9 @@ void Game::Enter(std::string_view scene) {
 void Game::MoveClock(std::chrono::seconds span) { Clock::Get().StopAt(Clock::Get().Wall() + span); }
 
 void Game::Sleep(std::chrono::seconds span) {
-  app->SetPaused(true);
+  const Clock fellAsleep = Clock::Get();
   MoveClock(span);
-  app->SetPaused(false);
+  app->WakeFromSleep(fellAsleep);
   Wait(StartSeconds);
 }
 

@@ -81,7 +81,7 @@ void Card::InitWithFirstBuffs() {
 
 void Card::SetBuffToStats(CardBuffType type) {
   double factor = 1;
-  for (const BuffPack* pack : linkedBuffs) factor *= 1 + pack->GetAdditiveBonus(type) / 100;
+  for (const BuffPack* pack : linkedBuffs) factor *= std::max(0.0, 1 + pack->GetAdditiveBonus(type) / 100);
   const double bonus = factor - 1;
   DamageKit& kit = gameStats->damageKit;
   switch (type) {
@@ -204,5 +204,6 @@ void Card::ResetStates() {
 void Card::ResetDrag() {
   if (!isDragging) return;
   isDragging = false;
+  node.alpha = 1;
   sourceController->ReturnShadowCard();
 }

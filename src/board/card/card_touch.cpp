@@ -47,6 +47,7 @@ void CardTouchHandler::OnBeginDrag(const PointerEvent& drag) {
   isHold = false;
   if (card->Animation().IsBusy() || !card->cardSelectable || !card->inHand) return;
   card->isDragging = true;
+  lastShadowPlateId = NoPlate;
   card->node.angle = 0;
   card->Side().SelectCurrentCard(card.Get());
   card->node.SetWorldPosition(drag.place);
@@ -69,11 +70,16 @@ void CardTouchHandler::OnDrag(const PointerEvent& drag) {
 }
 
 void CardTouchHandler::OnEndDrag(const PointerEvent& drag) {
-  lastShadowPlateId = NoPlate;
-  card->node.alpha = 1;
   if (!card->isDragging) return;
   card->Side().SelectCurrentCard(card.Get());  // A tap of another finger has let go of it.
-  if (DropAt(drag.place)) return;
+  if (!DropAt(drag.place)) SpringBack();
+}
+
+void CardTouchHandler::OnCancelDrag(const PointerEvent&) {
+  if (card->isDragging) SpringBack();
+}
+
+void CardTouchHandler::SpringBack() {
   card->Animation().HandGoTo(card->handPosition, card->handAngle, BackToHandSeconds, {});
   card->Side().DeselectCurrentCard();
   card->ResetDrag();
@@ -106,6 +112,5 @@ bool CardTouchHandler::DropAt(Vec2 place) {
 // A scene change or a kill in mid-drag leaves nothing behind.
 void CardTouchHandler::OnHidden() {
   isHold = false;
-  lastShadowPlateId = NoPlate;
   if (card) card->ResetDrag();
 }

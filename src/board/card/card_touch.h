@@ -3,7 +3,8 @@
 #include "board/card/card.h"
 #include "engine/input/pointer.h"
 
-// The player's hand on a card: a press chooses it, a drag carries it to a plate, a long press shows what it is.
+// The player's hand on a card: a press chooses it, a drag carries it to a plate, a long press or a right click
+// shows what it is.
 class CardTouchHandler : public PointerTarget {
  public:
   void Awake() override;
@@ -18,8 +19,11 @@ class CardTouchHandler : public PointerTarget {
   void OnBeginDrag(const PointerEvent& drag) override;
   void OnDrag(const PointerEvent& drag) override;
   void OnEndDrag(const PointerEvent& drag) override;
+  void OnCancelDrag(const PointerEvent&) override;
+  void OnRightClick(const PointerEvent&) override { HoldDone(); }
 
  private:
+  void SpringBack();
   bool DropAt(Vec2 place);  // True when a plate has taken it.
   void HoldDone();
 

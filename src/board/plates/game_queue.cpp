@@ -28,9 +28,10 @@ void GameQueue::AddLasting(const std::vector<Plate*>& targets, float seconds,
 
 void GameQueue::Update(float seconds) {
   const float gameSeconds = seconds * updateSpeed;
-  const auto atStart = list;  // What an action adds is first counted in the next frame.
-  for (const auto& running : atStart) {
-    if (std::find(list.begin(), list.end(), running) == list.end()) continue;  // Cleared by an action.
+  const size_t count = list.size();  // What an action adds is first counted in the next frame.
+  for (size_t i = 0; i < count; ++i) {
+    const std::shared_ptr<Running> running = list[i];  // Its action may clear the queue, or make it grow.
+    if (!running) continue;
     const Entry& entry = running->entry;
     running->timer += gameSeconds;
     if (entry.TickCallback && running->timer >= running->currentTick) {
@@ -39,9 +40,11 @@ void GameQueue::Update(float seconds) {
     }
     if (running->timer >= entry.duration) {
       ForEachTarget(entry.RemoveCallback, entry.targets);
-      std::erase(list, running);
+      list[i] = nullptr;
     }
   }
+  std::erase(list, nullptr);
 }
 
-void GameQueue::ClearEntries() { list.clear(); }
+// Their places go after the next pass, which may be under way.
+void GameQueue::ClearEntries() { std::ranges::fill(list, nullptr); }

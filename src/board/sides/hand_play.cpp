@@ -21,14 +21,17 @@ void HandController::OnCardSelected(Card& card) {
   const bool wasChosen = currentSelectedCard == &card;
   DeselectCurrentCard();
   if (wasChosen || !CardPlayable(card)) return;
-  PlateController().SetPlatesTouchable(true);
   SelectCurrentCard(&card);
-  card.node.order = MostFrontOrder;
 }
 
 void HandController::SelectCurrentCard(Card* card) {
+  if (card && currentSelectedCard && currentSelectedCard != card) currentSelectedCard->DeselectThis();
   currentSelectedCard = card;
-  if (card) card->Animation().SetChosen(true);
+  PlateController().SetPlatesTouchable(card != nullptr);
+  if (card) {
+    card->Animation().SetChosen(true);
+    card->node.order = MostFrontOrder;
+  }
   MakeWayFor(card);
   if (!indicator) return;
   if (!card) return indicator->StopIndicator();
@@ -52,7 +55,6 @@ void HandController::DeselectCurrentCard() {
   if (!currentSelectedCard) return;
   const Ref<Card> card = currentSelectedCard;
   card->DeselectThis();
-  PlateController().SetPlatesTouchable(false);
   SelectCurrentCard(nullptr);
 }
 

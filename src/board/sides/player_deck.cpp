@@ -26,6 +26,11 @@ void DrawLimit::SetCurrentCount(int count) {
   PendingCountModified.Raise();
 }
 
+void DrawLimit::IncreaseMaxDeckPendingDraw(int count) {
+  additionMax = settings.baseAdditionMax + count;
+  PendingCountModified.Raise();
+}
+
 void DrawLimit::IncreaseOnePendingCountIfNotMaxed(int count) {
   if (!Maxed()) SetCurrentCount(currentCount + count);
 }

@@ -40,7 +40,7 @@ class DrawLimit : public Component {
 
   void SetCurrentCount(int count);
   void SetCounting(bool active) { doCounting = active; }
-  void IncreaseMaxDeckPendingDraw(int count) { additionMax = settings.baseAdditionMax + count; }
+  void IncreaseMaxDeckPendingDraw(int count);
   void IncreaseOnePendingCountIfNotMaxed(int count);
   void IncreasePendingToFull();
 

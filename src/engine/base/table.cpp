@@ -7,9 +7,13 @@
 #include <limits>
 #include <nlohmann/json.hpp>
 #include <sstream>
+#include <algorithm>
+#include <cerrno>
+#include <cstring>
 
 #include "engine/base/log.h"
 #include "engine/system/folders.h"
+#include "engine/base/troubles.h"
 
 namespace {
 
@@ -22,7 +26,13 @@ void Report(const std::string& line) {
     collector->lines.push_back(line);
   } else {
     LogWarning(line);
+    troubles::Add({Trouble::Kind::WrongTable, line});
   }
+}
+
+void Fail(const std::string& line) {
+  if (!collector) throw TableError(line);
+  collector->lines.push_back(line);
 }
 
 const Json& At(const void* json) { return *static_cast<const Json*>(json); }
@@ -55,9 +65,9 @@ std::optional<T> As(const Json& value) {
   } else if (value.is_number()) {
     const double number = value.get<double>();
     if constexpr (std::is_same_v<T, int>) {
-      constexpr double largest = std::numeric_limits<int>::max();
-      if (number != std::trunc(number) || std::abs(number) > largest) return {};
+      if (number != std::trunc(number)) return {};
     }
+    if (std::abs(number) > static_cast<double>(std::numeric_limits<T>::max())) return {};
     return static_cast<T>(number);
   }
   return {};
@@ -98,10 +108,10 @@ std::vector<TableRow> RowsOf(const Json& list, const std::string& place, std::st
   return rows;
 }
 
-std::optional<std::string> ReadContent(const std::string& path) {
-  std::ifstream file(ContentFolder() / path, std::ios::binary);
+std::optional<std::string> ReadContent(const std::filesystem::path& path, const std::string& fileName) {
+  std::ifstream file(path, std::ios::binary);
   if (!file) {
-    Report(path + ": cannot be read, using an empty table");
+    Fail(fileName + ": cannot be read (" + std::strerror(errno) + ")");
     return {};
   }
   std::ostringstream text;
@@ -109,17 +119,48 @@ std::optional<std::string> ReadContent(const std::string& path) {
   return text.str();
 }
 
-std::shared_ptr<Json> ParseDocument(const std::string& json, const std::string& fileName) {
-  auto document = std::make_shared<Json>();
-  try {
-    *document = Json::parse(json);
-    if (document->is_structured()) return document;
-    Report(fileName + ": holds no rows, using an empty table");
-  } catch (const Json::parse_error& error) {
-    Report(fileName + ": " + error.what() + ", using an empty table");
+// Finds where a text stops being JSON. The parser's exceptions do not always say.
+struct FaultFinder : nlohmann::json_sax<Json> {
+  bool null() override { return true; }
+  bool boolean(bool) override { return true; }
+  bool number_integer(number_integer_t) override { return true; }
+  bool number_unsigned(number_unsigned_t) override { return true; }
+  bool number_float(number_float_t, const string_t&) override { return true; }
+  bool string(string_t&) override { return true; }
+  bool binary(binary_t&) override { return true; }
+  bool start_object(size_t) override { return true; }
+  bool key(string_t&) override { return true; }
+  bool end_object() override { return true; }
+  bool start_array(size_t) override { return true; }
+  bool end_array() override { return true; }
+  bool parse_error(size_t at, const std::string&, const Json::exception& error) override {
+    position = at;
+    reason = error.what();
+    return false;
   }
-  *document = Json::object();
-  return document;
+
+  size_t position = 0;
+  std::string reason;
+};
+
+// "line 12: unexpected '}'; expected string literal"
+std::string DescribeFault(const std::string& json) {
+  FaultFinder fault;
+  Json::sax_parse(json, &fault);
+  const std::string_view before = std::string_view(json).substr(0, std::max<size_t>(fault.position, 1) - 1);
+  for (const std::string_view preamble : {"] ", " - "}) {
+    if (const size_t at = fault.reason.find(preamble); at != std::string::npos) {
+      fault.reason.erase(0, at + preamble.size());
+    }
+  }
+  return "line " + std::to_string(std::ranges::count(before, '\n') + 1) + ": " + fault.reason;
+}
+
+std::shared_ptr<Json> ParseDocument(const std::string& json, const std::string& fileName) {
+  auto document = std::make_shared<Json>(Json::parse(json, nullptr, false));
+  if (document->is_structured() && !document->empty()) return document;
+  Fail(fileName + (document->is_discarded() ? ", " + DescribeFault(json) : ": holds no rows"));
+  return std::make_shared<Json>(Json::object());
 }
 
 }  // namespace
@@ -156,6 +197,36 @@ double TableRow::Double(std::string_view field, std::optional<double> fallback) 
 bool TableRow::Bool(std::string_view field, std::optional<bool> fallback) const { return Value(field, fallback); }
 Colour TableRow::Colour(std::string_view field, std::optional<::Colour> fallback) const {
   return Value(field, fallback);
+}
+
+template <class T>
+T TableRow::Within(Limits limits, std::string_view field, T value) const {
+  // As a T, like the value: a limit of 0.1 lets the float 0.1 pass.
+  const auto fitted = [](double limit) {
+    return static_cast<T>(std::clamp<double>(limit, std::numeric_limits<T>::lowest(), std::numeric_limits<T>::max()));
+  };
+  const T nearest = std::clamp(value, fitted(limits.least), fitted(limits.most));
+  if (nearest != value) {
+    Complain(field, "is " + Shown(value) + ", which is too " + (value < nearest ? "small" : "large") + ", using " +
+                        Shown(nearest));
+  }
+  return nearest;
+}
+
+int TableRow::Int(std::string_view field, Limits limits, std::optional<int> fallback) const {
+  return Within(limits, field, Value(field, fallback));
+}
+float TableRow::Float(std::string_view field, Limits limits, std::optional<float> fallback) const {
+  return Within(limits, field, Value(field, fallback));
+}
+double TableRow::Double(std::string_view field, Limits limits, std::optional<double> fallback) const {
+  return Within(limits, field, Value(field, fallback));
+}
+
+std::vector<double> TableRow::Numbers(std::string_view field, Limits limits) const {
+  std::vector<double> numbers = Numbers(field);
+  for (double& number : numbers) number = Within(limits, field, number);
+  return numbers;
 }
 
 Vec2 TableRow::Point(std::string_view field, std::optional<Vec2> fallback) const {
@@ -205,13 +276,18 @@ void TableRow::Complain(std::string_view field, std::string_view trouble) const 
   Report(place + ": \"" + std::string(field) + "\" " + std::string(trouble));
 }
 
+void TableRow::Refuse(std::string_view field, std::string_view trouble) const {
+  Fail(place + ": \"" + std::string(field) + "\" " + std::string(trouble));
+}
+
 Table::Table(std::string fileName, std::shared_ptr<const void> document, std::vector<TableRow> rows)
     : fileName(std::move(fileName)), document(std::move(document)), rows(std::move(rows)) {}
 
 void Table::Complain(std::string_view trouble) const { Report(fileName + ": " + std::string(trouble)); }
+void Table::Refuse(std::string_view trouble) const { Fail(fileName + ": " + std::string(trouble)); }
 
 Table ReadTable(const std::string& path, std::string_view nameField) {
-  const std::optional<std::string> text = ReadContent(path);
+  const std::optional<std::string> text = ReadContent(ContentFolder() / path, path);
   return text ? ParseTable(*text, path, nameField) : Table(path, nullptr, {});
 }
 
@@ -221,8 +297,18 @@ Table ParseTable(const std::string& json, const std::string& fileName, std::stri
 }
 
 Table ReadAsOneRow(const std::string& path) {
-  const std::shared_ptr<Json> document = ParseDocument(ReadContent(path).value_or("{}"), path);
+  const std::optional<std::string> text = ReadContent(ContentFolder() / path, path);
+  const std::shared_ptr<Json> document = text ? ParseDocument(*text, path) : std::make_shared<Json>(Json::object());
   return {path, document, {TableRow(document.get(), path, path)}};
+}
+
+void CheckTableFiles(const std::string& folder) {
+  for (const auto& file : std::filesystem::recursive_directory_iterator(folder)) {
+    const bool isHidden = file.path().filename().string().starts_with('.');  // An editor's own.
+    if (file.path().extension() != ".json" || isHidden) continue;
+    const std::string name = file.path().lexically_relative(folder).string();
+    if (const std::optional<std::string> text = ReadContent(file.path(), name)) ParseDocument(*text, name);
+  }
 }
 
 TableComplaints::TableComplaints() : outer(collector) { collector = this; }

@@ -1,13 +1,26 @@
 #pragma once
 
+#include <limits>
 #include <memory>
 #include <optional>
+#include <stdexcept>
 #include <string>
 #include <string_view>
 #include <vector>
 
 #include "engine/base/colour.h"
 #include "engine/base/geometry.h"
+
+// The game cannot go on with this table. It ends, and shows the text.
+struct TableError : std::runtime_error {
+  using std::runtime_error::runtime_error;
+};
+
+// What a number may be, both ends included: row.Int("stagePerWorld", {.least = 1}).
+struct Limits {
+  double least = std::numeric_limits<double>::lowest();
+  double most = std::numeric_limits<double>::max();
+};
 
 // One row of a table in content/. A missing or wrong value is reported with file, row and field, and a safe one is
 // taken: the fallback if there is one, else zero, nothing or `Undefined`. With a fallback a field may be left out.
@@ -25,6 +38,12 @@ class TableRow {
   float Float(std::string_view field, std::optional<float> fallback = {}) const;
   double Double(std::string_view field, std::optional<double> fallback = {}) const;
   bool Bool(std::string_view field, std::optional<bool> fallback = {}) const;
+
+  // A number outside of its limits is reported, and the nearest limit taken.
+  int Int(std::string_view field, Limits limits, std::optional<int> fallback = {}) const;
+  float Float(std::string_view field, Limits limits, std::optional<float> fallback = {}) const;
+  double Double(std::string_view field, Limits limits, std::optional<double> fallback = {}) const;
+  std::vector<double> Numbers(std::string_view field, Limits limits) const;
 
   ::Colour Colour(std::string_view field, std::optional<::Colour> fallback = {}) const;  // "FFC02E"
   Vec2 Point(std::string_view field, std::optional<Vec2> fallback = {}) const;           // [12, -3.5]
@@ -48,10 +67,14 @@ class TableRow {
 
   // For what only the reader can judge: row.Complain("id", "stands in two rows").
   void Complain(std::string_view field, std::string_view trouble) const;
+  // The same where no safe value can stand in: a TableError.
+  void Refuse(std::string_view field, std::string_view trouble) const;
 
  private:
   template <class T>
   T Value(std::string_view field, const std::optional<T>& fallback) const;
+  template <class T>
+  T Within(Limits limits, std::string_view field, T value) const;
   template <class T>
   std::vector<T> List(std::string_view field) const;
   template <class E>
@@ -71,6 +94,7 @@ class Table {
 
   // For what no single row is to blame for.
   void Complain(std::string_view trouble) const;
+  void Refuse(std::string_view trouble) const;  // The game cannot do without what is lacking: a TableError.
 
   auto begin() const { return rows.begin(); }
   auto end() const { return rows.end(); }
@@ -84,13 +108,18 @@ class Table {
 };
 
 // The path is relative to content/. The value of `nameField` names a row in complaints; without it, its place does.
+// A file that is missing, is no JSON or has no rows is a TableError, with file, line and reason.
 Table ReadTable(const std::string& path, std::string_view nameField = {});
 Table ParseTable(const std::string& json, const std::string& fileName, std::string_view nameField = {});
 
 // For a file that holds several lists: the whole file is the table's only row.
 Table ReadAsOneRow(const std::string& path);
 
-// Complaints go to the log. While one of these lives, it collects them instead: a test wants none, or a certain one.
+// Reads every table in a folder and below it, so that a broken one ends the start instead of the scene that needs it.
+void CheckTableFiles(const std::string& folder);
+
+// Complaints go to the log and to the player. While one of these lives, it collects them instead, and also what would
+// be a TableError: a test wants none, or a certain one.
 class TableComplaints {
  public:
   TableComplaints();

@@ -87,6 +87,8 @@ Vec2 Screen::ToCanvas(Vec2 share) const {
          (CanvasSize.x / static_cast<float>(canvas.w));
 }
 
+bool Screen::IsSeen() const { return !(SDL_GetWindowFlags(window.get()) & (SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN)); }
+
 double Screen::ShortestFrame(int mostFramesASecond) const {
   if (!(SDL_GetWindowFlags(window.get()) & (SDL_WINDOW_INPUT_FOCUS | SDL_WINDOW_MOUSE_FOCUS))) return RelaxedFrame;
   SDL_DisplayMode mode{};

@@ -18,6 +18,7 @@ class Screen {
   // Takes a while; pictures are loaded meanwhile. Throws std::runtime_error when there is nothing to show a window on.
   void Open();
 
+  bool IsSeen() const;  // Not while it is minimised.
   // Draws what has changed since the last frame; false when nothing has.
   bool DrawFrame();
   // The window has lost what it showed.

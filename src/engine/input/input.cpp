@@ -72,6 +72,10 @@ void Input::ReleaseAt(Vec2 at, int finger) {
   waiting.push_back({.what = What::Release, .place = at, .finger = finger});
 }
 
+void Input::RightClickAt(Vec2 at) { waiting.push_back({.what = What::RightClick, .place = at}); }
+
+void Input::CancelPresses() { waiting.push_back({.what = What::Cancel}); }
+
 void Input::Leave(int finger) { waiting.push_back({.what = What::Leave, .finger = finger}); }
 
 void Input::TurnWheel(float lines) { waiting.push_back({.what = What::Wheel, .lines = lines}); }
@@ -96,6 +100,12 @@ void Input::Dispatch() {
 void Input::Handle(const Happening& happening) {
   if (happening.what == What::Wheel) return TurnWheelNow(happening.lines);
   if (happening.what == What::Key) return TakeKey(happening.key, happening.isRepeat);
+  if (happening.what == What::Cancel) return Cancel();
+  if (happening.what == What::RightClick) {
+    const PointerEvent event{.place = happening.place, .start = happening.place};
+    if (!isDown) Tell(TargetsOf(NodeAt(event.place)), [&](PointerTarget& target) { target.OnRightClick(event); });
+    return;
+  }
   if (happening.what == What::Text) {
     if (focus) focus->OnText(happening.text);
     return;
@@ -134,7 +144,8 @@ void Input::Press(Finger& finger) {
   finger.isDragging = false;
   finger.dragged = FirstThat(node, [](const PointerTarget& target) { return target.TakesDrags(); });
   const PointerEvent event = finger.event;
-  Tell(TargetsOf(node), [&](PointerTarget& target) { target.OnPointerDown(event); });
+  finger.held = TargetsOf(node);
+  Tell(finger.held, [&](PointerTarget& target) { target.OnPointerDown(event); });
   AnyPressed.Raise(event);
 }
 
@@ -149,8 +160,8 @@ void Input::Move(Finger& finger) {
     finger.mayClick = false;
     // A view that starts to scroll takes the press away from the button on it.
     if (finger.pressed && finger.pressed.Get() != &finger.dragged->node) {
-      const Targets pressed = TargetsOf(std::exchange(finger.pressed, nullptr).Get());
-      Tell(pressed, [&](PointerTarget& target) { target.OnPointerUp(event); });
+      finger.pressed = nullptr;
+      Tell(std::exchange(finger.held, {}), [&](PointerTarget& target) { target.OnPointerUp(event); });
     }
     if (finger.dragged) finger.dragged->OnBeginDrag(event);
   }
@@ -170,10 +181,23 @@ void Input::Release(Finger& finger) {
   Node* const node = std::exchange(finger.pressed, nullptr).Get();
   const bool isClick = node && finger.mayClick && NodeAt(event.place) == node;
   const Targets targets = TargetsOf(node);
-  Tell(targets, [&](PointerTarget& target) { target.OnPointerUp(event); });
+  Tell(std::exchange(finger.held, {}), [&](PointerTarget& target) { target.OnPointerUp(event); });
   if (isClick) Tell(targets, [&](PointerTarget& target) { target.OnClick(event); });
   if (wasDragging && dragged) dragged->OnEndDrag(event);
   AnyReleased.Raise(event);
+}
+
+void Input::Cancel() {
+  for (auto& [id, finger] : fingers) {
+    if (!std::exchange(finger.isDown, false)) continue;
+    if (id == 0) isDown = false, wentUp = true;
+    const PointerEvent event = finger.event;
+    const Ref<PointerTarget> dragged = std::exchange(finger.dragged, nullptr);
+    finger.pressed = nullptr;
+    Tell(std::exchange(finger.held, {}), [&](PointerTarget& target) { target.OnPointerUp(event); });
+    if (std::exchange(finger.isDragging, false) && dragged) dragged->OnCancelDrag(event);
+    AnyReleased.Raise(event);
+  }
 }
 
 void Input::Hover(Finger& finger) {
@@ -201,6 +225,8 @@ void Input::TurnWheelNow(float lines) {
 }
 
 void Input::TakeKey(Key key, bool isRepeat) {
+  const auto isDragging = [](const auto& finger) { return finger.second.isDragging; };
+  if (key == Key::Escape && std::ranges::any_of(fingers, isDragging)) return Cancel();
   if (focus) return focus->OnKey(key);
   if (!isRepeat) newKeys.push_back(key);
 }

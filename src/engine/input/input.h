@@ -46,6 +46,9 @@ class Input {
   void MoveTo(Vec2 place, int finger = 0);
   void ReleaseAt(Vec2 place, int finger = 0);
   void ClickAt(Vec2 place) { PressAt(place), ReleaseAt(place); }
+  void RightClickAt(Vec2 place);
+  // Whatever is pressed is let go, without a click or a drop. Escape does the same during a drag, and nothing else then.
+  void CancelPresses();
   // The pointer is nowhere: a finger was lifted, or the mouse has left the window.
   void Leave(int finger = 0);
   void TurnWheel(float lines);
@@ -75,7 +78,7 @@ class Input {
   Event<const PointerEvent&> AnyPressed, AnyReleased;  // After the target has had its call.
 
  private:
-  enum class What { Press, Move, Release, Leave, Wheel, Key, Text };
+  enum class What { Press, Move, Release, Leave, RightClick, Cancel, Wheel, Key, Text };
   struct Happening {
     What what;
     Vec2 place{};
@@ -95,6 +98,7 @@ class Input {
     bool isDragging = false;
     bool mayClick = false;
     Ref<Node> pressed;
+    Targets held;  // Who was told of the press hears of its end, also when it may no longer react.
     Ref<PointerTarget> dragged;
     Targets hovered;  // The innermost first.
   };
@@ -103,6 +107,7 @@ class Input {
   void Press(Finger& finger);
   void Move(Finger& finger);
   void Release(Finger& finger);
+  void Cancel();
   void Hover(Finger& finger);
   void TurnWheelNow(float lines);
   void TakeKey(Key key, bool isRepeat);

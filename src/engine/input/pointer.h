@@ -31,6 +31,9 @@ class PointerTarget : public Component {
   virtual void OnBeginDrag(const PointerEvent&) {}
   virtual void OnDrag(const PointerEvent&) {}
   virtual void OnEndDrag(const PointerEvent&) {}
+  // Escape, or the window has lost the focus. Ends like a drag that went nowhere, unless a target knows better.
+  virtual void OnCancelDrag(const PointerEvent& e) { OnEndDrag({e.start, e.start, e.finger}); }
+  virtual void OnRightClick(const PointerEvent&) {}
   virtual void OnWheel(float /*lines*/) {}  // Above 0: away from the player, towards the top.
 
   // A drag or a turn of the wheel goes to the first target that takes it, from the pressed node up the tree (a button

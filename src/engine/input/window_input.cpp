@@ -57,6 +57,7 @@ bool WindowInput::Take(const SDL_Event& event) {
       return true;
     case SDL_WINDOWEVENT:
       if (event.window.event == SDL_WINDOWEVENT_LEAVE) input.Leave();
+      if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) input.CancelPresses();
       return false;
     case SDL_FINGERMOTION:
     case SDL_FINGERDOWN:
@@ -75,9 +76,11 @@ bool WindowInput::Take(const SDL_Event& event) {
 }
 
 void WindowInput::TakeButton(const SDL_Event& event) {
-  if (event.button.which == SDL_TOUCH_MOUSEID || event.button.button != SDL_BUTTON_LEFT) return;
+  if (event.button.which == SDL_TOUCH_MOUSEID) return;
   const bool isDown = event.type == SDL_MOUSEBUTTONDOWN;
   const Vec2 place = toCanvas(ShareOfWindow(event.button.windowID, event.button.x, event.button.y));
+  if (event.button.button == SDL_BUTTON_RIGHT && isDown) Input::Get().RightClickAt(place);
+  if (event.button.button != SDL_BUTTON_LEFT) return;
   SDL_CaptureMouse(isDown ? SDL_TRUE : SDL_FALSE);  // The release may happen outside of the window.
   isDown ? Input::Get().PressAt(place) : Input::Get().ReleaseAt(place);
 }

@@ -1,25 +1,32 @@
 #include "engine/motion/camera_shake.h"
 
+#include <algorithm>
+#include <cmath>
+
 #include "engine/scene/node.h"
 
-void CameraShake::ShakeCamera(float strength, float seconds) { shakes.push_back({strength, seconds}); }
+namespace {
+constexpr float MostSeconds = 1.5f;  // A busy battle asks for more than could ever be worked off.
+}
+
+void CameraShake::ShakeCamera(float strength, float seconds) {
+  strengthLeft = std::min(strengthLeft + strength, mostShift);
+  secondsLeft = std::min(secondsLeft + seconds, std::max(MostSeconds, seconds));
+}
 
 void CameraShake::Animate(float seconds) {
-  if (shakes.empty()) return;
-  for (Shaking& shake : shakes) shake.elapsed += seconds;
-  std::erase_if(shakes, [](const Shaking& shake) { return shake.elapsed >= shake.seconds; });
-
-  Vec2 shift;
-  for (const Shaking& shake : shakes) {
-    const float left = shake.strength * (1 - shake.elapsed / shake.seconds);
-    // Two swings that never meet look wild, and are the same at every frame rate.
-    shift += {std::sin(shake.elapsed * 73) * left, std::sin(shake.elapsed * 91 + 1.3f) * left};
-  }
+  if (secondsLeft == 0) return;
+  if (seconds >= secondsLeft) return OnHidden();
+  strengthLeft *= 1 - seconds / secondsLeft;
+  secondsLeft -= seconds;
+  elapsed += seconds;
+  // Two swings that never meet look wild, and are the same at every frame rate.
+  const Vec2 shift = Vec2{std::sin(elapsed * 73), std::sin(elapsed * 91 + 1.3f)} * strengthLeft;
   const float length = shift.Length();
   node.position = length > mostShift ? shift * (mostShift / length) : shift;
 }
 
 void CameraShake::OnHidden() {
-  shakes.clear();
+  strengthLeft = secondsLeft = elapsed = 0;
   node.position = {};
 }

@@ -1,11 +1,9 @@
 #pragma once
 
-#include <vector>
-
 #include "engine/scene/component.h"
 
-// Shakes its node and all that is in it. The node serves nothing else: its position is the shift. Shakes add up, within
-// limits.
+// Shakes its node and all that is in it. The node serves nothing else: its position is the shift. Shakes add up in
+// strength and in time, within limits.
 class CameraShake : public Component {
  public:
   // Shifts by up to `strength` canvas units, less and less for `seconds`.
@@ -16,8 +14,6 @@ class CameraShake : public Component {
   float mostShift = 14;
 
  private:
-  struct Shaking {
-    float strength = 0, seconds = 0, elapsed = 0;
-  };
-  std::vector<Shaking> shakes;
+  float strengthLeft = 0, secondsLeft = 0;
+  float elapsed = 0;
 };

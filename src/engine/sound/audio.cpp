@@ -91,7 +91,13 @@ void Audio::SetMuted(bool muted) {
 
 void Audio::SetPaused(bool paused) {
   if (!isOpen) return;
-  paused ? Mix_Pause(-1) : Mix_Resume(-1);
+  paused || !isHeard ? Mix_Pause(-1) : Mix_Resume(-1);
+}
+
+void Audio::SetHeard(bool heard) {
+  if (heard == isHeard) return;
+  isHeard = heard;
+  SetPaused(false);
 }
 
 bool Audio::Has(std::string_view clip) const { return std::filesystem::exists(FileOf(clip)); }
@@ -117,9 +123,10 @@ void Audio::Source::Play(std::string_view newClip, float newVolume, bool isLoop)
   startedAt = Clock::Get().Monotonic();
   const bool canBeHeard = Get().Open();
   SetVolume(newVolume);
-  if (!canBeHeard) return;
+  if (!canBeHeard || (!loops && !Get().isHeard)) return;
   if (loops) {
     if (!StreamMusic(FileOf(clip), channel)) LogWarning(FileOf(clip).string() + " stays silent: it cannot be read.");
+    if (!Get().isHeard) Mix_Pause(channel);
   } else if (Mix_Chunk* effect = Get().Effect(clip)) {
     Mix_PlayChannel(channel, effect, 0);
   }

@@ -40,6 +40,8 @@ class Audio {
   std::unique_ptr<Source> NewSource();
   void SetMuted(bool muted);
   void SetPaused(bool paused);
+  // While nobody listens, music waits where it is and other sounds are not played.
+  void SetHeard(bool heard);
   bool Has(std::string_view clip) const;
 
  private:
@@ -49,6 +51,7 @@ class Audio {
   bool isEnabled = false;
   bool isOpen = false;
   bool isMuted = false;
+  bool isHeard = true;
   std::vector<Source*> sources;  // By channel; none where one is free.
   std::map<std::string, Mix_Chunk*> effects;
 };

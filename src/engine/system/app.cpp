@@ -7,6 +7,7 @@
 #include <csignal>
 #include <cstdlib>
 #include <stdexcept>
+#include <utility>
 
 #include "engine/draw/screen.h"
 #include "engine/input/window_input.h"
@@ -14,16 +15,27 @@
 #include "engine/system/clock.h"
 #include "engine/system/device.h"
 #include "engine/system/preferences.h"
+#include "engine/base/troubles.h"
 
 namespace {
 
 // After a stall the game goes on where it was, instead of leaping ahead.
 constexpr float LongestFrame = 0.1f;
+// Few and long frames cost little. A bit shorter than the longest, so that no time is lost.
+constexpr double UnseenFrame = 0.095;
+// No frame takes this long unless the computer slept, or the program was stopped.
+constexpr double ShortestSleep = 10;
 
 App* current = nullptr;
 volatile std::sig_atomic_t wasToldToEnd = 0;
 
 void OnSignal(int) { wasToldToEnd = 1; }
+
+Clock StoppedNow() {
+  Clock clock = Clock::Get();
+  clock.StopAt(clock.Wall());
+  return clock;
+}
 
 }  // namespace
 
@@ -34,7 +46,8 @@ App& App::Get() {
 
 App::App(const Settings& s) : settings(s) {
   current = this;
-  if (settings.hasWindow && settings.preferences.empty()) {
+  troubles::Forget();
+  if (settings.hasWindow && settings.usesDataFolder && settings.preferences.empty()) {
     if (!device::ClaimDataFolder()) throw std::runtime_error("It is already running.");
     settings.preferences = device::DataFolder() / "preferences.txt";
   }
@@ -63,6 +76,13 @@ void App::SetPaused(bool paused) {
   Preferences::Get().Flush();
 }
 
+void App::WakeFromSleep(const Clock& fellAsleep) {
+  const Clock now = std::exchange(Clock::Get(), fellAsleep);
+  SetPaused(true);
+  Clock::Get() = now;
+  SetPaused(false);
+}
+
 void App::Step(float seconds) {
   seconds = std::min(seconds, LongestFrame);
   if (Clock::Get().IsStopped()) Clock::Get().Advance(seconds);
@@ -79,25 +99,31 @@ void App::Step(float seconds) {
   Preferences::Get().Proceed();
 }
 
-void App::Run() {
+bool App::Run() {
   screen->Open();
   WindowInput pointer([this](Vec2 share) { return screen->ToCanvas(share); });
-  double last = Clock::Get().Monotonic();
+  Clock last = StoppedNow();
+  double lastUptime = Clock::Uptime();
   while (!isQuitting) {
+    const double uptime = Clock::Uptime();
+    if (uptime - std::exchange(lastUptime, uptime) >= ShortestSleep) WakeFromSleep(last);
+    const double before = std::exchange(last, StoppedNow()).Monotonic();
     HandleEvents(pointer);
-    const double now = Clock::Get().Monotonic();
-    Step(static_cast<float>(now - last));
-    last = now;
-    if (isPaused) {
-      SDL_WaitEventTimeout(nullptr, 100);  // Signals are noticed soon, too.
-      continue;
-    }
-    screen->DrawFrame();
-    // Drawing waits for the monitor, but not everywhere, and not when nothing has changed.
-    const double left = now + screen->ShortestFrame(frameRate) - Clock::Get().Monotonic();
-    if (left > 0) SDL_Delay(static_cast<Uint32>(std::lround(left * 1000)));
+    Step(static_cast<float>(last.Monotonic() - before));
+    ShowFrame(last.Monotonic());
   }
-  End();
+  return End();
+}
+
+bool App::WasToldToEnd() { return wasToldToEnd; }
+
+void App::ShowFrame(double began) {
+  const bool isSeen = screen->IsSeen();
+  Audio::Get().SetHeard(isSeen);
+  if (isSeen) screen->DrawFrame();
+  // Drawing waits for the monitor, but not everywhere, and not when nothing has changed.
+  const double left = began + (isSeen ? screen->ShortestFrame(frameRate) : UnseenFrame) - Clock::Get().Monotonic();
+  if (left > 0) SDL_Delay(static_cast<Uint32>(std::lround(left * 1000)));
 }
 
 void App::HandleEvents(WindowInput& pointer) {
@@ -106,17 +132,14 @@ void App::HandleEvents(WindowInput& pointer) {
     pointer.Take(event);
     if (event.type == SDL_QUIT) Quit();
     if (event.type == SDL_KEYDOWN && event.key.keysym.sym == SDLK_F11 && !event.key.repeat) screen->ToggleFullScreen();
-    if (event.type != SDL_WINDOWEVENT) continue;
-    screen->Refresh();
-    if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) SetPaused(true);
-    if (event.window.event == SDL_WINDOWEVENT_RESTORED) SetPaused(false);
+    if (event.type == SDL_WINDOWEVENT) screen->Refresh();
   }
 }
 
-void App::End() {
+bool App::End() {
   SetPaused(true);
   world.NotifyQuitting();
-  Preferences::Get().Flush();
+  return Preferences::Get().Flush();
 }
 
 void App::SavePicture(const std::filesystem::path& file, Vec2 pixels) {

@@ -9,6 +9,7 @@
 #include "engine/scene/scenes.h"
 #include "engine/scene/world.h"
 
+class Clock;
 class Screen;
 
 // A frame as long as on most monitors: what tests and tools step.
@@ -21,6 +22,7 @@ class App {
     std::string title = "Brainy Picnic";
     bool hasWindow = true;              // Without one the caller steps the frames and their clock.
     std::filesystem::path preferences;  // Empty: in the user's data folder; without a window, in memory.
+    bool usesDataFolder = true;  // Not so a window that only says why the game cannot run.
   };
 
   explicit App(const Settings& settings);
@@ -28,20 +30,24 @@ class App {
   static App& Get();
 
   // Frames until somebody quits. Closing the window and SIGTERM, SIGINT, SIGHUP pause the game first.
-  void Run();
+  // Minimised, it plays on unseen and unheard. False when the last save has failed.
+  bool Run();
+  static bool WasToldToEnd();  // By a signal: nobody may be there to answer a window.
   // One frame, as long as it is told. Nothing is drawn.
   void Step(float seconds = FrameSeconds);
   void Quit() { isQuitting = true; }
   bool IsQuitting() const { return isQuitting; }
-  // Lets everybody save for the last time. Run ends with it.
-  void End();
+  // Lets everybody save for the last time. Run ends with it. False when that has failed.
+  bool End();
 
   void SetWindowWidth(int pixels);  // 0: the whole monitor.
   // At most so many frames a second.
   void SetFrameRate(int frames) { frameRate = frames; }
 
-  // A paused game does not tick. Minimising pauses.
+  // A paused game does not tick.
   void SetPaused(bool paused);
+  // The computer gives no warning of its sleep, so that pause is made up for on waking, by the clock as it stood then.
+  void WakeFromSleep(const Clock& fellAsleep);
 
   // Draws the scene as it is, as a window of this size shows it.
   void SavePicture(const std::filesystem::path& file, Vec2 pixels = CanvasSize);
@@ -55,6 +61,7 @@ class App {
 
  private:
   void HandleEvents(class WindowInput& pointer);
+  void ShowFrame(double began);
 
   Settings settings;
   std::unique_ptr<Screen> screen;  // None until something is drawn.

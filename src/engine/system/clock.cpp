@@ -1,5 +1,7 @@
 #include "engine/system/clock.h"
 
+#include <ctime>
+
 Clock& Clock::Get() {
   static Clock clock;
   return clock;
@@ -12,6 +14,12 @@ double Clock::Monotonic() const {
 
 std::chrono::system_clock::time_point Clock::Wall() const {
   return stopped ? stoppedWall : std::chrono::system_clock::now();
+}
+
+double Clock::Uptime() {
+  timespec time{};
+  clock_gettime(CLOCK_BOOTTIME, &time);
+  return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) / 1e9;
 }
 
 void Clock::StopAt(std::chrono::system_clock::time_point wall) {

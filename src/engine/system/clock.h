@@ -12,6 +12,9 @@ class Clock {
   // The wall clock. The player may set it to anything.
   std::chrono::system_clock::time_point Wall() const;
 
+  // Seconds since the computer was started, its sleep included. Never stopped.
+  static double Uptime();
+
   // From now on both clocks stand still between calls of Advance.
   void StopAt(std::chrono::system_clock::time_point wall);
   void Advance(double seconds);

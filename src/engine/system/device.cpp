@@ -12,6 +12,8 @@
 #include <cstring>
 #include <fstream>
 #include <random>
+#include <cstdio>
+#include <stdexcept>
 
 #include "engine/base/digest.h"
 #include "engine/base/log.h"
@@ -24,6 +26,17 @@ std::string FirstWord(const fs::path& file) {
   std::string word;
   std::ifstream(file) >> word;
   return word;
+}
+
+fs::path IdFile() { return device::DataFolder() / "device-id"; }
+
+// Whole and safe on the disk, or not at all: half an id would be taken for another one.
+bool WriteId(const std::string& id) {
+  const std::string next = IdFile().string() + ".new", line = id + "\n";
+  const int file = open(next.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
+  if (file < 0) return false;
+  const bool isWritten = write(file, line.data(), line.size()) == std::ssize(line) && fsync(file) == 0;
+  return close(file) == 0 && isWritten && std::rename(next.c_str(), IdFile().c_str()) == 0;
 }
 
 std::string RandomId() {
@@ -56,16 +69,22 @@ std::string FindBuildId(const dl_phdr_info& program) {
 
 namespace device {
 
-// The file counts first: a machine that gets an id later stays the one it was.
+// Saves from before there was a file are signed with the machine's id, so that is what a new file gets.
 std::string UniqueId() {
-  const fs::path file = DataFolder() / "device-id";
-  if (const std::string id = FirstWord(file); !id.empty()) return id;
-  if (const std::string id = FirstWord("/etc/machine-id"); !id.empty()) {
-    return Sha256("Brainy Picnic " + id).substr(0, 32);
-  }
-  const std::string id = RandomId();
-  if (!(std::ofstream(file) << id << std::endl)) LogWarning(file.string() + " cannot be written");
+  if (!CanReadUniqueId()) throw std::runtime_error(IdFile().string() + " cannot be read.");
+  if (const std::string id = FirstWord(IdFile()); !id.empty()) return id;
+  const std::string machine = FirstWord("/etc/machine-id");
+  const std::string id = machine.empty() ? RandomId() : Sha256("Brainy Picnic " + machine).substr(0, 32);
+  if (!WriteId(id)) LogWarning(IdFile().string() + " cannot be written");
   return id;
+}
+
+bool CanReadUniqueId() {
+  std::error_code error;
+  if (!fs::exists(IdFile(), error)) return !error;
+  std::ifstream file(IdFile());
+  file.peek();
+  return file.is_open() && !file.bad();
 }
 
 std::string Version() { return GAME_VERSION; }
@@ -90,6 +109,10 @@ fs::path DataFolder() {
   folder /= "brainy-picnic";
   std::error_code error;
   fs::create_directories(folder, error);
+  if (!error) {
+    std::error_code notOurs;  // The gate finds out what can be done there.
+    fs::permissions(folder, fs::perms::group_all | fs::perms::others_all, fs::perm_options::remove, notOurs);
+  }
   if (error) LogWarning(folder.string() + " cannot be made: " + error.message());
   return folder;
 }

@@ -6,10 +6,12 @@
 // The machine and the program itself.
 namespace device {
 
-std::string UniqueId();  // The same at every start.
+// The same at every start, and it moves with the data folder. Throws std::runtime_error unless CanReadUniqueId.
+std::string UniqueId();
+bool CanReadUniqueId();  // False when its file is there but cannot be read.
 std::string Version();
 std::string BuildId();
-std::filesystem::path DataFolder();  // Where the player's files lie; created when missing.
+std::filesystem::path DataFolder();  // Where the player's files lie; created when missing, for its user alone.
 // False when another running game has it: two would overwrite each other's files.
 bool ClaimDataFolder();
 // False when nothing can be kept: it belongs to somebody else, or the disk is read-only.

@@ -5,6 +5,7 @@
 
 #include "engine/base/log.h"
 #include "engine/system/preferences_file.h"
+#include "engine/base/troubles.h"
 
 namespace {
 
@@ -18,6 +19,8 @@ constexpr auto RestBetweenWrites = std::chrono::seconds(1);
 struct Preferences::Store {
   preferences_file::Values values;
   std::filesystem::path file;
+  bool isReadable = true;
+  std::map<std::filesystem::path, std::string> owedCopies;
   std::future<std::error_code> writing;
   SteadyClock::time_point writtenAt{};
   bool isFailureSaid = false;
@@ -29,8 +32,31 @@ struct Preferences::Store {
     return value ? *value : fallback;
   }
 
+  std::error_code WriteOwedCopies() {
+    for (; !owedCopies.empty(); owedCopies.erase(owedCopies.begin())) {
+      const auto& [name, lines] = *owedCopies.begin();
+      if (const std::error_code error = preferences_file::WriteSealed(name, lines)) return error;
+    }
+    return {};
+  }
+
+  std::filesystem::path KeepCopy(std::string_view why) {
+    const std::filesystem::path name = preferences_file::FreeNameBeside(file, why);
+    owedCopies.emplace(name, preferences_file::Lines(values));
+    if (const std::error_code error = WriteOwedCopies()) {
+      LogWarning("No copy of " + file.string() + " could be kept: " + error.message() + ". It is not overwritten.");
+    }
+    return name;
+  }
+
   void StartWriting() {
     writtenAt = SteadyClock::now();
+    if (const std::error_code error = isReadable ? WriteOwedCopies() : make_error_code(std::errc::io_error)) {
+      std::promise<std::error_code> refusal;
+      refusal.set_value(error);
+      writing = refusal.get_future();
+      return;
+    }
     writing = std::async(std::launch::async, preferences_file::Replace, file, preferences_file::Lines(values));
   }
 
@@ -44,6 +70,7 @@ struct Preferences::Store {
     const std::error_code error = writing.get();
     if (error && !isFailureSaid) {
       LogWarning(file.string() + " cannot be written: " + error.message() + ". The last one stays; trying again.");
+      troubles::Add({Trouble::Kind::NotSaved, file.parent_path().string() + ": " + error.message()});
     }
     isFailureSaid = bool(error);
     return !error;
@@ -62,8 +89,14 @@ void Preferences::Open(const std::filesystem::path& file) {
   Flush();
   isSaveWanted = false;
   store->file = file;
-  store->values = preferences_file::Read(file);
+  store->owedCopies.clear();
+  store->isFailureSaid = false;
+  const std::optional<preferences_file::Values> values = preferences_file::Read(file);
+  store->isReadable = values.has_value();
+  store->values = values.value_or(preferences_file::Values());
 }
+
+bool Preferences::IsReadable() const { return store->isReadable; }
 
 void Preferences::Reopen() { Open(std::filesystem::path(store->file)); }
 
@@ -107,9 +140,11 @@ bool Preferences::Flush() {
   return !isSaveWanted;
 }
 
-bool Preferences::KeepCopy(std::string_view why) const {
-  if (store->file.empty()) return true;
-  const std::error_code error = preferences_file::KeepCopy(store->file, preferences_file::Lines(store->values), why);
-  if (error) LogWarning("No copy of " + store->file.string() + " could be kept: " + error.message());
-  return !error;
+bool Preferences::KeepCopy(std::string_view why) {
+  if (!store->file.empty()) store->KeepCopy(why);
+  return store->owedCopies.empty();
+}
+
+void Preferences::SetAside(std::string_view why) {
+  if (!store->file.empty()) troubles::Add({Trouble::Kind::SetAside, store->KeepCopy(why).string()});
 }

@@ -17,6 +17,8 @@ class Preferences {
   // Reads the file; a broken one is put aside under a telling name and the last good copy read instead.
   void Open(const std::filesystem::path& file);
 
+  // False while the file is there but cannot be read. Nothing is written then.
+  bool IsReadable() const;
   // Reads the same file again: its folder could not be opened before.
   void Reopen();
 
@@ -36,10 +38,13 @@ class Preferences {
   // Between two frames: starts to write what was asked for. No frame waits for the disk.
   void Proceed();
   // Writes now what was asked for, and waits for it: before the program ends or is paused. False when it failed (a full
-  // disk): said in the log, tried again at the next call.
+  // disk): the player is told, and it is tried again at the next call.
   bool Flush();
   // Keeps a copy of everything as it is now, under a telling name. Before something that cannot be undone.
-  bool KeepCopy(std::string_view why) const;
+  // When that fails (false) it is tried again before every write, and the file is not replaced until the copy is safe.
+  bool KeepCopy(std::string_view why);
+  // The same for what cannot be used and is about to be overwritten: the player is told where the copy lies.
+  void SetAside(std::string_view why);
 
  private:
   bool isSaveWanted = false;

@@ -5,14 +5,13 @@
 #include <charconv>
 #include <cstdio>
 #include <ctime>
-#include <fstream>
-#include <iterator>
 #include <optional>
 #include <type_traits>
 
 #include "engine/base/digest.h"
 #include "engine/base/log.h"
 #include "engine/system/clock.h"
+#include "engine/base/troubles.h"
 
 namespace fs = std::filesystem;
 
@@ -28,18 +27,6 @@ fs::path Beside(const fs::path& file, std::string_view word) {
 }
 
 fs::path LastGood(const fs::path& file) { return Beside(file, "last-good"); }
-
-fs::path FreeNameBeside(const fs::path& file, std::string_view why) {
-  const std::time_t now = std::chrono::system_clock::to_time_t(Clock::Get().Wall());
-  std::tm local{};
-  localtime_r(&now, &local);
-  char time[32];
-  std::strftime(time, sizeof time, "-%Y%m%d-%H%M%S", &local);
-  const std::string word = std::string(why) + time;
-  fs::path name = Beside(file, word);
-  for (int i = 2; fs::exists(name); ++i) name = Beside(file, word + "-" + std::to_string(i));
-  return name;
-}
 
 // Texts stand as they are, after their size: "5:coins".
 void Append(std::string& out, std::string_view text) {
@@ -81,9 +68,7 @@ Value ToValue(char kind, std::string_view text) {
 
 std::string Seal(std::string_view lines) { return std::string(SealMark) + Sha256(lines) + "\n"; }
 
-std::optional<Values> ReadSealed(const fs::path& file) {
-  std::ifstream in(file, std::ios::binary);
-  const std::string text{std::istreambuf_iterator<char>(in), {}};
+std::optional<Values> Unseal(const std::string& text) {
   if (text.size() < SealSize) return std::nullopt;
   std::string_view lines(text.data(), text.size() - SealSize);
   if (text.substr(lines.size()) != Seal(lines)) return std::nullopt;
@@ -102,18 +87,26 @@ std::optional<Values> ReadSealed(const fs::path& file) {
 
 std::error_code LastError() { return {errno, std::generic_category()}; }
 
-// Returns when the file is safe on the disk.
-std::error_code WriteSealed(const fs::path& file, const std::string& lines) {
-  std::FILE* out = std::fopen(file.c_str(), "wb");
-  if (!out) return LastError();
-  const std::string text = lines + Seal(lines);
-  std::error_code error;
-  if (std::fwrite(text.data(), 1, text.size(), out) != text.size() || std::fflush(out) != 0 ||
-      fsync(fileno(out)) != 0) {
-    error = LastError();
-  }
-  if (std::fclose(out) != 0 && !error) error = LastError();
+std::error_code ReadWhole(const fs::path& file, std::string& text) {
+  std::FILE* in = std::fopen(file.c_str(), "rb");
+  if (!in) return LastError();
+  char piece[4096];
+  while (const size_t size = std::fread(piece, 1, sizeof piece, in)) text.append(piece, size);
+  const std::error_code error = std::ferror(in) ? LastError() : std::error_code();
+  std::fclose(in);
   return error;
+}
+
+std::error_code PutAside(const fs::path& broken, const fs::path& file) {
+  const fs::path aside = FreeNameBeside(file, "broken");
+  std::error_code error;
+  fs::rename(broken, aside, error);
+  if (error) return error;
+  const bool hasOther = broken == file && fs::exists(LastGood(file), error);
+  LogWarning(broken.string() + " is broken. It is kept as " + aside.filename().string() +
+             (hasOther ? "; going on with the last good copy." : "; starting afresh."));
+  troubles::Add({Trouble::Kind::SetAside, aside.string()});
+  return {};
 }
 
 }  // namespace
@@ -134,33 +127,54 @@ std::error_code Replace(const fs::path& file, const std::string& lines) {
   std::error_code ignored;
   fs::create_directories(file.parent_path(), ignored);  // Somebody may have tidied it away.
   std::error_code error = WriteSealed(next, lines);
-  if (error) {
-    fs::remove(next, ignored);  // Gives a full disk its space back.
-    return error;
-  }
+  if (error) return error;
   // When the program dies between these two, the last good one is read.
   if (fs::exists(file, error)) fs::rename(file, LastGood(file), error);
   if (!error) fs::rename(next, file, error);
   return error;
 }
 
-Values Read(const fs::path& file) {
+std::optional<Values> Read(const fs::path& file) {
   for (const fs::path& candidate : {file, LastGood(file)}) {
-    std::error_code closed;  // Nobody may look into the folder.
-    if (!fs::exists(candidate, closed)) continue;
-    if (std::optional<Values> values = ReadSealed(candidate)) return *std::move(values);
-    const fs::path aside = FreeNameBeside(file, "broken");
-    std::error_code error;
-    fs::rename(candidate, aside, error);
-    const bool hasOther = candidate == file && fs::exists(LastGood(file));
-    LogWarning(candidate.string() + " is broken. It is kept as " + aside.filename().string() +
-               (hasOther ? "; going on with the last good copy." : "; starting afresh."));
+    std::string text;
+    std::error_code error = ReadWhole(candidate, text);
+    if (error == std::errc::no_such_file_or_directory) continue;
+    if (!error) {
+      if (std::optional<Values> values = Unseal(text)) return values;
+      error = PutAside(candidate, file);
+    }
+    if (!error) continue;
+    LogWarning(candidate.string() + " cannot be read: " + error.message() + ". It is left as it is.");
+    return std::nullopt;
   }
-  return {};
+  return Values();
 }
 
-std::error_code KeepCopy(const fs::path& file, const std::string& lines, std::string_view why) {
-  return WriteSealed(FreeNameBeside(file, why), lines);
+fs::path FreeNameBeside(const fs::path& file, std::string_view why) {
+  const std::time_t now = std::chrono::system_clock::to_time_t(Clock::Get().Wall());
+  std::tm local{};
+  localtime_r(&now, &local);
+  char time[32];
+  std::strftime(time, sizeof time, "-%Y%m%d-%H%M%S", &local);
+  const std::string word = std::string(why) + time;
+  fs::path name = Beside(file, word);
+  std::error_code closed;  // Then writing will fail, and say why.
+  for (int i = 2; fs::exists(name, closed); ++i) name = Beside(file, word + "-" + std::to_string(i));
+  return name;
+}
+
+std::error_code WriteSealed(const fs::path& file, const std::string& lines) {
+  std::FILE* out = std::fopen(file.c_str(), "wb");
+  if (!out) return LastError();
+  const std::string text = lines + Seal(lines);
+  std::error_code error;
+  if (std::fwrite(text.data(), 1, text.size(), out) != text.size() || std::fflush(out) != 0 ||
+      fsync(fileno(out)) != 0) {
+    error = LastError();
+  }
+  if (std::fclose(out) != 0 && !error) error = LastError();
+  if (error) std::remove(file.c_str());  // Gives a full disk its space back.
+  return error;
 }
 
 }  // namespace preferences_file

@@ -3,6 +3,7 @@
 #include <filesystem>
 #include <functional>
 #include <map>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <system_error>
@@ -19,10 +20,14 @@ std::string Lines(const Values& values);
 // Writes a sealed file whole or not at all; the one that it replaces stays beside it.
 std::error_code Replace(const std::filesystem::path& file, const std::string& lines);
 
-// A broken file is put aside and the last good one read. Without any, there are no values.
-Values Read(const std::filesystem::path& file);
+// A broken file is put aside and the last good one read. Without any, the values are empty. None at all when a file is
+// there but cannot be read: that is not broken, and nothing is touched.
+std::optional<Values> Read(const std::filesystem::path& file);
 
-// Writes a sealed copy under a name that nothing else has: "preferences.WHY-20270131-184500.txt".
-std::error_code KeepCopy(const std::filesystem::path& file, const std::string& lines, std::string_view why);
+// A name that nothing else has: "preferences.WHY-20270131-184500.txt".
+std::filesystem::path FreeNameBeside(const std::filesystem::path& file, std::string_view why);
+
+// Returns when the file is safe on the disk. What could not be finished is taken away again.
+std::error_code WriteSealed(const std::filesystem::path& file, const std::string& lines);
 
 }  // namespace preferences_file

@@ -17,11 +17,13 @@ struct Worlds {
 
 Worlds ReadWorlds() {
   Worlds worlds;
-  for (const TableRow& row : ReadTable("modes/worlds.json", "worldId")) {
+  const Table table = ReadTable("modes/worlds.json", "worldId");
+  for (const TableRow& row : table) {
     const WorldProgressData world{row.Int("worldId"), ReadLook(row.Row("normal")), ReadLook(row.Row("boss"))};
     worlds.byId[world.worldId] = world;
     if (row.Bool("isEnabled", true)) worlds.enabled.push_back(world);
   }
+  if (worlds.enabled.empty()) table.Refuse("has no world that is enabled");
   return worlds;
 }
 

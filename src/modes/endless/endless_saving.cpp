@@ -5,6 +5,7 @@
 #include "board/sides/player_deck.h"
 #include "data/player_data_controller.h"
 #include "modes/endless/endless_gameplay.h"
+#include "engine/system/preferences.h"
 
 void EndlessGameplay::OnAppPaused(bool paused) {
   if (paused) return SaveCurrentProgress();
@@ -47,6 +48,7 @@ bool EndlessGameplay::DoDefaultStart() {
   const auto run = LoadEndlessData();
   if (!run) {
     // Whoever cannot read it would never come past it.
+    Preferences::Get().SetAside("damaged-run");
     ClearEndlessData();
     return true;
   }

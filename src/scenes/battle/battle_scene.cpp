@@ -57,27 +57,18 @@ void AddCorner(Node& root, GameplayPVE& mode, const BattleFields& fields) {
                                                .onLeave = leave});
 }
 
-template <class T>
-T AtLeast(T least, T value, const TableRow& row, std::string_view field) {
-  if (value < least) row.Complain(field, "is too small");
-  return std::max(least, value);
-}
-
 GameplayPVE::Settings ReadScene(const TableRow& row) {
-  const auto cap = [&row](std::string_view field) {
-    return AtLeast(1, row.Int(field, GameplayPVE::NoLevelCap), row, field);
-  };
-  return {.autoCardsAtFirst = AtLeast(0, row.Int("autoCardsAtFirst"), row, "autoCardsAtFirst"),
+  const auto cap = [&row](std::string_view field) { return row.Int(field, {.least = 1}, GameplayPVE::NoLevelCap); };
+  return {.autoCardsAtFirst = row.Int("autoCardsAtFirst", {.least = 0, .most = 100}),
           .artifactsLevelCap = cap("artifactsLevelCap"),
           .tapUpgradeLevelCap = cap("tapUpgradeLevelCap"),
-          .baseBossDuration = AtLeast(1.f, row.Float("baseBossDuration", GameplayPVE::Settings{}.baseBossDuration), row,
-                                      "baseBossDuration"),
+          .baseBossDuration = row.Float("baseBossDuration", {.least = 1}, GameplayPVE::Settings{}.baseBossDuration),
           .disableCardUpgrade = row.Bool("disableCardUpgrade", false)};
 }
 
 EnemyController::WaveSettings ReadWaves(const TableRow& row) {
-  const auto seconds = [&row](std::string_view field) { return AtLeast(0.f, row.Float(field), row, field); };
-  return {.spawnInterval = seconds("spawnInterval"), .waveInterval = seconds("waveInterval")};
+  return {.spawnInterval = row.Float("spawnInterval", {.least = 0}),
+          .waveInterval = row.Float("waveInterval", {.least = 0})};
 }
 
 }  // namespace

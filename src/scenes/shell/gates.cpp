@@ -39,17 +39,24 @@ void AddPaper(Node& gate, const char* text, float height) {
               {.at = {18, 14}, .size = {Inside - 36, height - 28}, .text = text, .style = parts::Reading(tint::Ink)});
 }
 
+bool CanReadSavedGame() { return Preferences::Get().IsReadable() && device::CanReadUniqueId(); }
+
+bool CanUseDataFolder() {
+  if (!Preferences::Get().IsReadable()) Preferences::Get().Reopen();
+  return device::CanWriteDataFolder() && CanReadSavedGame();
+}
+
 class AskForObbPermission : public Component {
  public:
   void Start() override {
-    if (device::CanWriteDataFolder()) return GoToNextScene();
+    if (device::CanWriteDataFolder() && CanReadSavedGame()) return GoToNextScene();
     BuildPanels();
     firstAskRoot->Show();
     StartRoutine(Check());
   }
 
   void AskForStorageReadPermission() {
-    if (device::CanWriteDataFolder()) return GoOn();
+    if (CanUseDataFolder()) return GoToNextScene();
     startedAsking = true;
     firstAskRoot->Hide();
     secondAskRoot->Show();
@@ -64,14 +71,10 @@ class AskForObbPermission : public Component {
   Routine Check() {
     while (true) {
       co_await Seconds(1);
-      if (startedAsking && device::CanWriteDataFolder()) GoOn();
+      if (startedAsking && CanUseDataFolder()) GoToNextScene();
     }
   }
 
-  static void GoOn() {
-    Preferences::Get().Reopen();  // There may be a saved game.
-    GoToNextScene();
-  }
   static void GoToNextScene() { Scenes::Get().Load(GatesScene); }
 
   Ref<Node> firstAskRoot, secondAskRoot;
@@ -198,12 +201,13 @@ Node& AddLanguages(Node& root, AskForLanguage& question) {
 
 void AskForObbPermission::BuildPanels() {
   parts::PicnicLawn(node);
-  firstAskRoot = AddPermissionPanel(node, "Generic/g_permission",
+  const bool canWrite = device::CanWriteDataFolder();
+  firstAskRoot = AddPermissionPanel(node, canWrite ? "Generic/g_unreadable" : "Generic/g_permission",
                                     {.at = AnswersAt,
                                      .onLeave = Quit,
                                      .goOn = "Generic/g_try_again",
                                      .onGoOn = Bind(*this, &AskForObbPermission::AskForStorageReadPermission)});
-  secondAskRoot = AddPermissionPanel(node, "Generic/g_permission_again",
+  secondAskRoot = AddPermissionPanel(node, canWrite ? "Generic/g_unreadable_again" : "Generic/g_permission_again",
                                      {.at = AnswersAt,
                                       .onLeave = Quit,
                                       .goOn = "Generic/g_open_folder",

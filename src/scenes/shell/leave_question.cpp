@@ -3,13 +3,33 @@
 #include "scenes/parts/dialogs.h"
 #include "scenes/parts/parts.h"
 #include "scenes/shell/backdrop.h"
+#include "engine/system/preferences.h"
+
+namespace {
+
+class LeaveDialog : public StandardUI {
+ public:
+  explicit LeaveDialog(const LeaveQuestion& fields) : saved(fields.question), unsaved(fields.questionWhenUnsaved) {}
+
+  void OnOpened() override {
+    if (!unsaved.text.empty()) parts::Say(*question, Preferences::Get().Flush() ? saved : unsaved);
+    StandardUI::OnOpened();
+  }
+
+  Ref<Label> question;
+
+ private:
+  parts::Words saved, unsaved;
+};
+
+}  // namespace
 
 StandardUI& AddLeaveQuestion(Node& holder, const LeaveQuestion& fields) {
-  auto [ui, box] = parts::AddDialog(
-      holder, {.title = fields.title, .size = {480, 366}, .awning = Paint::Coral, .isClosable = false});
+  auto [ui, box] = parts::AddDialog<LeaveDialog>(
+      holder, {.title = fields.title, .size = {480, 366}, .awning = Paint::Coral, .isClosable = false}, fields);
   Node& view = parts::PrizeView(box, {.at = {28, 90}, .size = {424, 122}});
   parts::Standing(view, {fields.asker, {211, 116}, 0.5f});
-  parts::Text(box, {.at = {28, 222},
+  ui.question = parts::Text(box, {.at = {28, 222},
                     .size = {424, 36},
                     .text = fields.question,
                     .style = parts::Aligned(parts::Body(18, tint::OnPlum), Align::Centre)});
@@ -17,6 +37,6 @@ StandardUI& AddLeaveQuestion(Node& holder, const LeaveQuestion& fields) {
                        .leave = fields.leave,
                        .onLeave = fields.onLeave,
                        .goOn = "Generic/g_stay",
-                       .onGoOn = Bind(ui, &StandardUI::OnClosed)});
+                       .onGoOn = Bind(static_cast<StandardUI&>(ui), &StandardUI::OnClosed)});
   return ui;
 }

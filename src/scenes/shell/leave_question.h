@@ -12,6 +12,7 @@ struct LeaveQuestion {
   CardId asker{};
   parts::Words title{};
   parts::Words question{};
+  parts::Words questionWhenUnsaved{};  // With it, the game is saved before asking; this is asked when that fails.
   parts::Words leave{};
   Callback<> onLeave{};
 };

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+// What went wrong with a file and concerns the player, who does not read the log. The screen takes them in turn.
+struct Trouble {
+  enum class Kind {
+    NotSaved,    // The detail says why.
+    SetAside,    // Something stored could not be used. The detail says where its copy lies.
+    WrongTable,  // The detail names file, row and field.
+  };
+  Kind kind;
+  std::string detail;
+};
+
+namespace troubles {
+
+void Add(Trouble trouble);  // While one of its kind waits, that one speaks for both.
+std::optional<Trouble> TakeNext();
+void Forget();
+
+}  // namespace troubles

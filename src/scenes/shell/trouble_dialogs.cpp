@@ -1,0 +1,82 @@
+#include "scenes/shell/trouble_dialogs.h"
+
+#include <map>
+
+#include "core/ui/popup_queue.h"
+#include "engine/base/troubles.h"
+#include "engine/system/app.h"
+#include "scenes/parts/dialogs.h"
+#include "scenes/parts/parts.h"
+
+namespace {
+
+constexpr Vec2 Size{640, 400};
+constexpr float Margin = 28;
+constexpr float Inside = Size.x - 2 * Margin;
+
+// Returns the place of the detail.
+Label& Fill(Node& box, const parts::Words& text, const parts::Words& answer, Callback<> onAnswer) {
+  Node& paper = parts::Paper(box, {.at = {Margin, 90}, .size = {Inside, 106}});
+  parts::Text(paper, {.at = {18, 14}, .size = {Inside - 36, 78}, .text = text, .style = parts::Reading(tint::Ink)});
+  parts::Button(box, {.at = {Size.x / 2 - 100, 312}, .size = {200, 60}, .text = answer, .onClick = onAnswer});
+  Node& slate = parts::Slate(box, {.at = {Margin, 206}, .size = {Inside, 94}});
+  return parts::Text(slate, {.at = {18, 8}, .size = {Inside - 36, 78}, .style = parts::Reading(tint::OnPlum)});
+}
+
+class TroubleDialog : public StandardUI {
+ public:
+  void Tell(const std::string& what) {
+    if (std::exchange(isDue, true)) return;
+    detail->SetText(what);
+    PopupQueue::Enqueue(*this, Bind(*this, &TroubleDialog::OnOpened));
+  }
+
+  void OnClosed() override {
+    StandardUI::OnClosed();
+    isDue = false;
+    PopupQueue::Finish(*this);
+  }
+
+  Ref<Label> detail;
+
+ private:
+  bool isDue = false;
+};
+
+class TroubleWatch : public Component {
+ public:
+  void Update(float) override {
+    if (const std::optional<Trouble> trouble = troubles::TakeNext()) DialogFor(trouble->kind).Tell(trouble->detail);
+  }
+
+ private:
+  static std::string TextOf(Trouble::Kind kind) {
+    if (kind == Trouble::Kind::NotSaved) return "Generic/g_not_saved";
+    return kind == Trouble::Kind::SetAside ? "Generic/g_set_aside" : "Generic/g_wrong_table";
+  }
+
+  // Most players never need one.
+  TroubleDialog& DialogFor(Trouble::Kind kind) {
+    if (Ref<TroubleDialog>& known = dialogs[kind]) return *known;
+    auto [dialog, box] =
+        parts::AddDialog<TroubleDialog>(node, {.title = TextOf(kind) + "_title", .size = Size, .awning = Paint::Coral});
+    dialog.detail = Fill(box, TextOf(kind), "Generic/g_trouble_ok", Bind(dialog, &TroubleDialog::OnClosed));
+    dialogs[kind] = dialog;
+    return dialog;
+  }
+
+  std::map<Trouble::Kind, Ref<TroubleDialog>> dialogs;
+};
+
+}  // namespace
+
+void BuildTroubleDialogs(Node& node) { node.Add<TroubleWatch>(); }
+
+void BuildLastWords(Node& root, const LastWords& words) {
+  parts::Scenery(root, "scenery/lawn", {0, 0, CanvasSize.x, CanvasSize.y});
+  Node& box = parts::Dialog(
+      root,
+      {.title = parts::Fixed(words.title), .size = Size, .awning = Paint::Coral, .isClosable = false, .hasShade = false});
+  Fill(box, parts::Fixed(words.text), parts::Fixed("Quit"), [] { App::Get().Quit(); }).SetText(words.detail);
+  box.Show();
+}
