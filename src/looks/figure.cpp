@@ -12,7 +12,6 @@
 namespace {
 
 constexpr Colour Ink(0x2E1B3C), ChosenRim(0xFFC02E);
-constexpr float LeaderScale = 1.35f;
 constexpr double StaggerSeconds = 0.26;
 constexpr float FlashWhiteness = 0.88f;  // Leaves a hint of who it is.
 constexpr float SettleSeconds = 0.12f;   // From a clip that was cut off into one that repeats.
@@ -79,7 +78,7 @@ void Figure::FindPictures() {
 
 void Figure::Draw(Painter& painter) {
   if (!hasPictures) FindPictures();
-  const float size = isLeader ? std::max(member->scale, LeaderScale) : member->scale;
+  const float size = std::max(member->scale, leastScale);
   const Transform ground{.a = isMirrored ? -size : size, .d = size};
   const float alpha = Led(ClipProperty::Fade, 1) * tint.a / 255.f;
   if (alpha > 0) {

@@ -9,6 +9,7 @@
 #include "robot/script.h"
 #include "robot/typical_player.h"
 #include "scenes/all_scenes.h"
+#include <stdexcept>
 
 namespace {
 
@@ -51,7 +52,10 @@ void Show(const Showing& showing) {
   App& app = game.GetApp();
   PreparePlayer(showing);
   game.Enter(showing.scene);
-  if (hasWindow) return app.Run();
+  if (hasWindow) {
+    if (!app.Run()) throw std::runtime_error("The game could not be saved");
+    return;
+  }
   robot::Play(game, showing.steps);
   robot::Wait(showing.seconds);
   if (!showing.shot.empty()) app.SavePicture(showing.shot, showing.pixels);

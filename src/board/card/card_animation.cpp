@@ -48,7 +48,7 @@ void CardAnimation::SetAnimSpeed(float value) { parts.character->speed = value; 
 
 void CardAnimation::AdjustThumbnailScale(Vec2 scale) {
   parts.figure->isMirrored = scale.x < 0;
-  parts.figure->isLeader = scale.y > 1;
+  parts.figure->leastScale = scale.y > 1 ? scale.y : 0;
 }
 
 // --- What the character does

@@ -149,7 +149,7 @@ std::vector<CardDataPair> ReadCards(const Table& stats, const Table& skillTable,
   for (const auto& [number, name] : EnumNames(CardId{})) {
     const CardId id = static_cast<CardId>(number);
     const bool isPlayed = CardIdentity::IsFriend(id) || CardIdentity::IsNeutral(id);
-    if (isPlayed && !known.contains(id)) stats.Complain("no row for " + std::string(name));
+    if (isPlayed && !known.contains(id)) stats.Refuse("no row for " + std::string(name));
   }
   return cards;
 }

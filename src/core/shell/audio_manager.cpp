@@ -25,7 +25,9 @@ void AudioManager::Awake() {
 }
 
 void AudioManager::PlayEffect(AudioId id) {
-  if (!hasEffects || id == AudioId::Undefined || startedNow[id]++ >= MostAtOnce) return;
+  // A close button and the panel that it closes both ask for this one.
+  const int most = id == AudioId::SFX_GenericClosePress ? 1 : MostAtOnce;
+  if (!hasEffects || id == AudioId::Undefined || startedNow[id]++ >= most) return;
   auto idle = std::find_if(effects.begin(), effects.end(), [](const auto& source) { return !source->IsPlaying(); });
   if (idle == effects.end()) idle = effects.insert(idle, Audio::Get().NewSource());
   (*idle)->Play(GameResourceFormat::GetAudioString(id));

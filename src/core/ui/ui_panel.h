@@ -16,7 +16,7 @@ class UIPanel : public Component {
   virtual void SwitchedOn() { UISwitchedOn.Raise(); }
 
   // For the panel's close button.
-  void OnCancelled() { Cancelled.Raise(); }
+  void OnCancelled();
 
   Event<> UIOpened;
   Event<> UIClosed;

@@ -118,7 +118,7 @@ const WorldProgressData& EndlessGameplay::GetWorldProgressData(int stage) const 
   const auto unlocked = static_cast<int>(GameConstantData::GetUnlockedFactionsByIndex(bestIndex).size());
   const int worlds = std::max(1, unlocked - 1);
   const int place = (std::max(stage, 1) - 1) / endless.stagePerWorld % worlds;
-  return EnabledWorlds().at(static_cast<size_t>(place));
+  return EnabledWorlds()[static_cast<size_t>(place) % EnabledWorlds().size()];
 }
 
 // --- Waves

@@ -38,13 +38,14 @@ constexpr void (*Features[])(const EndlessScene&) = {
 };
 
 EndlessSettings ReadRun(const TableRow& row) {
-  return {.stagePerBoss = row.Int("stagePerBoss"),
-          .stagePerWorld = row.Int("stagePerWorld"),
-          .defaultStageId = row.Int("defaultStageId"),
-          .defaultIndex = row.Int("defaultIndex"),
+  constexpr Limits Percent{.least = 0, .most = 100};
+  return {.stagePerBoss = row.Int("stagePerBoss", {.least = 0}),
+          .stagePerWorld = row.Int("stagePerWorld", {.least = 1}),
+          .defaultStageId = row.Int("defaultStageId", {.least = 0}),
+          .defaultIndex = row.Int("defaultIndex", {.least = -1, .most = 100'000}),
           .bossTimerMinIndex = row.Int("bossTimerMinIndex"),
-          .bossIdeaDropChance = row.Int("bossIdeaDropChance"),
-          .extraBrainsChance = row.Int("extraBrainsChance")};
+          .bossIdeaDropChance = row.Int("bossIdeaDropChance", Percent),
+          .extraBrainsChance = row.Int("extraBrainsChance", Percent)};
 }
 
 }  // namespace

@@ -15,7 +15,7 @@ constexpr float Margin = 28;
 constexpr float Inside = Size.x - 2 * Margin;
 
 // Returns the place of the detail.
-Label& Fill(Node& box, const parts::Words& text, const parts::Words& answer, Callback<> onAnswer) {
+Label& AddMessage(Node& box, const parts::Words& text, const parts::Words& answer, Callback<> onAnswer) {
   Node& paper = parts::Paper(box, {.at = {Margin, 90}, .size = {Inside, 106}});
   parts::Text(paper, {.at = {18, 14}, .size = {Inside - 36, 78}, .text = text, .style = parts::Reading(tint::Ink)});
   parts::Button(box, {.at = {Size.x / 2 - 100, 312}, .size = {200, 60}, .text = answer, .onClick = onAnswer});
@@ -60,7 +60,7 @@ class TroubleWatch : public Component {
     if (Ref<TroubleDialog>& known = dialogs[kind]) return *known;
     auto [dialog, box] =
         parts::AddDialog<TroubleDialog>(node, {.title = TextOf(kind) + "_title", .size = Size, .awning = Paint::Coral});
-    dialog.detail = Fill(box, TextOf(kind), "Generic/g_trouble_ok", Bind(dialog, &TroubleDialog::OnClosed));
+    dialog.detail = AddMessage(box, TextOf(kind), "Generic/g_trouble_ok", Bind(dialog, &TroubleDialog::OnClosed));
     dialogs[kind] = dialog;
     return dialog;
   }
@@ -77,6 +77,6 @@ void BuildLastWords(Node& root, const LastWords& words) {
   Node& box = parts::Dialog(
       root,
       {.title = parts::Fixed(words.title), .size = Size, .awning = Paint::Coral, .isClosable = false, .hasShade = false});
-  Fill(box, parts::Fixed(words.text), parts::Fixed("Quit"), [] { App::Get().Quit(); }).SetText(words.detail);
+  AddMessage(box, parts::Fixed(words.text), parts::Fixed("Quit"), [] { App::Get().Quit(); }).SetText(words.detail);
   box.Show();
 }
