@@ -1,10 +1,10 @@
 #include "data/secured_player_prefs.h"
 
 #include "engine/base/digest.h"
+#include "engine/base/table.h"
 #include "engine/system/device.h"
 #include "engine/system/preferences.h"
 #include "records/stored/text_record.h"
-#include "engine/base/table.h"
 
 namespace {
 

@@ -37,7 +37,7 @@ class Figure : public Component {
 
   bool isMirrored = false;  // Everybody looks to the right by nature.
   bool isChosen = false;    // Has a golden rim.
-  float leastScale = 0;  // Who leads a wave is this large, unless it is larger by nature.
+  float leastScale = 0;     // Who leads a wave is this large, unless it is larger by nature.
   bool hasShadow = true;
   Colour tint{0xFFFFFF};  // Its alpha makes the whole figure pale.
 

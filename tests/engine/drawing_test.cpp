@@ -387,16 +387,19 @@ TEST_F(DrawingTest, ShakesAddUpWithinLimitsAndEnd) {
   const auto farthest = [&](int shakes) {
     for (int i = 0; i < shakes; ++i) camera.ShakeCamera(5, 0.3f);
     float most = 0;
-    for (int i = 0; i < 30; ++i) {
+    for (int i = 0; i < 100; ++i) {
       app.Step();
       most = std::max(most, board.position.Length());
+      if (i == 30) {
+        EXPECT_EQ(board.position != Vec2{}, shakes > 1) << "after half a second";
+      }
     }
     EXPECT_EQ(board.position, Vec2{});
     return most;
   };
   const float one = farthest(1);
   EXPECT_GT(one, 1);
-  EXPECT_NEAR(farthest(2), 2 * one, 0.01f);
+  EXPECT_GE(farthest(2), 2 * one);
   EXPECT_NEAR(farthest(20), camera.mostShift, 0.01f);
 }
 

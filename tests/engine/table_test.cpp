@@ -2,8 +2,8 @@
 
 #include <gmock/gmock.h>
 
-#include "records/ids/named_enum.h"
 #include "engine/system/folders.h"
+#include "records/ids/named_enum.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;

@@ -1,5 +1,7 @@
 #include "showing.h"
 
+#include <stdexcept>
+
 #include "artifacts/artifact_composer.h"
 #include "cards/catalogue/card_factory.h"
 #include "data/player_data_controller.h"
@@ -9,7 +11,6 @@
 #include "robot/script.h"
 #include "robot/typical_player.h"
 #include "scenes/all_scenes.h"
-#include <stdexcept>
 
 namespace {
 

@@ -21,6 +21,7 @@ void ShowCardDetail(CardId card) {
 
 void DeckEditorPanel::Awake() {
   StandardUIController::RespondToBack(BackStep::Popup, *this, &DeckEditorPanel::CancelDrag);
+  Input::Get().PressesCancelled.Add(Bind(*this, &DeckEditorPanel::CancelDrag));
   PlayerDataController::Instance()->DeckPickChanged.Add(Bind(*this, &DeckEditorPanel::CancelDrag));
   // Heard wherever it happens: the card that was pressed may be gone by then.
   Input::Get().AnyReleased.Add(Bind(*this, &DeckEditorPanel::Release));

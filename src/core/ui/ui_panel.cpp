@@ -1,7 +1,7 @@
 #include "core/ui/ui_panel.h"
 
-#include "engine/scene/node.h"
 #include "core/shell/audio_manager.h"
+#include "engine/scene/node.h"
 
 void UIPanel::Closed() {
   node.Hide();

@@ -1,19 +1,19 @@
 #include "engine/base/table.h"
 
+#include <algorithm>
+#include <cerrno>
 #include <cmath>
 #include <cstdio>
+#include <cstring>
 #include <filesystem>
 #include <fstream>
 #include <limits>
 #include <nlohmann/json.hpp>
 #include <sstream>
-#include <algorithm>
-#include <cerrno>
-#include <cstring>
 
 #include "engine/base/log.h"
-#include "engine/system/folders.h"
 #include "engine/base/troubles.h"
+#include "engine/system/folders.h"
 
 namespace {
 

@@ -188,6 +188,7 @@ void Input::Release(Finger& finger) {
 }
 
 void Input::Cancel() {
+  PressesCancelled.Raise();
   for (auto& [id, finger] : fingers) {
     if (!std::exchange(finger.isDown, false)) continue;
     if (id == 0) isDown = false, wentUp = true;

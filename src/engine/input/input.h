@@ -47,7 +47,8 @@ class Input {
   void ReleaseAt(Vec2 place, int finger = 0);
   void ClickAt(Vec2 place) { PressAt(place), ReleaseAt(place); }
   void RightClickAt(Vec2 place);
-  // Whatever is pressed is let go, without a click or a drop. Escape does the same during a drag, and nothing else then.
+  // Whatever is pressed is let go, without a click or a drop. Escape does the same during a drag, and nothing else
+  // then.
   void CancelPresses();
   // The pointer is nowhere: a finger was lifted, or the mouse has left the window.
   void Leave(int finger = 0);
@@ -76,6 +77,7 @@ class Input {
   void SetFocus(KeyTarget* target);
 
   Event<const PointerEvent&> AnyPressed, AnyReleased;  // After the target has had its call.
+  Event<> PressesCancelled;                            // Before they are let go.
 
  private:
   enum class What { Press, Move, Release, Leave, RightClick, Cancel, Wheel, Key, Text };

@@ -9,13 +9,13 @@
 #include <stdexcept>
 #include <utility>
 
+#include "engine/base/troubles.h"
 #include "engine/draw/screen.h"
 #include "engine/input/window_input.h"
 #include "engine/sound/audio.h"
 #include "engine/system/clock.h"
 #include "engine/system/device.h"
 #include "engine/system/preferences.h"
-#include "engine/base/troubles.h"
 
 namespace {
 

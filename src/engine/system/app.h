@@ -22,7 +22,7 @@ class App {
     std::string title = "Brainy Picnic";
     bool hasWindow = true;              // Without one the caller steps the frames and their clock.
     std::filesystem::path preferences;  // Empty: in the user's data folder; without a window, in memory.
-    bool usesDataFolder = true;  // Not so a window that only says why the game cannot run.
+    bool usesDataFolder = true;         // Not so a window that only says why the game cannot run.
   };
 
   explicit App(const Settings& settings);

@@ -8,11 +8,11 @@
 
 #include <algorithm>
 #include <cerrno>
+#include <cstdio>
 #include <cstdlib>
 #include <cstring>
 #include <fstream>
 #include <random>
-#include <cstdio>
 #include <stdexcept>
 
 #include "engine/base/digest.h"

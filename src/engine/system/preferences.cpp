@@ -4,8 +4,8 @@
 #include <future>
 
 #include "engine/base/log.h"
-#include "engine/system/preferences_file.h"
 #include "engine/base/troubles.h"
+#include "engine/system/preferences_file.h"
 
 namespace {
 

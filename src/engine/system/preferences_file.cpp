@@ -10,8 +10,8 @@
 
 #include "engine/base/digest.h"
 #include "engine/base/log.h"
-#include "engine/system/clock.h"
 #include "engine/base/troubles.h"
+#include "engine/system/clock.h"
 
 namespace fs = std::filesystem;
 

@@ -4,8 +4,8 @@
 #include "board/sides/hand_controller.h"
 #include "board/sides/player_deck.h"
 #include "data/player_data_controller.h"
-#include "modes/endless/endless_gameplay.h"
 #include "engine/system/preferences.h"
+#include "modes/endless/endless_gameplay.h"
 
 void EndlessGameplay::OnAppPaused(bool paused) {
   if (paused) return SaveCurrentProgress();

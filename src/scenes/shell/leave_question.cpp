@@ -1,9 +1,9 @@
 #include "scenes/shell/leave_question.h"
 
+#include "engine/system/preferences.h"
 #include "scenes/parts/dialogs.h"
 #include "scenes/parts/parts.h"
 #include "scenes/shell/backdrop.h"
-#include "engine/system/preferences.h"
 
 namespace {
 
@@ -30,9 +30,9 @@ StandardUI& AddLeaveQuestion(Node& holder, const LeaveQuestion& fields) {
   Node& view = parts::PrizeView(box, {.at = {28, 90}, .size = {424, 122}});
   parts::Standing(view, {fields.asker, {211, 116}, 0.5f});
   ui.question = parts::Text(box, {.at = {28, 222},
-                    .size = {424, 36},
-                    .text = fields.question,
-                    .style = parts::Aligned(parts::Body(18, tint::OnPlum), Align::Centre)});
+                                  .size = {424, 36},
+                                  .text = fields.question,
+                                  .style = parts::Aligned(parts::Body(18, tint::OnPlum), Align::Centre)});
   parts::Answers(box, {.at = {28, 268},
                        .leave = fields.leave,
                        .onLeave = fields.onLeave,

@@ -74,9 +74,11 @@ void BuildTroubleDialogs(Node& node) { node.Add<TroubleWatch>(); }
 
 void BuildLastWords(Node& root, const LastWords& words) {
   parts::Scenery(root, "scenery/lawn", {0, 0, CanvasSize.x, CanvasSize.y});
-  Node& box = parts::Dialog(
-      root,
-      {.title = parts::Fixed(words.title), .size = Size, .awning = Paint::Coral, .isClosable = false, .hasShade = false});
+  Node& box = parts::Dialog(root, {.title = parts::Fixed(words.title),
+                                   .size = Size,
+                                   .awning = Paint::Coral,
+                                   .isClosable = false,
+                                   .hasShade = false});
   AddMessage(box, parts::Fixed(words.text), parts::Fixed("Quit"), [] { App::Get().Quit(); }).SetText(words.detail);
   box.Show();
 }
