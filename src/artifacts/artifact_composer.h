@@ -5,12 +5,33 @@
 #include "records/ids/artifact_ids.h"
 #include "records/ids/card_ids.h"
 
-// Which artifacts there are.
+// Which artifacts there are, which one a craft gives, and what it costs.
 namespace ArtifactComposer {
 
+using Ids = std::vector<ArtifactId>;
+
 // What can be crafted once the faction's world is open; the factionless ones always.
-const std::vector<ArtifactId>& GetFactionArtifacts(CardFaction faction);
-const std::vector<ArtifactId>& AllArtifacts();     // Those of all factions.
-const std::vector<ArtifactId>& UniqueArtifacts();  // Never crafted: rewards on the way, and boosts for sale.
+const Ids& GetFactionArtifacts(CardFaction faction);
+const Ids& AllArtifacts();     // Those of all factions.
+const Ids& UniqueArtifacts();  // Never crafted or salvaged: rewards on the way, and boosts for sale.
+Ids CraftableArtifacts();      // At the player's best stage, owned ones included.
+
+int TotalCraftableArtifactsCount();
+int TotalMilestoneArtifactsCount();
+int TotalUniqueArtifactsCount();
+int TotalArtifactsCount();
+
+bool IsMilestoneArtifact(ArtifactId id);
+bool IsUniqueArtifact(ArtifactId id);
+bool IsUpgradableArtifact(ArtifactId id);  // With ideas.
+
+ArtifactId CraftNewArtifact(const Ids& owned);  // `Undefined` when none is left.
+// One of the starters, which help every deck; `Undefined` once more of them are owned than required.
+ArtifactId CheckArtifactPityTimer(const Ids& owned);
+ArtifactId CheckStarterArtifactPityTimer(const Ids& owned, int minRequirement);
+
+int GetCraftCost(int index);                // Ideas, for who has crafted so many.
+int GetActualCraftCount(const Ids& owned);  // Unique ones do not count.
+int GetActualCraftCost(const Ids& owned);
 
 }  // namespace ArtifactComposer

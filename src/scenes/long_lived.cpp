@@ -1,5 +1,6 @@
 #include "scenes/long_lived.h"
 
+#include "artifacts/artifact_controller.h"
 #include "core/shell/audio_manager.h"
 #include "core/shell/settings_manager.h"
 #include "core/shell/standard_listener.h"
@@ -43,6 +44,7 @@ const std::vector<LongLived>& LongLivedObjects() {
       {"Generic/g_load_music", Add<AudioManager>},
       {"Generic/g_load_music", Add<SettingsManager>},
       {"Generic/g_load_player", Add<PlayerDataController>},
+      {"Generic/g_load_player", Add<ArtifactController>},
       {"Generic/g_load_player", Add<CareerStatsManager>},
       {"Generic/g_load_guests", Add<GoogleMusts>},
       {"Generic/g_load_guests", Add<AdMobManager>},

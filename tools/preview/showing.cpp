@@ -3,6 +3,7 @@
 #include <stdexcept>
 
 #include "artifacts/artifact_composer.h"
+#include "artifacts/artifact_controller.h"
 #include "cards/catalogue/card_factory.h"
 #include "data/player_data_controller.h"
 #include "gallery.h"
@@ -24,7 +25,7 @@ void GiveCards(int copies) {
   }
   player.BulkAddCard(cards);
   for (const ArtifactId id : ArtifactComposer::AllArtifacts()) {
-    if (ToInt(id) % 3 > 0) player.Data().artifactsDict[id] = 1;
+    if (ToInt(id) % 3 > 0) ArtifactController::Instance()->AddArtifact(id, 1);
   }
   player.AddToGem(1280);
   player.AddToBookNeutral(640);

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "artifacts/artifact_composer.h"
+#include "artifacts/artifact_controller.h"
 #include "cards/catalogue/card_factory.h"
 #include "cards/catalogue/card_identity.h"
 #include "cards/upgrades/card_upgrading.h"
@@ -131,9 +132,9 @@ void CraftArtifacts(int stage) {
     std::ranges::copy(ArtifactComposer::GetFactionArtifacts(faction), std::back_inserter(crafted));
   }
   crafted.resize(std::min(count, crafted.size()));
-  auto& artifacts = Player().Data().artifactsDict;
-  for (const ArtifactId id : crafted) artifacts[id] = Typical(&Career::artifactLevels, stage) / static_cast<int>(count);
-  Player().Save(artifacts);
+  for (const ArtifactId id : crafted) {
+    ArtifactController::Instance()->AddArtifact(id, Typical(&Career::artifactLevels, stage) / static_cast<int>(count));
+  }
 }
 
 void FillPurse(int stage) {

@@ -31,7 +31,11 @@ double Factor(const BonusPack& bonus, const BuffMag& buff) {
 
 void EndlessGameplay::InitializeBonus() {
   Parts().brains->Collector().CollectedBulk.Add(Bind(*this, &EndlessGameplay::OnBrainsCollected));
-  SkorBossBrainsGainBonus.OnModified.Add([this] { isBossGainInForce = true; });
+  SkorBossBrainsGainBonus.OnModified.Add([this] {
+    // A salvaged artifact takes the bosses' multiplier with it.
+    isBossGainInForce =
+        !SkorBossBrainsGainBonus.GetAdditiveInGroup().empty() || !SkorBossBrainsGainBuff.GetAdditiveInGroup().empty();
+  });
   SkorBossBrainsGainBuff.BuffModified.Add([this] { isBossGainInForce = true; });
   BrainRequiredLevelUpBonus.OnModified.Add([this] { RefreshTargetValue(); });
   BossIdeaDropChance.OnModified.Add(

@@ -1,0 +1,47 @@
+#include "artifacts/artifact_effect.h"
+
+namespace {
+
+double PlainCost(int baseCost, int level) { return baseCost * (level + 1.0) + level * (level / 3 + 1.0); }
+
+}  // namespace
+
+void ArtifactEffect::Apply() {
+  Remove();
+  Attach();
+  UpdateLevelWithCap();
+  RecalBonus();
+}
+
+void ArtifactEffect::Remove() {
+  for (const auto& unsubscribe : std::exchange(unsubscribers, {})) unsubscribe();
+}
+
+double ArtifactEffect::GetUpgradeCost(int baseCost, int atLevel) const {
+  return costs ? costs->upgrade(atLevel) : PlainCost(baseCost, atLevel);
+}
+
+double ArtifactEffect::GetCumulativeCost(int baseCost, int atLevel) const {
+  return costs ? costs->cumulative(atLevel) : PlainCost(baseCost, atLevel);
+}
+
+double ArtifactEffect::GetPaidCost(int owned) const {
+  double paid = 0;
+  for (int from = 1; from < std::min(owned, maxLevel); ++from) paid += GetUpgradeCost(0, from);
+  return paid;
+}
+
+bool ArtifactEffect::SetLevel(int value) {
+  if (value > maxLevel || value == originLevel) return false;
+  originLevel = value;
+  UpdateLevelWithCap();
+  RecalBonus();
+  return true;
+}
+
+void ArtifactEffect::SetLevelCap(int cap) {
+  if (cap == levelCap) return;
+  levelCap = cap;
+  UpdateLevelWithCap();
+  RecalBonus();
+}

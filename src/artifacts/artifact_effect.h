@@ -1,0 +1,66 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <vector>
+
+#include "artifacts/cost_lines.h"
+#include "board/stats/bonus_pack.h"
+#include "engine/scene/component.h"
+
+class ArtifactController;
+
+// What one owned artifact does. It lives as long as the artifact is owned and is applied anew to every battle, so all
+// that it remembers of a battle is a Ref. By itself it does nothing.
+class ArtifactEffect : public Bonus {
+ public:
+  explicit ArtifactEffect(std::optional<CostLine> costs = {}) : Bonus(BonusType::Artifact), costs(std::move(costs)) {}
+  void InitLevel(int owned) { originLevel = level = owned; }
+
+  void Apply();  // To the battle whose controllers are registered, if there is one.
+  virtual void RecalBonus() { SetBonus(LevelValue()); }
+  virtual void Remove();
+
+  virtual double GetBonusValue(int atLevel) const { return values.front() * atLevel; }
+  virtual double GetShownValue(int atLevel) const { return GetBonusValue(atLevel); }  // The number in its text.
+
+  // Ideas: from this level to the next, and for all upgrades up to that one.
+  double GetUpgradeCost(int baseCost, int atLevel) const;
+  double GetCumulativeCost(int baseCost, int atLevel) const;
+  double GetPaidCost(int owned) const;  // The prices from level 1 up to this one, summed up.
+
+  int Level() const { return originLevel; }  // As owned. Battles count it up to their cap.
+  bool IsMaxed() const { return originLevel >= maxLevel; }
+  bool SetLevel(int value);  // Refuses one above the maximum, and the one that it has.
+  int LevelCap() const { return levelCap; }
+  void SetLevelCap(int cap);
+  void UpdateLevelWithCap() { level = std::min(levelCap, originLevel); }
+
+  int maxLevel = 0;
+  ArtifactController* controller = nullptr;  // Its owner. None for the template of a row.
+
+ protected:
+  virtual void Attach() {}  // Finds what it acts on.
+  int CappedLevel() const { return level; }
+  double LevelValue() const { return GetBonusValue(level); }
+
+  // Until it is removed or applied again.
+  template <class... Args>
+  void Listen(Component& owner, Event<Args...>& event, const std::type_identity_t<Callback<Args...>>& handler) {
+    event.Add(handler);
+    unsubscribers.push_back([alive = Ref<Component>(owner), &event, handler] {
+      if (alive) event.Remove(handler);
+    });
+  }
+  template <class... Args>
+  void RecalOn(Component& owner, Event<Args...>& event) {
+    Listen(owner, event, Bind(*this, &ArtifactEffect::RecalBonus));
+  }
+
+ private:
+  std::optional<CostLine> costs;
+  std::vector<std::function<void()>> unsubscribers;
+  int levelCap = 0;
+  int originLevel = 0;
+  int level = 0;
+};
