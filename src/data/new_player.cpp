@@ -12,7 +12,7 @@ OrderedMap<Id, int> Counts(const TableRow& row, const char* field) {
   const TableRow list = row.Row(field);
   for (const std::string& name : list.FieldNames()) {
     if (const auto id = FromName<Id>(name)) {
-      counts[*id] = list.Int(name);
+      counts[*id] = list.Int(name, {.least = 0});
     } else {
       list.Complain(name, "is no known name");
     }
@@ -51,12 +51,14 @@ PlayerRuntimeData ReadPlayer(const TableRow& row) {
 
 PlayerStartTable ReadPlayerStartTable() {
   PlayerStartTable start;
-  for (const TableRow& row : ReadTable("tables/new_player.json")) {
+  const Table table = ReadTable("tables/new_player.json");
+  for (const TableRow& row : table) {
     if (row.Name() == "newPlayer") start.newPlayer = ReadPlayer(row);
     if (row.Name() == "debugPlayer") start.debugPlayer = ReadPlayer(row);
     if (row.Name() != "rules") continue;
     start.startAsDebugPlayer = row.Bool("startAsDebugPlayer");
-    start.bonusHealthPerLevel = row.Double("bonusHealthPerLevel");
+    start.bonusHealthPerLevel = row.Double("bonusHealthPerLevel", {.least = 0});
   }
+  if (start.newPlayer.cardsDict.empty()) table.Refuse("has no \"newPlayer\" with cards");
   return start;
 }

@@ -4,6 +4,7 @@
 #include <limits>
 #include <utility>
 
+#include "core/shell/game_constant_data.h"
 #include "data/calendar.h"
 #include "data/new_player.h"
 #include "data/player_prefs_data_layer.h"
@@ -50,6 +51,10 @@ void PlayerDataController::GiveFirstCards(const PlayerRuntimeData& newPlayer) {
 void PlayerDataController::PutInPlace(PlayerRuntimeData data) {
   runtimeData = std::move(data);
   if (runtimeData.decksList.empty()) runtimeData.decksList.emplace_back();  // Screens count on a first deck.
+  // Nothing that is reckoned with these may overflow.
+  constexpr int FewestCopies = -1'000'000;
+  runtimeData.endlessDeckId = std::clamp(runtimeData.endlessDeckId, 0, GameConstantData::MaxDecks - 1);
+  for (auto& [id, count] : runtimeData.cardsDict) count = std::max(count, FewestCopies);
   cardsList.clear();
   for (const auto& [id, count] : runtimeData.cardsDict) cardsList.push_back(id);
 }

@@ -71,7 +71,7 @@ struct FloatingTextLook {
 // One row of "texts".
 struct FloatingTextRow {
   std::string name;
-  std::string text;
+  std::string text;  // A key of the game's texts, for a row that always says the same.
   std::vector<std::string> icons;
   FloatingTextLook normal, critical, blocked;
 

@@ -32,7 +32,7 @@ Rect Around(float width, float height) { return {-width / 2, -height / 2, width,
 
 }  // namespace
 
-FloatingText::FloatingText(int id) : row(&FloatingTextRow::Find(id)), text(row->text) {}
+FloatingText::FloatingText(int id) : row(&FloatingTextRow::Find(id)) {}
 
 void FloatingText::SetText(std::string value, Kind look) {
   text = std::move(value);

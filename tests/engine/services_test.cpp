@@ -169,6 +169,64 @@ TEST_F(PreferencesTest, ACopyKeepsWhatIsThenDeleted) {
   for (const auto& entry : fs::directory_iterator(folder)) EXPECT_EQ(SavedCoins(entry.path()), 3);
 }
 
+TEST_F(PreferencesTest, AFileThatCannotBeReadIsNotTouched) {
+  SaveCoins(file, 1);
+  SaveCoins(file, 2);
+  fs::rename(file, folder / "away");
+  fs::create_directory(file);  // Unreadable for everybody.
+  Preferences preferences;
+  preferences.Open(file);
+  EXPECT_FALSE(preferences.IsReadable());
+  preferences.Save();
+  EXPECT_FALSE(preferences.Flush());
+  EXPECT_EQ(FilesNamed("broken"), 0);
+
+  fs::remove(file);
+  fs::rename(folder / "away", file);
+  preferences.Reopen();
+  EXPECT_EQ(preferences.GetInt("coins"), 2);
+}
+
+TEST_F(PreferencesTest, NothingIsOverwrittenUntilItsCopyIsSafe) {
+  SaveCoins(file, 1);
+  Preferences preferences;
+  preferences.Open(file);
+  preferences.SetText("large", std::string(10'000, 'x'));
+  // Room for the new file, but not for the copy.
+  rlimit old{};
+  getrlimit(RLIMIT_FSIZE, &old);
+  const rlimit small{1000, old.rlim_max};
+  const auto oldHandler = std::signal(SIGXFSZ, SIG_IGN);
+  setrlimit(RLIMIT_FSIZE, &small);
+  const bool isKept = preferences.KeepCopy("damaged");
+  preferences.DeleteAll();
+  preferences.Save();
+  const bool isSaved = preferences.Flush();
+  setrlimit(RLIMIT_FSIZE, &old);
+  std::signal(SIGXFSZ, oldHandler);
+
+  EXPECT_FALSE(isKept || isSaved);
+  EXPECT_EQ(SavedCoins(file), 1);
+  EXPECT_TRUE(preferences.Flush());
+  EXPECT_EQ(FilesNamed("damaged"), 1);
+}
+
+TEST_F(DeviceTest, TheIdMovesWithTheFolderAndIsNeverGuessed) {
+  setenv("XDG_DATA_HOME", folder.c_str(), 1);
+  const fs::path idFile = device::DataFolder() / "device-id";
+  EXPECT_EQ(fs::status(device::DataFolder()).permissions(), fs::perms::owner_all);
+  const std::string id = device::UniqueId();
+  std::string written;
+  std::ifstream(idFile) >> written;
+  EXPECT_EQ(written, id);
+  std::ofstream(idFile) << "another-computer";
+  EXPECT_EQ(device::UniqueId(), "another-computer");
+  fs::remove(idFile);
+  fs::create_directory(idFile);
+  EXPECT_THROW(device::UniqueId(), std::runtime_error);
+  unsetenv("XDG_DATA_HOME");
+}
+
 TEST_F(ScenesTest, TheOldSceneGoesOnUntilTheNewestWishIsBuilt) {
   World world;
   Scenes scenes;

@@ -8,6 +8,7 @@
 #include "board/sides/enemy_controller.h"
 #include "board/sides/player_deck.h"
 #include "cards/catalogue/card_factory.h"
+#include "data/secured_player_prefs.h"
 #include "engine/base/table.h"
 #include "modes/hud/boss_timer_ui.h"
 #include "modes/hud/progression_ui.h"
@@ -352,6 +353,12 @@ TEST_F(Endless, AnUnreadableRunStartsAnew) {
   const std::pair<const char*, std::function<void()>> cases[] = {
       {"edited by hand", [] { Preferences::Get().SetText("endless_game", "edited*by hand"); }},
       {"a wave that cannot be", [] { SaveEndlessData({}, {.index = INT_MAX, .levelBoost = {}, .features = {}}); }},
+      {"a boost that cannot be", [] { SaveEndlessData({}, {.levelBoost = {.boostTap = INT_MAX}, .features = {}}); }},
+      {"nested without end",
+       [] {
+         const std::string deep = std::string(200'000, '[') + std::string(200'000, ']');
+         SecuredPlayerPrefs::SetString("endless_game", R"({"pokerCards":)" + deep + R"(,"index":0,"level":1})");
+       }},
       {"a level that cannot be", [] { SaveEndlessData({}, {.level = INT_MIN, .levelBoost = {}, .features = {}}); }}};
   for (const auto& [name, breakIt] : cases) {
     SCOPED_TRACE(name);
@@ -362,6 +369,38 @@ TEST_F(Endless, AnUnreadableRunStartsAnew) {
     EXPECT_EQ(Mode().CurrentShareLevel(), 1);
     EXPECT_FALSE(PlayerDataController::EndlessProgressExist());
   }
+}
+
+TEST_F(Endless, ABeatenBossDoesNotComeBackWithTheSavedRun) {
+  Mode().StartGameAtIndex(24);
+  AwaitWholeWave();
+  Mode().SaveCurrentProgress();
+  EXPECT_EQ(LoadEndlessData()->game.index, 24) << "it still stands";
+  for (const Plate* plate : Enemy().PlateController().GetOccupiedPlates()) {
+    if (plate->Target()) plate->Target()->KillThis(false);
+  }
+  Mode().SaveCurrentProgress();
+  EXPECT_EQ(LoadEndlessData()->game.index, 25);
+}
+
+TEST_F(Endless, NoLevelIsFree) {
+  SaveEndlessData({}, {.level = 5000, .expPercent = 1e30f, .levelBoost = {}, .features = {}});
+  Enter();
+  EXPECT_GT(Price(), Number(1e200));
+  EXPECT_GT(Mode().LevelBoostAvailableCount().jumpIndex, 0) << "and the counting ends";
+}
+
+TEST_F(Endless, TheComputersSleepIsTimeAwayOnce) {
+  Mode().StartGame();
+  std::vector<double> away;
+  Mode().CameBack.Add(
+      [&](const SavedEndlessRun& run) { away.push_back(EndlessGameData::SecondNow() - run.game.dateSecond); });
+  Run(5);
+  game.Sleep(std::chrono::hours(2));
+  game.Sleep(std::chrono::minutes(1));
+  ASSERT_EQ(away.size(), 2u);
+  EXPECT_NEAR(away[0], 7200, 1);
+  EXPECT_NEAR(away[1], 60, 1);
 }
 
 TEST(ScriptedPlayer, TheSameSeedGivesTheSameRun) {

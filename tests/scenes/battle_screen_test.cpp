@@ -7,6 +7,8 @@
 #include "engine/text/label.h"
 #include "engine/widgets/toggle.h"
 #include "looks/floating_text.h"
+#include "modes/hud/auto_ui.h"
+#include "records/ids/scene_ids.h"
 #include "support/endless_run.h"
 #include "tap/auto_tap.h"
 #include "tap/tap_controller.h"
@@ -200,6 +202,15 @@ TEST_F(BattleScreen, SwitchesPlayByThemselves) {
   Run(8);
   EXPECT_FALSE(Hand().PlateController().IsEmpty());
   EXPECT_LT(Mode().Parts().drawLimit->CurrentCount(), 5);
+}
+
+TEST_F(BattleScreen, SwitchesStartAsThePlayerLeftThem) {
+  Press("Battle/auto_tap");
+  Mode().autoUI->SetAll(false);  // The game's doing.
+  game.Restart(SceneId::Endless);
+  EXPECT_TRUE(Find("auto tap").Get<AutoTap>()->IsOn());
+  const std::vector<Toggle*> switches = Find("auto play").GetAllInChildren<Toggle>();
+  EXPECT_EQ(std::ranges::count_if(switches, [](const Toggle* toggle) { return toggle->IsOn(); }), 1);
 }
 
 }  // namespace

@@ -99,8 +99,8 @@ void Card::SetBuffToStats(CardBuffType type) {
     case CardBuffType::CritDamage:
       return kit.critDamage.SetAdditiveBonus(bonus);
     case CardBuffType::AttackSpeed: {
-      // However slowed, a card still strikes at some time.
-      const double speed = std::max(1 + bonus, 0.01);
+      // However slowed, a card keeps a tenth of its speed, as of its attack and health.
+      const double speed = std::max(1 + bonus, 0.1);
       return gameStats->attackTime.SetCurrentValue(gameStats->attackTime.Value() / static_cast<float>(speed));
     }
     case CardBuffType::Count:

@@ -9,10 +9,12 @@ constexpr double BaseBrainsDrop = 1.4;
 constexpr double BrainTax = 0.4;
 constexpr double BaseCost = 1.39422;
 constexpr int DiscountLevel = 100;
+// Short of where a double ends. Prices stay far above what a kill can bring.
+constexpr double MostGrowth = 1e280, HighestPrice = 1e300;
 
 // Whole divisions: the worth rises in steps of 25, 500 and 5000 waves.
 Number GetBrainsValue(int waveIndex) {
-  const double growth = std::pow(BaseBrainsDrop, waveIndex / 25 + 1);
+  const double growth = std::min(std::pow(BaseBrainsDrop, waveIndex / 25 + 1), MostGrowth);
   const double second = 1 + 0.2 * (waveIndex / 500);
   const double third = std::max(1, 10 * (waveIndex / 5000));
   return Number(std::max(BaseBrainsDrop, growth * second * third - BrainTax));
@@ -20,7 +22,7 @@ Number GetBrainsValue(int waveIndex) {
 
 Number GetTargetValue(int level) {
   const double discount = level < DiscountLevel ? 1 : std::max(0.05, 1 - 0.01 * (level - DiscountLevel));
-  return Number(std::pow(BaseCost, level) * 2) * discount;
+  return Number(std::min(std::pow(BaseCost, level) * 2, HighestPrice)) * discount;
 }
 
 }  // namespace BrainsComposer

@@ -4,6 +4,7 @@
 #include "board/card/card_animation.h"
 #include "board/effects/floating_texts.h"
 #include "board/plates/game_queue.h"
+#include "core/shell/wx_localization.h"
 #include "engine/motion/camera_shake.h"
 #include "looks/effect.h"
 #include "looks/effect_table.h"
@@ -15,6 +16,7 @@ namespace {
 Node::Builder EffectTemplate(int id) {
   return [id](Node& node) {
     Effect& effect = node.Add<Effect>(id);
+    node.order = LowestFigureOrder;  // Until it is first put on a plate.
     if (effect.MaxCount() > 0) {
       node.Add<ParticleCountPoolObject>();
     } else {
@@ -54,13 +56,14 @@ PoolObject* GameplayEffects::DoEffect(GameplayEffectType type, const Plate& plat
 PoolObject* GameplayEffects::DoEffect(GameplayEffectType type, Vec2 place) {
   PoolObject* effect = effectPoolers.GetDuvaObject(ToInt(type));
   effect->node.SetWorldPosition(place);
-  effect->node.order = LowestFigureOrder;
   return effect;
 }
 
 TextIndicators* GameplayEffects::DoEffect(GameplayUIEffectType type, Vec2 place) {
   auto* text = static_cast<TextIndicators*>(textPoolers.GetDuvaObject(ToInt(type)));
   text->node.SetWorldPosition(place);
+  const std::string& term = FloatingTextRow::Find(ToInt(type)).text;
+  if (!term.empty()) text->SetRawValue(WxLocalization::GetValue(term));
   return text;
 }
 

@@ -65,10 +65,17 @@ void PlateIndicator::PlaceCanStack(Vec2 place) {
 }
 
 void ShadowPlateBuff::Init(const std::vector<BuffTypePair>& buffs) {
+  constexpr float GroundMargin = 3, GroundBottom = -46;
   for (size_t i = 0; i < buffTexts.size(); ++i) {
     buffTexts[i]->node.SetShown(i < buffs.size());
     if (i < buffs.size()) buffTexts[i]->SetText(TextIndicators::GetBuffString(buffs[i].type));
   }
+  // Their ground grows upwards, to hold them all.
+  const Node& first = buffTexts.front()->node;
+  Node& ground = *first.Parent();
+  const float lines = static_cast<float>(std::clamp<size_t>(buffs.size(), 1, buffTexts.size()));
+  const float height = lines * first.size.y + 2 * GroundMargin;
+  ground.SetBox({-ground.size.x / 2, GroundBottom - height, ground.size.x, height});
 }
 
 void ShadowPlateBuff::InitStack() {

@@ -7,6 +7,7 @@
 #include "cards/catalogue/card_attributes.h"
 #include "cards/catalogue/card_factory.h"
 #include "cards/catalogue/card_identity.h"
+#include "core/shell/app_debug.h"
 #include "engine/base/log.h"
 #include "engine/base/random.h"
 #include "records/ids/card_links.h"
@@ -138,10 +139,12 @@ Plates PlateController::GetPlatesOnCol(int columnId) const {
 }
 
 Plate* PlateController::GetAnyEmptyPlate() const {
+  if (activePlates.empty()) AppDebug::LogError("ActivePlateCount is 0.");
   return ScanFromRandom(activePlates, [](const Plate& plate) { return plate.IsEmpty(); });
 }
 
 Plate* PlateController::GetAnyOccupiedPlate(bool requireReady, CardId exceptId, CardType onlyType) const {
+  if (activePlates.empty()) AppDebug::LogError("ActivePlateCount is 0.");
   return ScanFromRandom(activePlates, [&](const Plate& plate) {
     if (plate.IsEmpty() || plate.CardId() == exceptId) return false;
     if (!requireReady) return true;
@@ -176,6 +179,7 @@ Plates PlateController::GetSomePlate(int count) const {
 }
 
 Plate* PlateController::GetClosestOccupiedPlate(Vec2 place, bool requireReady) const {
+  if (IsEmpty()) AppDebug::LogWarning("No occupied plates. Check plateController state before searching.");
   Plate* closest = nullptr;
   float closestDistance = 0;
   for (Plate* plate : activePlates) {

@@ -1,5 +1,14 @@
 #include "board/stats/buffs.h"
 
+#include <algorithm>
+
+namespace {
+
+// Two debuffs beyond -100 % must not multiply to a gain.
+double FactorOf(double percent) { return std::max(0.0, 1 + percent / 100); }
+
+}  // namespace
+
 int BuffList::AddBuff(double value, BonusType bonusType) {
   const int id = iterId.GetId();
   buffs[id] = {value, bonusType};
@@ -27,13 +36,13 @@ void BuffList::Recompute() {
 
 double BuffMag::GetAdditive() const {
   double factor = 1;
-  for (const auto& [id, buff] : buffs) factor *= 1 + buff.value / 100;
+  for (const auto& [id, buff] : buffs) factor *= FactorOf(buff.value);
   return (factor - 1) * 100;
 }
 
 BonusGroups BuffMag::GetAdditiveInGroup() const {
   BonusGroups groups;
-  for (const auto& [id, buff] : buffs) groups.try_emplace(buff.source, 1).first->second *= 1 + buff.value / 100;
+  for (const auto& [id, buff] : buffs) groups.try_emplace(buff.source, 1).first->second *= FactorOf(buff.value);
   return groups;
 }
 

@@ -34,7 +34,8 @@ double NumberValueMag::Ratio() const { return maxValue.IsZero() ? 1 : (currentVa
 
 namespace CardStatsComposer {
 
-double LevelFactor(double level) { return std::pow(1.2422, level - 1); }
+// Stops short of where a double ends.
+double LevelFactor(double level) { return std::min(std::pow(1.2422, level - 1), 1e300); }
 
 LevelBindedStats CreateLevelBindedStats(double level, const CardStats& baseStats) {
   const Number factor(LevelFactor(level));

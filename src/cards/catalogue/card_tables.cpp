@@ -36,8 +36,8 @@ std::vector<std::pair<E, float>> NumbersByName(const TableRow& row) {
 CardPassiveData ReadPassive(const TableRow& row) {
   CardPassiveData passive;
   passive.lkPassiveDescription = row.Name();
-  passive.basePassiveChance = row.Float("chance");
-  passive.basePassiveTime = row.Float("seconds");
+  passive.basePassiveChance = row.Float("chance", {.least = 0, .most = 100});
+  passive.basePassiveTime = row.Float("seconds", {.least = 0.01});
   const TableRow values = row.Row("values");
   for (const std::string& name : values.FieldNames()) passive.values.push_back(values.Float(name));
   return passive;
@@ -52,7 +52,6 @@ CardUpgradePointPack ReadPoints(const TableRow& row) {
 
 Skill ReadSkill(CardId id, const TableRow& row) {
   Skill skill{ReadPassive(row), ReadPoints(row), row.Int("levels")};
-  if (skill.passive.basePassiveTime <= 0) row.Complain("seconds", "must be above 0");
   if (!CardIdentity::IsFriend(id)) row.Complain("card", "is a card without a skill");
   return skill;
 }
@@ -116,18 +115,16 @@ CardDataPair ReadCard(const TableRow& row, const std::map<CardId, Skill>& skills
     card.stats.passive = skill->second.passive;
     card.stats.upgradePoint = skill->second.points;
   } else if (CardIdentity::IsFriend(card.key)) {
-    row.Complain("card", "has no row in the skills table");
+    row.Refuse("card", "has no row in the skills table");
   }
   card.stats.upgrade = StepsOf(row, tracks, skill == skills.end() ? 0 : skill->second.levels);
   card.stats.buff = ReadAura(row);
 
-  card.stats.baseHealth = row.Double("health");
-  card.stats.baseAttack = row.Double("attack");
-  card.stats.baseCritChance = row.Float("critChance");
-  card.stats.baseCritDamage = row.Float("critDamage");
-  card.stats.baseAttackTime = row.Float("attackTime");
-  if (card.stats.baseHealth <= 0) row.Complain("health", "must be above 0");
-  if (card.stats.baseAttackTime <= 0) row.Complain("attackTime", "must be above 0");
+  card.stats.baseHealth = row.Double("health", {.least = 1});
+  card.stats.baseAttack = row.Double("attack", {.least = 0});
+  card.stats.baseCritChance = row.Float("critChance", {.least = 0, .most = 100});
+  card.stats.baseCritDamage = row.Float("critDamage", {.least = 0});
+  card.stats.baseAttackTime = row.Float("attackTime", {.least = 0.01});
   return card;
 }
 

@@ -16,12 +16,6 @@ constexpr float Margin = 16;
 constexpr float SlideSeconds = 0.3f, ReminderSeconds = 7;
 constexpr int RemindEveryIndex = 50;
 
-std::string StagesToUnlock(int stagesLeft) {
-  if (stagesLeft <= 0) return WxLocalization::GetValue("Battle/unlocks_in_this_stage");
-  if (stagesLeft == 1) return WxLocalization::GetValue("Battle/unlocks_in_one_stage");
-  return Format(WxLocalization::GetValue("Battle/unlocks_in_stages"), stagesLeft);
-}
-
 }  // namespace
 
 void MilestoneReminderListItem::Set(const MilestoneRewardData& unlock) const {
@@ -52,10 +46,10 @@ void MilestoneReminder::TryShowReminder() {
   if (!node.IsShown() || !HasCoreUnlocksLeft()) return;
   const MilestoneRewardData next = CoreUnlocksLeft().front();
   imgIcon->SetPicture(next.icon);
-  txtDescStagesLeft->SetText(StagesToUnlock(next.stage - EndlessConstants::StageIndex(mode->Index()) - 1));
+  const int stagesLeft = next.stage - EndlessConstants::StageIndex(mode->Index()) - 1;
+  txtDescStagesLeft->SetText(Format(WxLocalization::GetValue("Battle/unlocks_in_stages"), stagesLeft));
   txtDescTarget->SetText(
       Format(WxLocalization::GetValue("Battle/unlock_target"), WxLocalization::GetValue(next.rewardName)));
-  StopRoutines();  // One that is out already stays a whole turn longer.
   StartRoutine(ShowReminder());
 }
 

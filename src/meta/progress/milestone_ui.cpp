@@ -20,9 +20,13 @@ void MilestoneUI::UpdateShowingUI(int bestIndex) {
   const auto& all = Milestones();
   const auto next = std::ranges::upper_bound(all, cleared, {}, &MilestoneRewardData::stage);
   const bool isAtEnd = next == all.end();
-  txtCurrentStage->SetText(Format(WxLocalization::GetValue("Battle/best_run"), cleared));
-  txtNextStage->SetText(isAtEnd ? WxLocalization::GetValue("Battle/no_milestone_left")
-                                : Format(WxLocalization::GetValue("Battle/clear_stage"), next->stage));
+  if (isAtEnd) {
+    txtCurrentStage->SetText(WxLocalization::GetValue("Generic/g_max"));
+    txtNextStage->SetText(WxLocalization::GetValue("Generic/g_none"));
+  } else {
+    txtCurrentStage->SetText(Format(WxLocalization::GetValue("Generic/g_batlecamp_xstage"), cleared));
+    txtNextStage->SetText(Format(WxLocalization::GetValue("Generic/g_batlecamp_clearstagex"), next->stage));
+  }
   sliderProgress->SetQuietly(isAtEnd ? 1 : static_cast<float>(cleared) / static_cast<float>(next->stage));
   finalItemIndicator->SetShown(isAtEnd);
   ShowItem(isAtEnd ? nullptr : &*next);

@@ -1,5 +1,7 @@
 // What brains buy in a battle: share levels, and the boost that comes with each.
 
+#include <algorithm>
+
 #include "board/drops/brains_composer.h"
 #include "board/sides/hand_controller.h"
 #include "core/shell/audio_manager.h"
@@ -33,7 +35,8 @@ void GameplayPVE::SetHandLevel(int level, bool directSet) {
 
 LevelProjection GameplayPVE::LevelBoostAvailableCount(int limit) const {
   LevelProjection result{currentBrains, 0};
-  while (result.jumpIndex < limit) {
+  constexpr int MostAtOnce = 3000;  // By then prices have stopped rising, and the count might never end.
+  while (result.jumpIndex < std::min(limit, MostAtOnce)) {
     const Number price = GetBrainTargetValue(CurrentShareLevel() + result.jumpIndex + 1);
     if (result.brainsLeft < price) break;
     result.brainsLeft -= price;

@@ -12,7 +12,8 @@ using PercentPerLevel = std::map<LevelBoostType, double>;
 PercentPerLevel ReadPercentages() {
   PercentPerLevel percentages;
   const Table table = ReadTable("modes/level_boosts.json", "type");
-  for (const TableRow& row : table) percentages[row.Enum<LevelBoostType>("type")] = row.Double("value");
+  for (const TableRow& row : table)
+    percentages[row.Enum<LevelBoostType>("type")] = row.Double("value", {.least = 0, .most = 1000});
   for (const auto& [type, name] : EnumNames(LevelBoostType{})) {
     if (!percentages.contains(LevelBoostType{type})) table.Complain("has no row for " + std::string(name));
   }

@@ -6,6 +6,7 @@
 #include "engine/system/preferences.h"
 #include "records/ids/endless_constants.h"
 #include "records/stored/date_time.h"
+#include "records/stored/json_depth.h"
 
 using Json = nlohmann::ordered_json;
 
@@ -43,6 +44,7 @@ std::string EndlessGameData::ToJson() const {
 }
 
 std::optional<EndlessGameData> EndlessGameData::FromJson(const std::string& text) {
+  if (IsNestedTooDeeply(text)) return std::nullopt;
   try {
     const Json json = Json::parse(text);
     EndlessGameData data;
@@ -51,9 +53,11 @@ std::optional<EndlessGameData> EndlessGameData::FromJson(const std::string& text
     data.expPercent = json.at("expPercent");
     data.pendingDraw = json.at("pendingDraw");
     data.dateSecond = json.at("dateSecond");
-    if (!IsPossible(data.index) || !IsPossible(data.level)) return std::nullopt;
+    if (!IsPossible(data.index) || !IsPossible(data.level) || !IsPossible(data.pendingDraw)) return std::nullopt;
     if (const auto boost = json.find("levelBoost"); boost != json.end()) {
       data.levelBoost = {boost->at("boostHealth"), boost->at("boostSkorDamage"), boost->at("boostTap")};
+      const auto [health, damage, tap] = data.levelBoost;
+      if (!IsPossible(health) || !IsPossible(damage) || !IsPossible(tap)) return std::nullopt;
     }
     for (const auto& [id, name] : FeatureNames) {
       if (json.contains(name)) data.features[id] = json[name].dump();

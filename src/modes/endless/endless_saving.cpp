@@ -1,6 +1,7 @@
 // How the endless run outlives its scene.
 
 #include "board/drops/brains.h"
+#include "board/sides/enemy_controller.h"
 #include "board/sides/hand_controller.h"
 #include "board/sides/player_deck.h"
 #include "data/player_data_controller.h"
@@ -30,7 +31,10 @@ BoardData EndlessGameplay::BoardToSave() const {
 EndlessGameData EndlessGameplay::GameToSave() const {
   // Brains on their way to the counter have been earned.
   const Number brains = GetCurrentBrainsCount() + Parts().brains->InFlight();
-  EndlessGameData data{.index = index,
+  // A beaten wave has paid: the run goes on with the next one.
+  const WaveData* wave = Enemy().CurrentWave();
+  const bool isBeaten = wave && wave->IsOver() && !Enemy().repeatPreviousWave && !hasMoved;
+  EndlessGameData data{.index = isBeaten ? index + 1 : index,
                        .level = CurrentShareLevel(),
                        .expPercent = (brains / TargetValue()).ToFloat(),
                        .pendingDraw = Parts().drawLimit->CurrentCount(),

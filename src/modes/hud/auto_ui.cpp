@@ -2,6 +2,7 @@
 
 #include "core/shell/audio_manager.h"
 #include "engine/scene/world.h"
+#include "engine/system/preferences.h"
 #include "tap/auto_tap.h"
 
 namespace {
@@ -9,12 +10,23 @@ namespace {
 constexpr float ClosedHeight = 44;
 constexpr float SlideSeconds = 0.2f;
 
+std::string KeyOf(AutoUI::AutoType type) { return "auto_play_" + std::to_string(static_cast<int>(type)); }
+
 }  // namespace
 
 void AutoUI::Awake() {
   for (size_t i = 0; i < Count; ++i) {
-    parts.toggles[i]->Changed.Add([this, i](bool isOn) { Apply(static_cast<AutoType>(i), isOn); });
+    const auto type = static_cast<AutoType>(i);
+    parts.toggles[i]->Changed.Add([this, type](bool isOn) { OnToggled(type, isOn); });
+    if (Preferences::Get().GetInt(KeyOf(type)) != 0) DoToggle(type, true);
   }
+}
+
+void AutoUI::OnToggled(AutoType type, bool isOn) {
+  Apply(type, isOn);
+  if (isSetByGame) return;
+  Preferences::Get().SetInt(KeyOf(type), isOn);
+  Preferences::Get().Save();
 }
 
 void AutoUI::ToggleAutoUI() {
@@ -33,10 +45,14 @@ void AutoUI::ToggleAutoUI() {
   parts.arrow->angle = isOpen ? 0 : 180;
 }
 
-void AutoUI::DoToggle(AutoType type, bool state) { parts.toggles[static_cast<size_t>(type)]->Set(state); }
+void AutoUI::DoToggle(AutoType type, bool state) {
+  isSetByGame = true;
+  parts.toggles[static_cast<size_t>(type)]->Set(state);
+  isSetByGame = false;
+}
 
 void AutoUI::SetAll(bool state) {
-  for (const Ref<Toggle>& toggle : parts.toggles) toggle->Set(state);
+  for (size_t i = 0; i < Count; ++i) DoToggle(static_cast<AutoType>(i), state);
 }
 
 void AutoUI::Apply(AutoType type, bool isOn) {

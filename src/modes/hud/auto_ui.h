@@ -5,7 +5,8 @@
 
 class AutoTap;
 
-// Six switches that let a battle play itself.
+// Six switches that let a battle play itself. They start as the player has left them; what the game switches through
+// DoToggle and SetAll holds for this battle only.
 class AutoUI : public Component {
  public:
   enum class AutoType { Tap, Draw, DeployNeutrals, StackNeutrals, DeployFriends, StackFriends };
@@ -31,9 +32,11 @@ class AutoUI : public Component {
   void SetAll(bool state);
 
  private:
+  void OnToggled(AutoType type, bool isOn);
   void Apply(AutoType type, bool isOn);
 
   Parts parts;
   const float openHeight;
   bool isOpen = true;
+  bool isSetByGame = false;
 };

@@ -23,6 +23,7 @@ void LevelInfo::Awake() {
   mode->BrainsChanged.Add(Bind(*this, &LevelInfo::Refresh));
   mode->LeveledUp.Add(Bind(*this, &LevelInfo::OnLeveledUp));
   sheet->Opened.Add(Bind(*this, &LevelInfo::OnOpened));
+  mode->Parts().tap->TapStatsModified.Add(Bind(*this, &LevelInfo::ShowStats));
 }
 
 void LevelInfo::Update(float seconds) {
@@ -64,15 +65,15 @@ void LevelInfo::Refresh() {
   const bool isAvailable = mode->LevelBoostAvailable();
   parts.level->SetText(std::to_string(mode->CurrentShareLevel()));
   parts.progress->SetQuietly(std::min(1.f, (brains / mode->TargetValue()).ToFloat()));
-  parts.available->SetText(
-      isAvailable ? Format(WxLocalization::GetValue("LevelInfo/levelinfo_levelboostleftformat"),
-                           mode->LevelBoostAvailableCount().jumpIndex)
-                  : Format(WxLocalization::GetValue("Battle/brains_missing"), mode->TargetValue() - brains));
+  parts.available->node.Parent()->SetShown(isAvailable);
+  parts.available->SetText(Format(WxLocalization::GetValue("LevelInfo/levelinfo_levelboostleftformat"),
+                                  mode->LevelBoostAvailableCount().jumpIndex));
   SetAllLevelBoostButtonState(isAvailable);
   for (const auto& [type, text] : parts.boosts) text->SetText(mode->levelBoost.GetValue(type), "+{0}%", true);
 }
 
 void LevelInfo::ShowStats() {
+  if (!IsSeen()) return;
   statsTimer = 0;
   const TapController& tap = *mode->Parts().tap;
   const EndlessStatsInfo board = EndlessStatsInfo::Of(mode->GetPlayerPlateController());

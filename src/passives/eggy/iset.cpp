@@ -4,9 +4,9 @@
 #include "board/plates/game_queue.h"
 #include "cards/catalogue/card_attributes.h"
 #include "core/shell/audio_manager.h"
-#include "engine/base/format.h"
 #include "passives/eggy/eggy.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -24,11 +24,11 @@ class CardPass_070002_Iset final : public CardPassive {
         .duration = Duration(),
         .tick = Interval(),
         .TickCallback =
-            [heal = Percent(1), mummyHeal = Percent(2), immuneSeconds = 2 * Interval(),
-             immuneHealth = PassiveLevel() > 1 ? ImmuneHealth() : 0](const Plate& plate) {
+            [heal = Percent(1), mummyHeal = Percent(2), immuneSeconds = 2 * Interval(), protects = PassiveLevel() > 1,
+             immuneHealth = ImmuneHealth()](const Plate& plate) {
               if (!plate.IsReady()) return;
               Card& healed = *plate.Target();
-              if (healed.HealthPercent() <= immuneHealth) healed.SetImmunity(immuneSeconds);
+              if (protects && healed.HealthPercent() <= immuneHealth) healed.SetImmunity(immuneSeconds);
               healed.AddHealth(healed.Stats().health.MaxValue() *
                                (CardAttributes::IsMummy(healed.Id()) ? mummyHeal : heal));
               effects::Show(GameplayEffectType::RegenHealIset, plate);
@@ -38,7 +38,7 @@ class CardPass_070002_Iset final : public CardPassive {
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int level) const override {
-    return Format(format, level == 1 ? HealthBuff() : ImmuneHealth() * 100);
+    return skill::Text(format, level == 1 ? HealthBuff() : ImmuneHealth() * 100);
   }
 
  private:
@@ -48,7 +48,7 @@ class CardPass_070002_Iset final : public CardPassive {
   float ImmuneHealth() const { return std::clamp(Percent(5) + Points(2) / 100, 0.f, 0.9f); }
 
   std::string Describe(const std::string& format) const override {
-    return Format(format, HealthBuff(), Value(1) / Interval(), Value(2) / Interval(), Interval(), Duration());
+    return skill::Text(format, HealthBuff(), Value(1) / Interval(), Value(2) / Interval(), Interval(), Duration());
   }
 
   bool DoPassive() override { return Friends().GetPlateWithLowestHealth() && StartPassive(); }

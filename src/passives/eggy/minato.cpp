@@ -1,9 +1,9 @@
 #include "board/card/card.h"
 #include "core/shell/audio_manager.h"
-#include "engine/base/format.h"
 #include "engine/base/random.h"
 #include "passives/eggy/eggy.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -25,7 +25,7 @@ class CardPass_070004_Minato final : public CardPassive {
   float SecondsPerPillar() const { return Value(2) + Points(2); }
 
   std::string Describe(const std::string& format) const override {
-    return Format(format, AttackBuff(), AttackSpeedBuff(), SecondsPerPillar());
+    return skill::Text(format, AttackBuff(), AttackSpeedBuff(), SecondsPerPillar());
   }
 
   bool DoPassive() override {

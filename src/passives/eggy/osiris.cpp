@@ -2,10 +2,10 @@
 
 #include "board/effects/floating_texts.h"
 #include "core/shell/audio_manager.h"
-#include "engine/base/format.h"
 #include "passives/eggy/eggy.h"
 #include "passives/skill_source.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -21,7 +21,7 @@ class CardPass_070005_Osiris final : public CardPassive {
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int level) const override {
-    return level == 1 ? Format(format, Value(5), Value(6)) : Format(format, Value(7), Value(8), MostKills());
+    return level == 1 ? skill::Text(format, Value(5), Value(6)) : skill::Text(format, Value(7), Value(8), MostKills());
   }
 
  private:
@@ -31,7 +31,7 @@ class CardPass_070005_Osiris final : public CardPassive {
   int MostKills() const { return static_cast<int>(Value(9)); }
 
   std::string Describe(const std::string& format) const override {
-    return Format(format, DamageMultiplier(), Value(1), ShieldHealth() * 100, HealthBuff());
+    return skill::Text(format, DamageMultiplier(), Value(1), ShieldHealth() * 100, HealthBuff());
   }
 
   bool DoPassive() override {

@@ -1,10 +1,10 @@
 #include "cards/catalogue/card_attributes.h"
 #include "core/shell/audio_manager.h"
-#include "engine/base/format.h"
 #include "engine/base/random.h"
 #include "passives/eggy/eggy.h"
 #include "passives/skill_source.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -23,7 +23,7 @@ class CardPass_070000_Ptah final : public CardPassive {
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
-    return Format(format, MummyStrength());
+    return skill::Text(format, MummyStrength());
   }
 
  private:
@@ -32,7 +32,7 @@ class CardPass_070000_Ptah final : public CardPassive {
   float MummyStrength() const { return Value(2) + Points(1); }
 
   std::string Describe(const std::string& format) const override {
-    return Format(format, DamageShare() * 100, MummyCount());
+    return skill::Text(format, DamageShare() * 100, MummyCount());
   }
 
   bool DoPassive() override {

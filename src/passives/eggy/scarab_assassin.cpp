@@ -1,7 +1,7 @@
-#include "engine/base/format.h"
 #include "passives/eggy/eggy.h"
 #include "passives/skill_source.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -13,7 +13,7 @@ class CardPass_070009_ScarabAssassin final : public CardPassive {
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
-    return Format(format, Value(2));
+    return skill::Text(format, Value(2));
   }
 
  private:
@@ -21,7 +21,7 @@ class CardPass_070009_ScarabAssassin final : public CardPassive {
   float HealthyFrom() const { return Percent(PassiveLevel() > 0 ? 2 : 1); }
 
   std::string Describe(const std::string& format) const override {
-    return Format(format, DamageMultiplier(), Value(1));
+    return skill::Text(format, DamageMultiplier(), Value(1));
   }
 
   bool DoPassive() override { return AnyEnemyReady() && StartPassive(); }

@@ -1,9 +1,9 @@
 #include <cmath>
 
 #include "board/card/card.h"
-#include "engine/base/format.h"
 #include "passives/eggy/eggy.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -22,7 +22,7 @@ class CardPass_070008_ScarabQueen final : public CardPassive {
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int level) const override {
-    return level == 2 ? Format(format, HealthPerScarab()) : format;
+    return level == 2 ? skill::Text(format, HealthPerScarab()) : format;
   }
 
  private:
@@ -32,7 +32,7 @@ class CardPass_070008_ScarabQueen final : public CardPassive {
   float HealthPerScarab() const { return Value(3) + Points(2); }
 
   std::string Describe(const std::string& format) const override {
-    return Format(format, HatchCount(), Duration(), AttackSpeedBuff());
+    return skill::Text(format, HatchCount(), Duration(), AttackSpeedBuff());
   }
 
   bool DoPassive() override { return AnyEnemyReady() && (!Friends().IsFull() || !Scarabs().empty()) && StartPassive(); }

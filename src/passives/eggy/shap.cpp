@@ -1,10 +1,10 @@
 #include <algorithm>
 
 #include "core/shell/audio_manager.h"
-#include "engine/base/format.h"
 #include "passives/eggy/eggy.h"
 #include "passives/skill_source.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -19,7 +19,7 @@ class CardPass_070006_Shap final : public CardPassive {
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int level) const override {
-    return level == 2 ? Format(format, HealthFloor() * 100) : format;
+    return level == 2 ? skill::Text(format, HealthFloor() * 100) : format;
   }
 
  private:
@@ -28,7 +28,7 @@ class CardPass_070006_Shap final : public CardPassive {
   float HealthFloor() const { return std::clamp(Percent(2) + Points(2) / 100, 0.f, 0.9f); }
 
   std::string Describe(const std::string& format) const override {
-    return Format(format, CostShare() * 100, HealPerKill() * 100);
+    return skill::Text(format, CostShare() * 100, HealPerKill() * 100);
   }
 
   bool DoPassive() override {

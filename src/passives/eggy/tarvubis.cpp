@@ -1,9 +1,9 @@
 #include "board/plates/game_queue.h"
 #include "core/shell/audio_manager.h"
-#include "engine/base/format.h"
 #include "passives/eggy/eggy.h"
 #include "passives/skill_source.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -17,7 +17,7 @@ class CardPass_070001_Tarvubis final : public CardPassive {
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int level) const override {
-    return level == 2 ? Format(format, VoidDebuff(), VoidDuration()) : format;
+    return level == 2 ? skill::Text(format, VoidDebuff(), VoidDuration()) : format;
   }
 
  private:
@@ -28,7 +28,7 @@ class CardPass_070001_Tarvubis final : public CardPassive {
   float VoidDuration() const { return Value(4) + Points(1); }
 
   std::string Describe(const std::string& format) const override {
-    return Format(format, ImmuneDuration(), OppositeDamage(), OtherDamage());
+    return skill::Text(format, ImmuneDuration(), OppositeDamage(), OtherDamage());
   }
 
   bool DoPassive() override { return AnyEnemyReady() && StartPassive(); }

@@ -1,9 +1,9 @@
 #include "board/card/card.h"
 #include "cards/catalogue/card_attributes.h"
 #include "core/shell/audio_manager.h"
-#include "engine/base/format.h"
 #include "passives/eggy/eggy.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -22,7 +22,7 @@ class CardPass_070003_Tefnut final : public CardPassive {
   float Duration() const { return Value(0) + Points(0); }
 
   std::string Describe(const std::string& format) const override {
-    return Format(format, Duration(), Value(1), Value(2), Value(3), Value(4), Value(5), Value(6));
+    return skill::Text(format, Duration(), Value(1), Value(2), Value(3), Value(4), Value(5), Value(6));
   }
 
   bool DoPassive() override { return !(Neutrals().empty() && Mummies().empty()) && StartPassive(); }

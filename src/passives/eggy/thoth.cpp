@@ -1,8 +1,8 @@
 #include "board/card/card.h"
 #include "core/shell/audio_manager.h"
-#include "engine/base/format.h"
 #include "passives/eggy/eggy.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -21,8 +21,8 @@ class CardPass_070007_Thoth final : public CardPassive {
   float HealShare() const { return Percent(6) + Points(2) / 100; }
 
   std::string Describe(const std::string& format) const override {
-    return Format(format, Value(0), Value(1), HealthDuration(), Value(3), Value(4), AttackDuration(),
-                  HealShare() * 100);
+    return skill::Text(format, Value(0), Value(1), HealthDuration(), Value(3), Value(4), AttackDuration(),
+                       HealShare() * 100);
   }
 
   bool DoPassive() override { return AnyEnemyReady() && StartPassive(IsInFront() ? 2 : 1); }

@@ -1,7 +1,7 @@
-#include "engine/base/format.h"
 #include "passives/frd/frd.h"
 #include "passives/skill_source.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -28,7 +28,7 @@ class CardPass_000018_BusDriver final : public CardPassive {
   float Duration() const { return Value(2) + Points(2); }
 
   std::string Describe(const std::string& format) const override {
-    return Format(format, HealShare() * 100, HealthBuff(), Duration());
+    return skill::Text(format, HealShare() * 100, HealthBuff(), Duration());
   }
 
   bool DoPassive() override { return AnyEnemyReady() && StartPassive(); }

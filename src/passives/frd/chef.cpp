@@ -1,8 +1,8 @@
 #include "core/shell/audio_manager.h"
-#include "engine/base/format.h"
 #include "passives/frd/frd.h"
 #include "passives/skill_source.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -15,7 +15,7 @@ class CardPass_000003_Chef final : public CardPassive {
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
-    return Format(format, HealShare() * 100);
+    return skill::Text(format, HealShare() * 100);
   }
 
  private:
@@ -25,7 +25,7 @@ class CardPass_000003_Chef final : public CardPassive {
   float HealShare() const { return Percent(3); }
 
   std::string Describe(const std::string& format) const override {
-    return Format(format, DamageMultiplier(), HealthDebuff(), Duration());
+    return skill::Text(format, DamageMultiplier(), HealthDebuff(), Duration());
   }
 
   bool DoPassive() override { return AnyEnemyReady() && StartPassive(); }

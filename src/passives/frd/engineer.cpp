@@ -1,10 +1,10 @@
 #include <algorithm>
 
 #include "core/shell/audio_manager.h"
-#include "engine/base/format.h"
 #include "passives/frd/frd.h"
 #include "passives/skill_source.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -17,7 +17,7 @@ class CardPass_000008_Engineer final : public CardPassive {
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
-    return Format(format, HealthThreshold() * 100);
+    return skill::Text(format, HealthThreshold() * 100);
   }
 
  private:
@@ -25,7 +25,9 @@ class CardPass_000008_Engineer final : public CardPassive {
   float Duration() const { return Value(1) + Points(1); }
   float HealthThreshold() const { return std::clamp(Percent(2) + Points(2) / 100, 0.f, 0.9f); }
 
-  std::string Describe(const std::string& format) const override { return Format(format, HealthBonus(), Duration()); }
+  std::string Describe(const std::string& format) const override {
+    return skill::Text(format, HealthBonus(), Duration());
+  }
   bool DoPassive() override { return StartPassive(); }
 
   void Shield() {

@@ -1,8 +1,8 @@
 #include "core/shell/audio_manager.h"
-#include "engine/base/format.h"
 #include "passives/frd/frd.h"
 #include "passives/skill_source.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -15,7 +15,7 @@ class CardPass_000000_Fisherman final : public CardPassive {
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
-    return Format(format, HealthBuff(), Duration());
+    return skill::Text(format, HealthBuff(), Duration());
   }
 
  private:
@@ -23,7 +23,7 @@ class CardPass_000000_Fisherman final : public CardPassive {
   float HealthBuff() const { return Value(1) + Points(1); }
   float Duration() const { return Value(2) + Points(2); }
 
-  std::string Describe(const std::string& format) const override { return Format(format, HealMultiplier()); }
+  std::string Describe(const std::string& format) const override { return skill::Text(format, HealMultiplier()); }
 
   // The charge waits until somebody is hurt.
   bool DoPassive() override { return Friends().GetPlateWithLowestHealth() && StartPassive(); }

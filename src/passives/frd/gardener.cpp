@@ -1,8 +1,8 @@
 #include "core/shell/audio_manager.h"
-#include "engine/base/format.h"
 #include "passives/frd/frd.h"
 #include "passives/skill_source.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -30,7 +30,8 @@ class CardPass_000001_Gardener final : public CardPassive {
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int level) const override {
-    return level == 1 ? Format(format, ExtraShare() * 100, Threshold() * 100) : Format(format, DamageMultiplier());
+    return level == 1 ? skill::Text(format, ExtraShare() * 100, Threshold() * 100)
+                      : skill::Text(format, DamageMultiplier());
   }
 
  private:
@@ -38,7 +39,7 @@ class CardPass_000001_Gardener final : public CardPassive {
   float ExtraShare() const { return Percent(2) + Points(1) / 100; }
   float Threshold() const { return std::max(0.f, Percent(3) - Points(2) / 100); }
 
-  std::string Describe(const std::string& format) const override { return Format(format, DamageMultiplier()); }
+  std::string Describe(const std::string& format) const override { return skill::Text(format, DamageMultiplier()); }
   bool DoPassive() override { return AnyEnemyReady() && StartPassive(); }
 
   skill::PlateAction Splash(HealthyExtra extra) const {

@@ -2,10 +2,10 @@
 
 #include "cards/catalogue/card_identity.h"
 #include "core/shell/audio_manager.h"
-#include "engine/base/format.h"
 #include "passives/frd/frd.h"
 #include "passives/skill_source.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -24,7 +24,7 @@ class CardPass_000002_GrabDriver final : public CardPassive {
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int level) const override {
-    return level == 1 ? Format(format, AdditionalChance()) : format;
+    return level == 1 ? skill::Text(format, AdditionalChance()) : format;
   }
 
  private:
@@ -34,7 +34,7 @@ class CardPass_000002_GrabDriver final : public CardPassive {
   float AdditionalChance() const { return std::clamp(Value(3) + Points(3), 0.f, 100.f); }
 
   std::string Describe(const std::string& format) const override {
-    return Format(format, AttackSpeedBonus(), AttackBonus(), Duration());
+    return skill::Text(format, AttackSpeedBonus(), AttackBonus(), Duration());
   }
 
   bool DoPassive() override {

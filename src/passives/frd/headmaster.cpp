@@ -1,7 +1,7 @@
-#include "engine/base/format.h"
 #include "passives/frd/frd.h"
 #include "passives/skill_source.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -18,7 +18,7 @@ class CardPass_000017_Headmaster final : public CardPassive {
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
-    return Format(format, DamageIncreaseUnkilled() * 100);
+    return skill::Text(format, DamageIncreaseUnkilled() * 100);
   }
 
  private:
@@ -28,7 +28,7 @@ class CardPass_000017_Headmaster final : public CardPassive {
   float DamageIncreaseUnkilled() const { return Percent(3); }
 
   std::string Describe(const std::string& format) const override {
-    return Format(format, DamageMultiplier(), AttackDebuff(), Duration());
+    return skill::Text(format, DamageMultiplier(), AttackDebuff(), Duration());
   }
 
   bool DoPassive() override {
@@ -41,7 +41,8 @@ class CardPass_000017_Headmaster final : public CardPassive {
     const SkillSource source(*card);
     const float factor = PassiveLevel() > 0 ? 1 + DamageIncreaseUnkilled() * static_cast<float>(totalUnkilled) : 1;
     Plates survivors;
-    for (Plate* plate : PlateController::TrimToReadyOnly(Enemies().ActivePlates())) {
+    for (Plate* plate : Enemies().ActivePlates()) {
+      if (!plate->IsReady()) continue;  // One hit may take others with it.
       skill::ShowMultiplier(*source.From(), factor, GameplayUIEffectType::PurpleMultiplierText);
       if (!source.Hit(*plate, source.Roll(DamageMultiplier() * factor))) survivors.push_back(plate);
     }

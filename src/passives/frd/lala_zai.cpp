@@ -1,8 +1,8 @@
-#include "engine/base/format.h"
 #include "engine/base/random.h"
 #include "passives/frd/frd.h"
 #include "passives/skill_source.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -21,7 +21,7 @@ class CardPass_000019_LalaZai final : public CardPassive {
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
-    return Format(format, Value(3), Value(4));
+    return skill::Text(format, Value(3), Value(4));
   }
 
  private:
@@ -31,7 +31,7 @@ class CardPass_000019_LalaZai final : public CardPassive {
   float CriticalHitChance() const { return Value(3) + Value(4) * static_cast<float>(tankedHits); }
 
   std::string Describe(const std::string& format) const override {
-    return Format(format, ImmuneDuration(), DamageMultiplier(), BonusPerHit() * 100);
+    return skill::Text(format, ImmuneDuration(), DamageMultiplier(), BonusPerHit() * 100);
   }
 
   bool DoPassive() override { return AnyEnemyReady() && StartPassive(); }

@@ -1,10 +1,10 @@
 #include <algorithm>
 
 #include "core/shell/audio_manager.h"
-#include "engine/base/format.h"
 #include "passives/frd/frd.h"
 #include "passives/skill_source.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -30,7 +30,7 @@ class CardPass_000010_LouSai final : public CardPassive {
   float Duration() const { return Value(3) + Points(2); }
 
   std::string Describe(const std::string& format) const override {
-    return Format(format, HealthCost() * 100, AttackBuff(), AttackSpeedBuff(), Duration());
+    return skill::Text(format, HealthCost() * 100, AttackBuff(), AttackSpeedBuff(), Duration());
   }
 
   bool DoPassive() override { return !Workers().empty() && StartPassive(); }

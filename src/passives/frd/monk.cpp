@@ -1,8 +1,8 @@
 #include "core/shell/audio_manager.h"
-#include "engine/base/format.h"
 #include "passives/frd/frd.h"
 #include "passives/skill_source.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -34,8 +34,8 @@ class CardPass_000005_Monk final : public CardPassive {
   float WaveDecrease() const { return Percent(5); }
 
   std::string Describe(const std::string& format) const override {
-    return Format(format, HealMultiplier(), DamageMultiplier(), Interval(), MaxMusicWave(), UpgradedMaxMusicWave(),
-                  WaveDecrease() * 100);
+    return skill::Text(format, HealMultiplier(), DamageMultiplier(), Interval(), MaxMusicWave(), UpgradedMaxMusicWave(),
+                       WaveDecrease() * 100);
   }
 
   bool DoPassive() override {

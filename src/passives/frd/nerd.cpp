@@ -1,8 +1,8 @@
 #include "core/shell/audio_manager.h"
-#include "engine/base/format.h"
 #include "passives/frd/frd.h"
 #include "passives/skill_source.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -22,14 +22,14 @@ class CardPass_000004_Nerd final : public CardPassive {
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
-    return Format(format, BonusAtFullHealth());
+    return skill::Text(format, BonusAtFullHealth());
   }
 
  private:
   float DamageMultiplier() const { return Percent(0) + Points(0); }
   float BonusAtFullHealth() const { return Percent(1) + Points(1); }
 
-  std::string Describe(const std::string& format) const override { return Format(format, DamageMultiplier()); }
+  std::string Describe(const std::string& format) const override { return skill::Text(format, DamageMultiplier()); }
 
   bool DoPassive() override {
     if (!AnyEnemyReady()) return false;

@@ -1,8 +1,8 @@
 #include "core/shell/audio_manager.h"
-#include "engine/base/format.h"
 #include "passives/frd/frd.h"
 #include "passives/skill_source.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -22,7 +22,7 @@ class CardPass_000006_Nurse final : public CardPassive {
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
-    return Format(format, ImmuneDuration());
+    return skill::Text(format, ImmuneDuration());
   }
 
  private:
@@ -32,7 +32,7 @@ class CardPass_000006_Nurse final : public CardPassive {
   float ImmuneDuration() const { return Value(3) + Points(3); }
 
   std::string Describe(const std::string& format) const override {
-    return Format(format, HealthBonus(), AttackBonus(), Duration());
+    return skill::Text(format, HealthBonus(), AttackBonus(), Duration());
   }
 
   bool DoPassive() override { return AnyEnemyReady() && FindPatient() && StartPassive(); }

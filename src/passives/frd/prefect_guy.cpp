@@ -1,7 +1,7 @@
-#include "engine/base/format.h"
 #include "passives/frd/frd.h"
 #include "passives/skill_source.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -19,7 +19,7 @@ class CardPass_000016_PrefectGuy final : public CardPassive {
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
-    return Format(format, HealShare() * 100);
+    return skill::Text(format, HealShare() * 100);
   }
 
  private:
@@ -29,7 +29,7 @@ class CardPass_000016_PrefectGuy final : public CardPassive {
   float HealShare() const { return Percent(3) + Points(3) / 100; }
 
   std::string Describe(const std::string& format) const override {
-    return Format(format, DamageMultiplier(), AttackBuff(), Duration());
+    return skill::Text(format, DamageMultiplier(), AttackBuff(), Duration());
   }
 
   bool DoPassive() override { return !EnemyNeutrals().empty() && StartPassive(); }

@@ -2,10 +2,10 @@
 
 #include "cards/catalogue/card_identity.h"
 #include "core/shell/audio_manager.h"
-#include "engine/base/format.h"
 #include "passives/frd/frd.h"
 #include "passives/skill_source.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -24,7 +24,7 @@ class CardPass_000007_Princess final : public CardPassive {
  private:
   float HealShare() const { return Percent(0) + Points(0) / 100; }
 
-  std::string Describe(const std::string& format) const override { return Format(format, HealShare() * 100); }
+  std::string Describe(const std::string& format) const override { return skill::Text(format, HealShare() * 100); }
 
   bool DoPassive() override { return std::ranges::any_of(Crowd(), skill::IsHurt) && StartPassive(); }
 

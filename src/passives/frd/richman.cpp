@@ -1,8 +1,8 @@
 #include "core/shell/audio_manager.h"
-#include "engine/base/format.h"
 #include "passives/frd/frd.h"
 #include "passives/skill_source.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -15,7 +15,7 @@ class CardPass_000012_Richman final : public CardPassive {
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
-    return Format(format, AdditionalChance());
+    return skill::Text(format, AdditionalChance());
   }
 
  private:
@@ -24,7 +24,7 @@ class CardPass_000012_Richman final : public CardPassive {
   float AdditionalChance() const { return Value(2); }
 
   std::string Describe(const std::string& format) const override {
-    return Format(format, DamageMultiplier(), SplashShare() * 100);
+    return skill::Text(format, DamageMultiplier(), SplashShare() * 100);
   }
 
   bool DoPassive() override { return AnyEnemyReady() && StartPassive(); }

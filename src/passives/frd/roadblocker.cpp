@@ -1,8 +1,8 @@
 #include "core/shell/audio_manager.h"
-#include "engine/base/format.h"
 #include "passives/frd/frd.h"
 #include "passives/skill_source.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -19,7 +19,7 @@ class CardPass_000011_Roadblocker final : public CardPassive {
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
-    return Format(format, ImmuneDuration());
+    return skill::Text(format, ImmuneDuration());
   }
 
  private:
@@ -27,12 +27,14 @@ class CardPass_000011_Roadblocker final : public CardPassive {
   float Duration() const { return Value(1) + Points(1); }
   float ImmuneDuration() const { return Value(2) + Points(2); }
 
-  std::string Describe(const std::string& format) const override { return Format(format, AttackDebuff(), Duration()); }
+  std::string Describe(const std::string& format) const override {
+    return skill::Text(format, AttackDebuff(), Duration());
+  }
   bool DoPassive() override { return AnyEnemyReady() && StartPassive(); }
 
   // With somebody else stopped, those whom he protected last are protected again.
   void ProtectFrontline(const Plate& stopped) {
-    if (Enemies().IsInFrontLine(stopped.Id())) guarded = Friends().FrontlinePlates();
+    if (Friends().IsInFrontLine(stopped.Id())) guarded = PlateController::TrimToReadyOnly(Friends().FrontlinePlates());
     const Plates ready = PlateController::TrimToReadyOnly(guarded);
     if (!ready.empty()) effects::GrantImmunity(ready, ImmuneDuration());
   }

@@ -1,7 +1,7 @@
-#include "engine/base/format.h"
 #include "passives/frd/frd.h"
 #include "passives/skill_source.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -15,7 +15,7 @@ class CardPass_000014_JohnnyScout final : public CardPassive {
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
-    return Format(format, AttackBuff());
+    return skill::Text(format, AttackBuff());
   }
 
  private:
@@ -26,7 +26,7 @@ class CardPass_000014_JohnnyScout final : public CardPassive {
   float AttackBuff() const { return Value(4) + Points(3); }
 
   std::string Describe(const std::string& format) const override {
-    return Format(format, static_cast<int>(DamageShare() * 100 / TickTime()), AttackDebuff(), Duration());
+    return skill::Text(format, skill::Whole(DamageShare() * 100 / TickTime()), AttackDebuff(), Duration());
   }
 
   bool DoPassive() override {

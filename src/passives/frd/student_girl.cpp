@@ -1,8 +1,8 @@
 #include "core/shell/audio_manager.h"
-#include "engine/base/format.h"
 #include "passives/frd/frd.h"
 #include "passives/skill_source.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -33,7 +33,7 @@ class CardPass_000013_StudentGirl final : public CardPassive {
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
-    return Format(format, KillsPerCharge());
+    return skill::Text(format, KillsPerCharge());
   }
 
  private:
@@ -43,7 +43,7 @@ class CardPass_000013_StudentGirl final : public CardPassive {
   int KillsPerCharge() const { return static_cast<int>(Value(3)); }
 
   std::string Describe(const std::string& format) const override {
-    return Format(format, AttackSpeedDebuff(), Duration(), DelayedDamage() * 100);
+    return skill::Text(format, AttackSpeedDebuff(), Duration(), DelayedDamage() * 100);
   }
 
   bool DoPassive() override { return AnyEnemyReady() && StartPassive(); }

@@ -1,7 +1,7 @@
-#include "engine/base/format.h"
 #include "passives/frd/frd.h"
 #include "passives/skill_source.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -32,7 +32,7 @@ class CardPass_000015_Taekwando final : public CardPassive {
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
-    return Format(format, CriticalDamageMultiplierBonus);
+    return skill::Text(format, CriticalDamageMultiplierBonus);
   }
 
  private:
@@ -40,7 +40,7 @@ class CardPass_000015_Taekwando final : public CardPassive {
   float Multiplier(int stance) const { return Percent(stance) + Points(0); }
 
   std::string Describe(const std::string& format) const override {
-    return Format(format, Multiplier(0), Multiplier(1), Multiplier(2));
+    return skill::Text(format, Multiplier(0), Multiplier(1), Multiplier(2));
   }
 
   bool DoPassive() override {

@@ -1,8 +1,8 @@
 #include "core/shell/audio_manager.h"
-#include "engine/base/format.h"
 #include "passives/frd/frd.h"
 #include "passives/skill_source.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -16,7 +16,9 @@ class CardPass_000009_Toothpicker final : public CardPassive {
  private:
   float DamageMultiplier() const { return Percent(0) + Points(0) / 100; }
 
-  std::string Describe(const std::string& format) const override { return Format(format, DamageMultiplier() * 100); }
+  std::string Describe(const std::string& format) const override {
+    return skill::Text(format, DamageMultiplier() * 100);
+  }
   bool DoPassive() override { return AnyEnemyReady() && StartPassive(); }
 
   void Pick() {

@@ -1,9 +1,9 @@
 #include <cmath>
 
 #include "board/card/card.h"
-#include "engine/base/format.h"
 #include "passives/hawaii/hawaii.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -33,7 +33,7 @@ class CardPass_040008_Aenjinear final : public CardPassive {
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int level) const override {
-    return level == 2 ? Format(format, ImmuneDuration()) : format;
+    return level == 2 ? skill::Text(format, ImmuneDuration()) : format;
   }
 
  private:
@@ -44,7 +44,7 @@ class CardPass_040008_Aenjinear final : public CardPassive {
   float ImmuneDuration() const { return Value(4) + Points(3); }
 
   std::string Describe(const std::string& format) const override {
-    return Format(format, Duration(), HealShare() * 100, AttackBuff(), AttackSpeedBuff());
+    return skill::Text(format, Duration(), HealShare() * 100, AttackBuff(), AttackSpeedBuff());
   }
 
   bool DoPassive() override { return AnyEnemyReady() && StartPassive(); }

@@ -1,8 +1,8 @@
 #include "board/card/card.h"
 #include "core/shell/audio_manager.h"
-#include "engine/base/format.h"
 #include "passives/hawaii/hawaii.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -25,7 +25,7 @@ class CardPass_040000_DrumFlamer final : public CardPassive {
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
-    return Format(format, GetPassiveDescription(), AttackPerFriend(), Duration(), HealShare() * 100);
+    return skill::Text(format, GetPassiveDescription(), AttackPerFriend(), Duration(), HealShare() * 100);
   }
 
  private:
@@ -35,7 +35,7 @@ class CardPass_040000_DrumFlamer final : public CardPassive {
   float AttackSpeedBuff() const { return Value(3); }
 
   std::string Describe(const std::string& format) const override {
-    return Format(format, AttackPerFriend(), Duration());
+    return skill::Text(format, AttackPerFriend(), Duration());
   }
 
   bool DoPassive() override { return AnyEnemyReady() && StartPassive(); }

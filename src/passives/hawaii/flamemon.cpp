@@ -1,11 +1,11 @@
 #include <map>
 
 #include "board/plates/game_queue.h"
-#include "engine/base/format.h"
 #include "passives/hawaii/fire.h"
 #include "passives/hawaii/hawaii.h"
 #include "passives/skill_source.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -52,8 +52,8 @@ class CardPass_040001_Flamemon final : public CardPassive {
   float Duration() const { return Value(4) + Points(2); }
 
   std::string Describe(const std::string& format) const override {
-    return Format(format, DamageMultiplier(), static_cast<int>((Value(1) + Points(1)) / TickTime()), Value(2),
-                  TickTime(), Duration());
+    return skill::Text(format, DamageMultiplier(), skill::Whole((Value(1) + Points(1)) / TickTime()), Value(2),
+                       TickTime(), Duration());
   }
 
   bool DoPassive() override { return AnyEnemyReady() && StartPassive(); }

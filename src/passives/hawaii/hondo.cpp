@@ -1,8 +1,8 @@
 #include "board/card/card.h"
-#include "engine/base/format.h"
 #include "engine/base/random.h"
 #include "passives/hawaii/hawaii.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -18,7 +18,7 @@ class CardPass_040005_Hondo final : public CardPassive {
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
-    return Format(format, AttackChange(), HealthChange(), Duration(), Value(3), ChargesPerCast());
+    return skill::Text(format, AttackChange(), HealthChange(), Duration(), Value(3), ChargesPerCast());
   }
 
  private:
@@ -30,7 +30,7 @@ class CardPass_040005_Hondo final : public CardPassive {
   int ChargesPerCast() const { return static_cast<int>(Value(4)); }
 
   std::string Describe(const std::string& format) const override {
-    return Format(format, AttackChange(), HealthChange(), Duration());
+    return skill::Text(format, AttackChange(), HealthChange(), Duration());
   }
 
   bool DoPassive() override { return AnyEnemyReady() && StartPassive(); }
@@ -40,7 +40,10 @@ class CardPass_040005_Hondo final : public CardPassive {
     if (line.empty()) return;
     Look(line, 1, [](const Plate& plate, CardBuffType type) { skill::ShowBuffs(plate, {type}); });
     if (PassiveLevel() < 2) return;
-    for (const Plate* plate : line) skill::GiveImmortality(*plate, ChargesPerCast());
+    for (const Plate* plate : line) {
+      const bool isFirst = !plate->Target()->CardEffect().GetEffectIndex(GameplayEffectType::LonoImmoChargeEffect);
+      skill::GiveImmortality(*plate, isFirst ? 1 : ChargesPerCast());
+    }
   }
 
   void Look(const Plates& line, float sign, ShowChange show) const {
@@ -49,7 +52,6 @@ class CardPass_040005_Hondo final : public CardPassive {
                      [show](const Plate& plate) { show(plate, CardBuffType::Attack); });
     skill::After(GameplayEffects::QueueInterval, {chosen},
                  [=, seconds = Duration(), change = HealthChange()](Plate& plate) {
-                   if (!plate.IsReady()) return;
                    skill::BuffCards({&plate}, seconds, {{CardBuffType::Health, change * sign}},
                                     [show](const Plate& shown) { show(shown, CardBuffType::Health); });
                  });

@@ -1,9 +1,9 @@
 #include "board/card/card.h"
 #include "board/plates/game_tag_effects.h"
 #include "core/shell/game_constant_data.h"
-#include "engine/base/format.h"
 #include "passives/hawaii/hawaii.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -21,7 +21,7 @@ class CardPass_040002_Oilmon final : public CardPassive {
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
-    return Format(format, Value(0), Duration(), HealthDebuff(), GameConstantData::BigOilExtraDamage);
+    return skill::Text(format, Value(0), Duration(), HealthDebuff(), GameConstantData::BigOilExtraDamage);
   }
 
  private:
@@ -29,7 +29,7 @@ class CardPass_040002_Oilmon final : public CardPassive {
   float HealthDebuff() const { return Value(2) + Points(1); }
 
   std::string Describe(const std::string& format) const override {
-    return Format(format, Value(0), Duration(), GameConstantData::OilyExtraDamage);
+    return skill::Text(format, Value(0), Duration(), GameConstantData::OilyExtraDamage);
   }
 
   bool DoPassive() override { return AnyEnemyReady() && StartPassive(); }

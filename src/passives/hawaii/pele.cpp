@@ -1,7 +1,7 @@
-#include "engine/base/format.h"
 #include "passives/hawaii/hawaii.h"
 #include "passives/skill_source.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -15,8 +15,8 @@ class CardPass_040006_Pele final : public CardPassive {
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
-    return Format(format, DamageMultiplier(), HealShare() * 100, Value(2), Value(3), Value(4), Value(5),
-                  static_cast<int>(Value(6) / Value(8)), Value(7), Value(8));
+    return skill::Text(format, DamageMultiplier(), HealShare() * 100, Value(2), Value(3), Value(4), Value(5),
+                       skill::Whole(Value(6) / Value(8)), Value(7), Value(8));
   }
 
  private:
@@ -28,7 +28,7 @@ class CardPass_040006_Pele final : public CardPassive {
   float RageHealth() const { return Percent(PassiveLevel() > 1 ? 5 : 2); }
 
   std::string Describe(const std::string& format) const override {
-    return Format(format, DamageMultiplier(), HealShare() * 100, Value(2));
+    return skill::Text(format, DamageMultiplier(), HealShare() * 100, Value(2));
   }
 
   bool DoPassive() override {

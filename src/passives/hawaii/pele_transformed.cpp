@@ -1,10 +1,10 @@
 #include "board/plates/game_queue.h"
 #include "cards/catalogue/card_attributes.h"
-#include "engine/base/format.h"
 #include "passives/hawaii/fire.h"
 #include "passives/hawaii/hawaii.h"
 #include "passives/skill_source.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -27,8 +27,8 @@ class CardPass_040007_PeleTransformed final : public CardPassive {
   float Duration() const { return Value(6); }
 
   std::string Describe(const std::string& format) const override {
-    return Format(format, Percent(0), static_cast<int>(Value(1) / TickTime()), Value(2), Value(3), Value(4), TickTime(),
-                  Duration());
+    return skill::Text(format, Percent(0), skill::Whole(Value(1) / TickTime()), Value(2), Value(3), Value(4),
+                       TickTime(), Duration());
   }
 
   bool DoPassive() override {

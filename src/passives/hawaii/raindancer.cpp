@@ -1,7 +1,7 @@
 #include "board/card/card.h"
-#include "engine/base/format.h"
 #include "passives/hawaii/hawaii.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -24,7 +24,7 @@ class CardPass_040003_Raindancer final : public CardPassive {
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
-    return Format(format, ImmuneDuration());
+    return skill::Text(format, ImmuneDuration());
   }
 
  private:
@@ -33,7 +33,7 @@ class CardPass_040003_Raindancer final : public CardPassive {
   float DebuffDuration() const { return Value(4) + Points(1); }
 
   std::string Describe(const std::string& format) const override {
-    return Format(format, ImmuneDuration(), Value(1), Value(2), Value(3), DebuffDuration());
+    return skill::Text(format, ImmuneDuration(), Value(1), Value(2), Value(3), DebuffDuration());
   }
 
   bool DoPassive() override { return AnyEnemyReady() && StartPassive(); }

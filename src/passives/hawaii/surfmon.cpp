@@ -1,9 +1,9 @@
 #include <algorithm>
 
-#include "engine/base/format.h"
 #include "passives/hawaii/hawaii.h"
 #include "passives/skill_source.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -31,7 +31,7 @@ class CardPass_040004_Surfmon final : public CardPassive {
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
     const float perWave = SharePerWave(1) * 100;
-    return Format(format, perWave, DamageMultiplier(), MostWaves(), FallOffHealth(), perWave);
+    return skill::Text(format, perWave, DamageMultiplier(), MostWaves(), FallOffHealth(), perWave);
   }
 
  private:
@@ -41,7 +41,7 @@ class CardPass_040004_Surfmon final : public CardPassive {
   float FallOffHealth() const { return Percent(3); }
 
   std::string Describe(const std::string& format) const override {
-    return Format(format, SharePerWave(0) * 100, DamageMultiplier(), MostWaves(), FallOffHealth());
+    return skill::Text(format, SharePerWave(0) * 100, DamageMultiplier(), MostWaves(), FallOffHealth());
   }
 
   bool DoPassive() override { return AnyEnemyReady() && StartPassive(); }

@@ -1,8 +1,8 @@
 #include "board/effects/floating_texts.h"
-#include "engine/base/format.h"
 #include "passives/msia/msia.h"
 #include "passives/skill_source.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -27,7 +27,7 @@ class CardPass_010013_ABCSupport final : public CardPassive {
   float Duration() const { return Value(3) + Points(2); }
 
   std::string Describe(const std::string& format) const override {
-    return Format(format, HealShare() * 100, HealthBuff(), AttackDebuff(), Duration());
+    return skill::Text(format, HealShare() * 100, HealthBuff(), AttackDebuff(), Duration());
   }
 
   bool DoPassive() override { return Friends().GetPlateWithLowestHealth() && StartPassive(); }

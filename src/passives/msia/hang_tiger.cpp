@@ -1,8 +1,8 @@
-#include "engine/base/format.h"
 #include "engine/base/random.h"
 #include "passives/msia/msia.h"
 #include "passives/skill_source.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -25,7 +25,7 @@ class CardPass_010011_HangTiger final : public CardPassive {
   float Duration() const { return Value(3) + Points(3); }
 
   std::string Describe(const std::string& format) const override {
-    return Format(format, DamageMultiplier(), AttackSpeedBonus(), AttackBonus(), Duration());
+    return skill::Text(format, DamageMultiplier(), AttackSpeedBonus(), AttackBonus(), Duration());
   }
 
   bool DoPassive() override { return AnyEnemyReady() && StartPassive(); }

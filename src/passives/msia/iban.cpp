@@ -1,8 +1,8 @@
 #include "core/shell/audio_manager.h"
-#include "engine/base/format.h"
 #include "passives/msia/msia.h"
 #include "passives/skill_source.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -26,7 +26,7 @@ class CardPass_010007_Iban final : public CardPassive {
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
-    return Format(format, WaveDamage() * 100);
+    return skill::Text(format, WaveDamage() * 100);
   }
 
  private:
@@ -37,7 +37,7 @@ class CardPass_010007_Iban final : public CardPassive {
   float WaveDamage() const { return Percent(4); }
 
   std::string Describe(const std::string& format) const override {
-    return Format(format, HealthPerMate(), AttackPerMate(), HealPerMate() * 100, Duration());
+    return skill::Text(format, HealthPerMate(), AttackPerMate(), HealPerMate() * 100, Duration());
   }
 
   bool DoPassive() override { return CountMates() > 0 && StartPassive(); }

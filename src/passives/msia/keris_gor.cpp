@@ -1,9 +1,9 @@
 #include "core/shell/audio_manager.h"
-#include "engine/base/format.h"
 #include "engine/base/random.h"
 #include "passives/msia/msia.h"
 #include "passives/skill_source.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -20,7 +20,7 @@ class CardPass_010009_KerisGor final : public CardPassive {
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int level) const override {
-    return level == 1 ? Format(format, RepeatedRainDamage()) : format;
+    return level == 1 ? skill::Text(format, RepeatedRainDamage()) : format;
   }
 
  private:
@@ -38,9 +38,9 @@ class CardPass_010009_KerisGor final : public CardPassive {
   float RepeatedRainDamage() const { return Percent(8); }
 
   std::string Describe(const std::string& format) const override {
-    return Format(format, static_cast<int>(WindDamage() * 100 / WindTickTime()), WindDuration(), WindTickTime(),
-                  LightningDamage() * 100, LightningHealthDebuff(), LightningDuration(), RainAttackDebuff(),
-                  RainDuration());
+    return skill::Text(format, skill::Whole(WindDamage() * 100 / WindTickTime()), WindDuration(), WindTickTime(),
+                       LightningDamage() * 100, LightningHealthDebuff(), LightningDuration(), RainAttackDebuff(),
+                       RainDuration());
   }
 
   bool DoPassive() override { return AnyEnemyReady() && StartPassive(Random::Game().Int(Rain, Wind + 1)); }

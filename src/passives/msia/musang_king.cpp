@@ -1,8 +1,8 @@
 #include "core/shell/audio_manager.h"
-#include "engine/base/format.h"
 #include "passives/msia/msia.h"
 #include "passives/skill_source.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -29,7 +29,7 @@ class CardPass_010008_MusangKing final : public CardPassive {
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
-    return Format(format, static_cast<int>(BurnShare() * 100 / TickTime()), AttackBuff(), Duration());
+    return skill::Text(format, skill::Whole(BurnShare() * 100 / TickTime()), AttackBuff(), Duration());
   }
 
  private:
@@ -41,7 +41,7 @@ class CardPass_010008_MusangKing final : public CardPassive {
   float AttackBuff() const { return Value(5) + Points(0); }
 
   std::string Describe(const std::string& format) const override {
-    return Format(format, HealthBuff(), HealthDebuff(), Duration());
+    return skill::Text(format, HealthBuff(), HealthDebuff(), Duration());
   }
 
   bool DoPassive() override { return AnyEnemyReady() && StartPassive(); }

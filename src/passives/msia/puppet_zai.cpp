@@ -1,8 +1,8 @@
 #include "core/shell/audio_manager.h"
-#include "engine/base/format.h"
 #include "passives/msia/msia.h"
 #include "passives/skill_source.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -18,14 +18,14 @@ class CardPass_010010_PuppetZai final : public CardPassive {
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
-    return Format(format, ImmuneDurationToAllies());
+    return skill::Text(format, ImmuneDurationToAllies());
   }
 
  private:
   float ImmuneDuration() const { return Value(0); }
   float ImmuneDurationToAllies() const { return Value(0) + Points(0); }
 
-  std::string Describe(const std::string& format) const override { return Format(format, ImmuneDuration()); }
+  std::string Describe(const std::string& format) const override { return skill::Text(format, ImmuneDuration()); }
   bool DoPassive() override { return !card->IsImmune() && StartPassive(); }
 };
 

@@ -1,8 +1,8 @@
-#include "engine/base/format.h"
 #include "engine/base/random.h"
 #include "passives/msia/msia.h"
 #include "passives/skill_source.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -21,7 +21,7 @@ class CardPass_010012_SirRojak final : public CardPassive {
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int level) const override {
-    return level == 2 ? Format(format, Debuff()) : format;
+    return level == 2 ? skill::Text(format, Debuff()) : format;
   }
 
  private:
@@ -29,7 +29,7 @@ class CardPass_010012_SirRojak final : public CardPassive {
   float Duration() const { return Value(1) + Points(1); }
   float Debuff() const { return Value(2) + Points(2); }
 
-  std::string Describe(const std::string& format) const override { return Format(format, Buff(), Duration()); }
+  std::string Describe(const std::string& format) const override { return skill::Text(format, Buff(), Duration()); }
   bool DoPassive() override { return AnyEnemyReady() && StartPassive(); }
 };
 

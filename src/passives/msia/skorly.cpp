@@ -1,10 +1,10 @@
 #include <algorithm>
 
 #include "core/shell/audio_manager.h"
-#include "engine/base/format.h"
 #include "passives/msia/msia.h"
 #include "passives/skill_source.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -32,7 +32,7 @@ class CardPass_010003_Skorly final : public CardPassive {
   float DecreasePerBreath() const { return Percent(3); }
 
   std::string Describe(const std::string& format) const override {
-    return Format(format, DamageMultiplier(), BreathCount(), Interval(), DecreasePerBreath());
+    return skill::Text(format, DamageMultiplier(), BreathCount(), Interval(), DecreasePerBreath());
   }
 
   bool DoPassive() override {

@@ -2,11 +2,11 @@
 
 #include "board/plates/game_queue.h"
 #include "cards/catalogue/card_identity.h"
-#include "engine/base/format.h"
 #include "engine/base/random.h"
 #include "passives/msia/msia.h"
 #include "passives/skill_source.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -22,7 +22,7 @@ class CardPass_010014_Warlock final : public CardPassive {
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int level) const override {
-    return Format(format, level == 1 ? DrainMultiplier() * 100 : ChargeChance());
+    return skill::Text(format, level == 1 ? DrainMultiplier() * 100 : ChargeChance());
   }
 
  private:
@@ -34,7 +34,7 @@ class CardPass_010014_Warlock final : public CardPassive {
   float ChargeChance() const { return Value(5); }
 
   std::string Describe(const std::string& format) const override {
-    return Format(format, HealShare() / Interval() * 100, Duration(), DrainShare() / Interval() * 100, Duration());
+    return skill::Text(format, HealShare() / Interval() * 100, Duration(), DrainShare() / Interval() * 100, Duration());
   }
 
   bool DoPassive() override {

@@ -1,7 +1,7 @@
-#include "engine/base/format.h"
 #include "passives/seabie/seabie.h"
 #include "passives/seabie/whirlpool.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -22,12 +22,12 @@ class CardPass_050000_AnglerPuff final : public CardPassive {
 
   void BeforeCardDamage(DamagedInfo& info, DamageVariety source, Plate* attacker) override {
     if (source != DamageVariety::NormalAttack || timesPuffed == 0) return;
-    if (!attacker->IsReady() || info.value == Number(0)) return;
+    if (!attacker || !attacker->IsReady() || info.value == Number(0)) return;
     SkillSource(*card).Hit(*attacker, {info.value * ReturnDamage()});
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
-    return Format(format, BiteHeal() * 100);
+    return skill::Text(format, BiteHeal() * 100);
   }
 
  private:
@@ -38,7 +38,7 @@ class CardPass_050000_AnglerPuff final : public CardPassive {
   float BiteHeal() const { return Percent(4) + Points(3) / 100; }
 
   std::string Describe(const std::string& format) const override {
-    return Format(format, DamageMultiplier(), HealthBuff(), Duration(), ReturnDamage() * 100);
+    return skill::Text(format, DamageMultiplier(), HealthBuff(), Duration(), ReturnDamage() * 100);
   }
 
   bool DoPassive() override { return AnyEnemyReady() && StartPassive(); }

@@ -1,9 +1,9 @@
 #include "core/shell/audio_manager.h"
-#include "engine/base/format.h"
 #include "engine/base/random.h"
 #include "passives/seabie/seabie.h"
 #include "passives/seabie/whirlpool.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -39,8 +39,8 @@ class CardPass_050005_DavyBones final : public CardPassive {
   int ImmortalityCharge() const { return static_cast<int>(Value(4)); }
 
   std::string Describe(const std::string& format) const override {
-    return Format(format, DamageMultiplier(), GhostFillCount(), GhostHealth() * 100, DamagePerGhost(),
-                  ImmortalityCharge());
+    return skill::Text(format, DamageMultiplier(), GhostFillCount(), GhostHealth() * 100, DamagePerGhost(),
+                       ImmortalityCharge());
   }
 
   bool DoPassive() override { return AnyEnemyReady() && StartPassive(); }

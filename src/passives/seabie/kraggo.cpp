@@ -1,9 +1,9 @@
 #include <algorithm>
 
-#include "engine/base/format.h"
 #include "passives/seabie/seabie.h"
 #include "passives/seabie/whirlpool.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -21,7 +21,7 @@ class CardPass_050001_Kraggo final : public CardPassive {
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int level) const override {
-    return level == 1 ? Format(format, MoreWhirlpools()) : format;
+    return level == 1 ? skill::Text(format, MoreWhirlpools()) : format;
   }
 
  private:
@@ -33,8 +33,8 @@ class CardPass_050001_Kraggo final : public CardPassive {
   int MoreWhirlpools() const { return static_cast<int>(Value(5)); }
 
   std::string Describe(const std::string& format) const override {
-    return Format(format, DigDuration(), DigThreshold() * 100, SelfDamage() * 100, WhirlpoolCount(),
-                  HealPerSecond() * 100);
+    return skill::Text(format, DigDuration(), DigThreshold() * 100, SelfDamage() * 100, WhirlpoolCount(),
+                       HealPerSecond() * 100);
   }
 
   bool DoPassive() override {

@@ -3,10 +3,10 @@
 #include "board/effects/floating_texts.h"
 #include "cards/catalogue/card_factory.h"
 #include "core/shell/audio_manager.h"
-#include "engine/base/format.h"
 #include "passives/seabie/seabie.h"
 #include "passives/seabie/whirlpool.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -37,8 +37,9 @@ class CardPass_050004_Mermei final : public CardPassive {
   int UpgradedMaxHealWave() const { return static_cast<int>(Value(10)); }
 
   std::string Describe(const std::string& format) const override {
-    return Format(format, Duration(), AttackSpeedBonus(), AttackBonus(), AttackSpeedDebuff(), AttackDebuff(),
-                  HealMultiplier(), DamageMultiplier(), MaxSongWave(), Interval(), MaleFactor(), UpgradedMaxHealWave());
+    return skill::Text(format, Duration(), AttackSpeedBonus(), AttackBonus(), AttackSpeedDebuff(), AttackDebuff(),
+                       HealMultiplier(), DamageMultiplier(), MaxSongWave(), Interval(), MaleFactor(),
+                       UpgradedMaxHealWave());
   }
 
   bool DoPassive() override {

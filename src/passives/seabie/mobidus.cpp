@@ -1,10 +1,10 @@
 #include <algorithm>
 
-#include "engine/base/format.h"
 #include "engine/base/random.h"
 #include "passives/seabie/seabie.h"
 #include "passives/seabie/whirlpool.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -26,9 +26,9 @@ class CardPass_050002_Mobidus final : public CardPassive {
     if (source != DamageVariety::NormalAttack || bubbles == 0) return;
     HealOthers(info.value * HealShare());
     effects::Show(GameplayEffectType::MobidusBubbleReflect, *card->CurrentPlate());
-    info.value = info.value * (1 - (whirlpool::IsAt(*attacker) ? WhirlpoolReduction() : Reduction()));
+    info.value = info.value * (1 - (attacker && whirlpool::IsAt(*attacker) ? WhirlpoolReduction() : Reduction()));
     letThrough += info.value;
-    if (WhirlpoolChance() >= static_cast<float>(Random::Game().Int(1, 101))) {
+    if (attacker && WhirlpoolChance() >= static_cast<float>(Random::Game().Int(1, 101))) {
       const SkillSource self(*card);
       whirlpool::Open(self, {attacker}, self.Attack());
     }
@@ -42,8 +42,8 @@ class CardPass_050002_Mobidus final : public CardPassive {
   float WhirlpoolReduction() const { return std::clamp(Percent(4) + Points(2) / 100, 0.f, 0.9f); }
 
   std::string Describe(const std::string& format) const override {
-    return Format(format, BubbleDuration(), Reduction() * 100, HealShare() * 100, WhirlpoolChance(),
-                  WhirlpoolReduction() * 100);
+    return skill::Text(format, BubbleDuration(), Reduction() * 100, HealShare() * 100, WhirlpoolChance(),
+                       WhirlpoolReduction() * 100);
   }
 
   bool DoPassive() override { return StartPassive(); }

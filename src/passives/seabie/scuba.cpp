@@ -1,8 +1,8 @@
-#include "engine/base/format.h"
 #include "engine/base/random.h"
 #include "passives/seabie/seabie.h"
 #include "passives/seabie/whirlpool.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -25,14 +25,14 @@ class CardPass_050011_Scuba final : public CardPassive {
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
-    return Format(format, WhirlpoolChance());
+    return skill::Text(format, WhirlpoolChance());
   }
 
  private:
   float DamageMultiplier() const { return Percent(0) + Points(0); }
   int WhirlpoolChance() const { return static_cast<int>(Value(1)) + static_cast<int>(Points(1)); }
 
-  std::string Describe(const std::string& format) const override { return Format(format, DamageMultiplier()); }
+  std::string Describe(const std::string& format) const override { return skill::Text(format, DamageMultiplier()); }
   bool DoPassive() override { return AnyEnemyReady() && StartPassive(); }
 };
 

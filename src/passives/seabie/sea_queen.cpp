@@ -1,8 +1,8 @@
 #include "board/effects/floating_texts.h"
-#include "engine/base/format.h"
 #include "passives/seabie/seabie.h"
 #include "passives/skill_source.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -22,7 +22,7 @@ class CardPass_050006_SeaQueen final : public CardPassive {
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int level) const override {
-    return level == 2 ? Format(format, AquaticBuff()) : format;
+    return level == 2 ? skill::Text(format, AquaticBuff()) : format;
   }
 
  private:
@@ -32,7 +32,7 @@ class CardPass_050006_SeaQueen final : public CardPassive {
   float AquaticBuff() const { return Value(3); }
 
   std::string Describe(const std::string& format) const override {
-    return Format(format, ImmuneDuration(), HealthBuff(), BuffDuration());
+    return skill::Text(format, ImmuneDuration(), HealthBuff(), BuffDuration());
   }
 
   bool DoPassive() override { return AnyEnemyReady() && StartPassive(); }

@@ -1,7 +1,7 @@
-#include "engine/base/format.h"
 #include "passives/seabie/seabie.h"
 #include "passives/skill_source.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -18,7 +18,7 @@ class CardPass_050010_Seahorse final : public CardPassive {
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
-    return Format(format, BonusPerFemale());
+    return skill::Text(format, BonusPerFemale());
   }
 
  private:
@@ -28,7 +28,7 @@ class CardPass_050010_Seahorse final : public CardPassive {
   float BonusPerFemale() const { return Value(3); }  // Seconds.
 
   std::string Describe(const std::string& format) const override {
-    return Format(format, HealthBonus(), Duration(), ReductionPerMale());
+    return skill::Text(format, HealthBonus(), Duration(), ReductionPerMale());
   }
 
   bool DoPassive() override { return StartPassive(); }

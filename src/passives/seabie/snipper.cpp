@@ -1,11 +1,11 @@
 #include <algorithm>
 
 #include "core/shell/audio_manager.h"
-#include "engine/base/format.h"
 #include "engine/base/random.h"
 #include "passives/seabie/seabie.h"
 #include "passives/seabie/whirlpool.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -39,7 +39,8 @@ class CardPass_050003_Snipper final : public CardPassive {
   int UpgradedTargetCount() const { return static_cast<int>(Value(4)); }
 
   std::string Describe(const std::string& format) const override {
-    return Format(format, DamageMultiplier(), DamagePerShot() * 100, TargetCount(), MostShots(), UpgradedTargetCount());
+    return skill::Text(format, DamageMultiplier(), DamagePerShot() * 100, TargetCount(), MostShots(),
+                       UpgradedTargetCount());
   }
 
   bool DoPassive() override { return AnyEnemyReady() && StartPassive(); }

@@ -1,7 +1,7 @@
-#include "engine/base/format.h"
 #include "passives/seabie/seabie.h"
 #include "passives/seabie/whirlpool.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -16,7 +16,7 @@ class CardPass_050009_SwordFish final : public CardPassive {
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
-    return Format(format, AssassinAttackBonus(), AssassinDuration());
+    return skill::Text(format, AssassinAttackBonus(), AssassinDuration());
   }
 
  private:
@@ -26,7 +26,7 @@ class CardPass_050009_SwordFish final : public CardPassive {
   float AssassinDuration() const { return Value(3); }
 
   std::string Describe(const std::string& format) const override {
-    return Format(format, DamageMultiplier(), LastSlashBonus() * 100);
+    return skill::Text(format, DamageMultiplier(), LastSlashBonus() * 100);
   }
 
   bool DoPassive() override { return AnyEnemyReady() && StartPassive(); }

@@ -1,8 +1,8 @@
-#include "engine/base/format.h"
 #include "engine/base/random.h"
 #include "passives/seabie/seabie.h"
 #include "passives/seabie/whirlpool.h"
 #include "passives/skill_steps.h"
+#include "passives/skill_text.h"
 
 namespace {
 
@@ -21,7 +21,7 @@ class CardPass_050007_Zoziga final : public CardPassive {
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int level) const override {
-    return level == 2 ? Format(format, BothChance) : format;
+    return level == 2 ? skill::Text(format, BothChance) : format;
   }
 
  private:
@@ -31,7 +31,8 @@ class CardPass_050007_Zoziga final : public CardPassive {
   float WhirlpoolDuration() const { return Value(3); }
 
   std::string Describe(const std::string& format) const override {
-    return Format(format, StompChance, DamageMultiplier(), HealthDebuff(), HealthDebuffDuration(), WhirlpoolDuration());
+    return skill::Text(format, StompChance, DamageMultiplier(), HealthDebuff(), HealthDebuffDuration(),
+                       WhirlpoolDuration());
   }
 
   bool DoPassive() override { return AnyEnemyReady() && StartPassive(); }

@@ -76,8 +76,8 @@ double Number::ToDouble() const {
 }
 
 Number operator+(const Number& a, const Number& b) {
-  if (b.IsZero()) return a;
   if (a.IsZero()) return b;
+  if (b.IsZero()) return a;
   if (a.isNegative != b.isNegative) return a - b.WithSign(a.isNegative);
   return Number::SumOfSizes(a, b, 1, a.isNegative);
 }

@@ -92,7 +92,7 @@ Number Number::FromShortString(std::string_view text) {
 std::optional<Number> Number::TryParse(std::string_view text) {
   text = Trimmed(text);
   const bool negative = text.starts_with('-');
-  if (negative) text.remove_prefix(1);
+  if (negative || text.starts_with('+')) text.remove_prefix(1);
   if (text.empty()) return std::nullopt;
   const size_t exponent = std::min(text.find('E'), text.find('e'));
   const std::optional<Number> size = text.find(',') != std::string_view::npos ? ParseCommaForm(text)
@@ -107,7 +107,7 @@ std::optional<Number> Number::TryParse(std::string_view text) {
 std::optional<Number> Number::ParseCommaForm(std::string_view text) {
   std::string digits;
   while (true) {
-    const std::string_view part = TakeLastPiece(text, ',');
+    const std::string_view part = Trimmed(TakeLastPiece(text, ','));
     if (part.empty() || part.size() > 3) return std::nullopt;
     digits.insert(0, part).insert(0, 3 - part.size(), '0');
     if (text.empty()) return ParseDecimalForm(digits);

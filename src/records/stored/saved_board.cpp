@@ -2,6 +2,8 @@
 
 #include <nlohmann/json.hpp>
 
+#include "records/stored/json_depth.h"
+
 using Json = nlohmann::ordered_json;
 
 std::string BoardData::ToJson() const {
@@ -19,6 +21,7 @@ std::string BoardData::ToJson() const {
 }
 
 std::optional<BoardData> BoardData::FromJson(const std::string& text) {
+  if (IsNestedTooDeeply(text)) return std::nullopt;
   try {
     const Json json = Json::parse(text);
     BoardData board;

@@ -7,6 +7,7 @@
 
 #include "records/number/number.h"
 #include "records/number/read_number.h"
+#include "records/stored/json_depth.h"
 
 namespace {
 
@@ -75,6 +76,7 @@ std::string FieldsToJson(const TextFields& fields) {
 }
 
 std::optional<TextFields> FieldsFromJson(const std::string& json) {
+  if (IsNestedTooDeeply(json)) return {};
   const auto object = nlohmann::ordered_json::parse(json, nullptr, false);
   if (!object.is_object()) return std::nullopt;
   TextFields fields;

@@ -6,6 +6,7 @@
 #include "board/sides/player_deck.h"
 #include "core/animated/motion.h"
 #include "engine/motion/camera_shake.h"
+#include "looks/effect.h"
 #include "looks/effect_table.h"
 #include "looks/figure.h"
 #include "looks/text_crowd.h"
@@ -72,7 +73,7 @@ Node::Builder Hint(const char* picture, Colour colour) {
 
 void BuildShadowPlateBuff(Node& node) {
   node.order = order::Texts;
-  Node& well = parts::Slate(node, {.at = {-44, -70}, .size = {88, 24}});
+  Node& well = parts::Slate(node, {.size = {88, 42}});  // It takes the height of its lines.
   std::vector<Ref<Label>> texts;
   for (int i = 0; i < 5; ++i) {
     texts.emplace_back(parts::Text(well, {.at = {0, static_cast<float>(i) * 18 + 3},
@@ -93,6 +94,24 @@ void AddIndicator(Node& field, PlateController& grid) {
                                                       .stackHint = Hint("effect/chevron", tint::Sun),
                                                       .shadowPlateBuff = BuildShadowPlateBuff,
                                                       .shadowCard = figure});
+}
+
+// A small pile beside their blanket, which raises dust when a wave sets out from it.
+void AddEnemyDeck(EnemyController& enemy) {
+  constexpr Vec2 CardSize{50, 70};
+  constexpr int ParticleId = 1000;
+  for (const float angle : {-9.f, 7.f, 0.f}) {
+    Node& card = enemy.node.AddChild("card");
+    card.SetBox({-CardSize.x / 2, -CardSize.y / 2, CardSize.x, CardSize.y});
+    card.angle = angle;
+    card.order = order::Plates;
+    card.Add<Image>(CardbackPicture(CardbackId::World1));
+  }
+  Node& dust = enemy.node.AddChild("deck particle");
+  dust.position.y = CardSize.y / 2;
+  dust.Hide();
+  dust.Add<Effect>(ParticleId).Ended.Add(Bind(dust, &Node::Hide));
+  enemy.NewWaveStarts.Add([&dust](WaveData&) { dust.Show(); });
 }
 
 void BuildBrain(Node& node) {
@@ -132,7 +151,7 @@ Battlefield BuildBattlefield(Node& scene, const BattlefieldFields& fields) {
   Node& ownDeck = scene.AddChild("own deck");
   ownDeck.position = {1006, 652};
   Node& enemyDeck = field.AddChild("enemy deck");
-  enemyDeck.position = {1340, 300};
+  enemyDeck.position = {1128, 362};
 
   Node& charges = ownDeck.AddChild("draw limit");
   PlayerDeck& deck = ownDeck.Add<PlayerDeck>(ownDeck.AddChild("deck root"));
@@ -154,6 +173,7 @@ Battlefield BuildBattlefield(Node& scene, const BattlefieldFields& fields) {
                                                                                          .naming = "enemy_{0}",
                                                                                          .disablePlateBuff = true},
                                                           fields.waves);
+  AddEnemyDeck(enemy);
   DrawLimit& drawLimit = charges.Add<DrawLimit>(DrawLimit::Settings{.hand = hand});
 
   Node& brains = scene.AddChild("brains");

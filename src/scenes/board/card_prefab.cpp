@@ -88,6 +88,8 @@ void AddHealthBar(Node& parent, bool isEnemy) {
 
 }  // namespace
 
+const char* CardbackPicture(CardbackId id) { return id == CardbackId::World1 ? "ui/card/back_world1" : "ui/card/back"; }
+
 Node::Builder CardPrefab(bool isEnemy) {
   return [isEnemy](Node& node) {
     CardAnimation::Parts parts;
@@ -96,7 +98,7 @@ Node::Builder CardPrefab(bool isEnemy) {
     CardUI& face = parts::CardFace(form, FaceSize * -0.5f, FaceSize.x);
     Node& back = form.AddChild("card back");
     back.SetBox({-FaceSize.x / 2, -FaceSize.y / 2, FaceSize.x, FaceSize.y});
-    back.Add<Image>("ui/card/back");
+    back.Add<Image>(CardbackPicture(isEnemy ? CardbackId::World1 : CardbackId::NewPlayer));
     back.Hide();
     form.Add<CardFaceView>(face, back);
     parts.cardForm = form;

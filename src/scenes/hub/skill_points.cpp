@@ -36,7 +36,7 @@ class SkillPoints : public Component {
     Label &level, &rarity;
     CardAttributeIconsUI& attributes;
     TextWell& skill;
-    Label& pointsLeft;
+    Label &heading, &pointsLeft;
     std::vector<CardSkillUpgradeSelection> options;
     Node& reset;
     Button& resetButton;
@@ -72,6 +72,8 @@ class SkillPoints : public Component {
       view.options[i].row.SetShown(i < options.size());
       if (i < options.size()) view.options[i].Show(options[i], points.GetValue(static_cast<int>(i)), left > 0);
     }
+    parts::Say(view.heading, options.empty() ? "Generic/g_nothing_to_grow" : "Generic/g_choose_what_grows");
+    view.pointsLeft.node.Parent()->SetShown(!options.empty());
     view.pointsLeft.SetText(Format(WxLocalization::GetValue("Generic/g_points_left"), left));
   }
 
@@ -110,8 +112,7 @@ StandardUI& hub::BuildSkillPoints(Node& scene, CardUpgradeUI& upgrades) {
   Label& rarity = parts::RarityTag(box, {66, 394});
   CardAttributeIconsUI& attributes = AddAttributeIcons(box, {121, 452});
   TextWell& skill = AddTextWell(box, {.at = {253, 99}, .size = {470, 86}});
-  parts::Text(box,
-              {.at = {253, 190}, .size = {310, 34}, .text = "Generic/g_choose_what_grows", .style = parts::Title(20)});
+  Label& heading = parts::Text(box, {.at = {253, 190}, .size = {310, 34}, .style = parts::Title(20)});
   Node& left = parts::Slate(box, {.at = {567, 190}, .size = {156, 32}});
   Label& pointsLeft = parts::Text(left, {.size = {156, 32}, .style = centred(parts::Body(16, tint::Enough))});
   std::vector<CardSkillUpgradeSelection> options;
@@ -132,6 +133,7 @@ StandardUI& hub::BuildSkillPoints(Node& scene, CardUpgradeUI& upgrades) {
                                                     .rarity = rarity,
                                                     .attributes = attributes,
                                                     .skill = skill,
+                                                    .heading = heading,
                                                     .pointsLeft = pointsLeft,
                                                     .options = std::move(options),
                                                     .reset = reset,

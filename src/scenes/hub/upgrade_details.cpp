@@ -74,7 +74,6 @@ class CardUpgradeDetails : public Component {
     Image& bookIcon;
     Button& upgrade;
     Node& tooLittle;  // Stands in its place.
-    Button& skillPoints;
     Label& pointsLeft;
   };
   CardUpgradeDetails(CardUpgradeUI& u, const Parts& p) : upgrades(u), view(p) {}
@@ -105,14 +104,14 @@ class CardUpgradeDetails : public Component {
 
   void ShowPrice(CardId id) {
     const CardUpgrading::Price price = CardUpgrading::PriceOf(id);
-    view.copies.SetText(OutOf(price.copiesOwned, price.copies));
+    view.copies.SetText(std::to_string(price.copiesOwned) + " / " + std::to_string(price.copies));
     view.books.SetText(OutOf(price.booksOwned, price.books));
     view.bookIcon.SetPicture(GameConstants::GetBookIconByRarity(CardFactory::Instance().GetRarity(id)));
     view.upgrade.node.SetShown(price.IsAffordable());
     view.tooLittle.SetShown(!price.IsAffordable());
     const int points = CardUpgrading::PointsLeft(id);
-    view.skillPoints.node.SetShown(!CardFactory::Instance().GetCardUpgradePointPack(id)->upgradePoints.empty());
-    view.pointsLeft.SetText(points > 0 ? "+" + std::to_string(points) : "");
+    const bool hasOptions = !CardFactory::Instance().GetCardUpgradePointPack(id)->upgradePoints.empty();
+    view.pointsLeft.SetText(hasOptions && points > 0 ? "+" + std::to_string(points) : "");
   }
 
   CardUpgradeUI& upgrades;
@@ -172,7 +171,6 @@ void hub::BuildUpgradeDetails(CardUpgradeUI& upgrades, StandardUI& skillPoints) 
                                          .text = "Generic/g_upgrade_sources",
                                          .style = parts::Aligned(parts::Body(17, tint::OnPaper), Align::Centre)})
                        .node,
-      .skillPoints = points,
       .pointsLeft = parts::GainBadge(points.node, {352, 5})};
   paper.Add<CardUpgradeDetails>(upgrades, view);
 }

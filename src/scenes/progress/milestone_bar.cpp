@@ -26,7 +26,7 @@ MilestoneUI& AddMilestoneBar(Node& block) {
                       .text = "Battle/milestones_stay",
                       .style = parts::Reading(tint::OnPaper)});
   bar.itemParent = parts::PrizeView(paper, {.at = {580, 13}, .size = {304, 270}});
-  bar.rewardTemplate = AddMilestoneReward;
+  bar.rewardTemplate = AddComingMilestoneReward;
   bar.finalItemIndicator = AddTrophy(*bar.itemParent, 160);
   return bar;
 }

@@ -13,9 +13,7 @@ void AddCount(Node& reward, Vec2 middle, const Reward& given) {
   badge.node.Parent()->scale = {1.7f, 1.7f};
 }
 
-}  // namespace
-
-Node& AddMilestoneReward(Node& parent, const MilestoneRewardData& milestone) {
+Node& AddReward(Node& parent, const MilestoneRewardData& milestone, const char* unlockText) {
   Node& reward = parent.AddChild("reward");
   reward.position = parent.size * 0.5f;
   if (milestone.IsCoreUnlock()) {
@@ -23,7 +21,7 @@ Node& AddMilestoneReward(Node& parent, const MilestoneRewardData& milestone) {
     const std::string name = WxLocalization::GetValue(milestone.rewardName);
     parts::Text(reward, {.at = {-190, 56},
                          .size = {380, 40},
-                         .text = parts::Fixed(Format(WxLocalization::GetValue("Battle/unlocked"), name)),
+                         .text = parts::Fixed(Format(WxLocalization::GetValue(unlockText), name)),
                          .style = parts::OnFace(28)});
   } else if (milestone.reward.card != CardId::Undefined) {
     parts::CardFace(reward, {-68, -112}, 136, milestone.reward.card);
@@ -33,6 +31,16 @@ Node& AddMilestoneReward(Node& parent, const MilestoneRewardData& milestone) {
     AddCount(reward, {68, 64}, milestone.reward);
   }
   return reward;
+}
+
+}  // namespace
+
+Node& AddMilestoneReward(Node& parent, const MilestoneRewardData& milestone) {
+  return AddReward(parent, milestone, "Battle/unlocked");
+}
+
+Node& AddComingMilestoneReward(Node& parent, const MilestoneRewardData& milestone) {
+  return AddReward(parent, milestone, "Battle/will_unlock");
 }
 
 Node& AddSmallMilestoneReward(Node& parent, const MilestoneRewardData& milestone) {

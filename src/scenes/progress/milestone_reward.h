@@ -5,5 +5,6 @@ struct MilestoneRewardData;
 
 // The picture of what a milestone brings, some 200 units high in the middle of `parent`.
 Node& AddMilestoneReward(Node& parent, const MilestoneRewardData& milestone);
+Node& AddComingMilestoneReward(Node& parent, const MilestoneRewardData& milestone);  // Not yet reached.
 // As large as `parent`, without a name.
 Node& AddSmallMilestoneReward(Node& parent, const MilestoneRewardData& milestone);

@@ -1,0 +1,153 @@
+// Rules that run through all sets of skills.
+#include <gmock/gmock.h>
+
+#include <regex>
+
+#include "board/card/card_maker.h"
+#include "core/shell/wx_localization.h"
+#include "support/skill_battle.h"
+
+namespace {
+
+using enum CardId;
+
+CardUpgradePointsRuntime PointsOn(size_t line, size_t count) {
+  return CardUpgradePointsRuntime(std::vector<int>(count, static_cast<int>(line)));
+}
+
+// The skill's text and those of its levels.
+std::string TextsOf(CardId id, const CardUpgradePointsRuntime& points) {
+  const auto passive = CardMaker::MakePassive(id);
+  passive->InitUpgradePointCurrent(points);
+  std::string texts = passive->GetPassiveDescription();
+  for (const CardUpgradeData& step : CardFactory::Instance().GetBaseStats(id)->upgrade.data) {
+    if (step.type != CardUpgradeType::PassiveLevel) continue;
+    const std::string& format = WxLocalization::GetValue("UpgradePassiveDesc/" + step.lkDescription);
+    texts += " " + passive->GetPassiveUpgradeDescription(format, static_cast<int>(step.value));
+  }
+  return texts;
+}
+
+TEST(SkillPoints, EachLineChangesANumberOfItsOwnAndNoneShowsNoise) {
+  const std::regex noise(R"(\.\d{5})");
+  for (const CardDataPair& row : CardFactory::Instance().CardDataPairDict()) {
+    const size_t lines = row.stats.upgradePoint.upgradePoints.size();
+    if (lines == 0) continue;
+    SCOPED_TRACE(row.info.lkCharName);
+    std::set<std::string> seen{TextsOf(row.key, {})};
+    for (size_t line = 0; line < lines; ++line) {
+      EXPECT_TRUE(seen.insert(TextsOf(row.key, PointsOn(line, 20))).second) << "line " << line;
+      for (const size_t count : {1, 3, 13}) {
+        const std::string texts = TextsOf(row.key, PointsOn(line, count));
+        EXPECT_FALSE(std::regex_search(texts, noise)) << texts;
+      }
+    }
+  }
+  EXPECT_THAT(TextsOf(MsiaMusangKing, PointsOn(2, 13)), testing::HasSubstr("53%"));
+}
+
+TEST(SkillDebuffs, GrowWithTheirLineAndStayWithCardOrPlate) {
+  const struct {
+    CardId caster;
+    int connect;
+    size_t line;  // It gets ten points.
+    CardBuffType stat;
+    double percent;
+    bool staysOnThePlate;
+  } cases[] = {
+      {FrdChef, 1, 1, CardBuffType::Health, -20, false},       {FrdRoadblocker, 1, 0, CardBuffType::Attack, -47, false},
+      {FrdHeadmaster, 1, 1, CardBuffType::Attack, -10, false}, {MsiaMusangKing, 1, 1, CardBuffType::Health, -23, true},
+      {MsiaKerisGor, 1, 2, CardBuffType::Attack, -30, true},
+  };
+  for (const auto& c : cases) {
+    SCOPED_TRACE(ToName(c.caster));
+    SkillBattle battle;
+    Card& caster = battle.AddOwn(c.caster, 0);
+    Card& enemy = battle.AddEnemy(3);
+    const Plate& plate = *enemy.CurrentPlate();
+    const auto debuff = [&] {
+      return plate.plateBuffs.GetAdditiveBonus(c.stat) + plate.targetBuffs.GetAdditiveBonus(c.stat);
+    };
+    caster.Passive()->InitUpgradePointCurrent(PointsOn(c.line, 10));
+    caster.OnPassiveConnect(c.connect);
+    EXPECT_NEAR(debuff(), c.percent, 0.01);
+    enemy.KillThis(true);
+    EXPECT_NEAR(debuff(), c.staysOnThePlate ? c.percent : 0, 0.01);
+  }
+}
+
+TEST(SkillDebuffs, TwoBeyondAllOfAStatAreNoGain) {
+  for (const bool areInOnePack : {true, false}) {
+    SkillBattle battle;
+    Card& enemy = battle.AddEnemy(3);
+    Plate& plate = *enemy.CurrentPlate();
+    const float attackTime = enemy.Stats().attackTime.Value();
+    for (const CardBuffType stat : {CardBuffType::Attack, CardBuffType::AttackSpeed}) {
+      plate.AddTargetBuff(stat, -250);
+      (areInOnePack ? plate.targetBuffs : plate.plateBuffs).AddBuff(stat, -250, BonusType::Skorvin);
+    }
+    EXPECT_NEAR(SkillBattle::AttackOf(enemy), 10, 0.01);
+    EXPECT_NEAR(enemy.Stats().attackTime.CurrentValue(), attackTime * 10, 0.01);
+  }
+}
+
+TEST(SkillLevels, ImmunityBeginsAtItsLevel) {
+  const struct {
+    CardId caster;
+    int level;
+  } cases[] = {{FrdRoadblocker, 1}, {FrdHeadmaster, 2}, {HawaiiAenjinear, 2}, {EggyIset, 2}};
+  for (const auto& c : cases) {
+    for (const int level : {c.level - 1, c.level}) {
+      SCOPED_TRACE(ToName(c.caster) + " at level " + std::to_string(level));
+      SkillBattle battle;
+      Card& caster = battle.AddOwn(c.caster, 2);
+      Card& dying = battle.AddOwn(NeuPizzaBoy, battle.Own().FrontlinePlates().front()->Id());
+      dying.Stats().health = NumberValueMag(Number(1e50));
+      dying.SetHealth(Number(1));  // As a share, nothing at all.
+      battle.AddEnemy(battle.Enemies().FrontlinePlates().front()->Id());
+      caster.SetPassiveLevel(level);
+      caster.OnPassiveConnect(3);
+      battle.Run(1.2f);
+      const auto isImmune = [](const Plate* plate) { return plate->Target()->IsImmune(); };
+      EXPECT_EQ(std::ranges::any_of(battle.Own().GetOccupiedPlates(), isImmune), level == c.level);
+    }
+  }
+}
+
+TEST(Monk, HisWavesLandTenIntervalsApart) {
+  SkillBattle battle;
+  Card& monk = battle.AddOwn(FrdMonk, 0);
+  battle.AddEnemy(3);
+  monk.OnPassiveConnect(1);
+  std::vector<int> frames;
+  for (int frame = 0; frame < 300; ++frame) {
+    battle.app.Step();
+    if (battle.hits.size() > frames.size()) frames.push_back(frame);
+  }
+  ASSERT_EQ(frames.size(), 3u);
+  EXPECT_NEAR(frames[1] - frames[0], 72, 1);
+  EXPECT_NEAR(frames[2] - frames[1], 72, 1);
+}
+
+TEST(Headmaster, WhoGoesWithAnotherIsNoSurvivor) {
+  SkillBattle battle;
+  Card& headmaster = battle.AddOwn(FrdHeadmaster, 0);
+  Card& follower = battle.AddEnemy(3);
+  battle.AddEnemy(0, 0.01f).Killed.AddOnce([&](Card&, bool) { follower.KillThis(true); });
+  headmaster.OnPassiveConnect(1);
+  EXPECT_EQ(battle.Enemies().GetPlate(3).targetBuffs.GetAdditiveBonus(CardBuffType::Attack), 0);
+}
+
+TEST(Counters, CopeWithABlowFromNowhere) {
+  for (const CardId id : {SeabieAnglerPuff, SeabieMobidus}) {
+    SkillBattle battle;
+    Card& card = battle.AddOwn(id, 0);
+    battle.AddEnemy(3);
+    card.OnPassiveConnect(1);
+    const double before = SkillBattle::HealthOf(card);
+    card.CurrentPlate()->Damage({Number(100)}, DamageVariety::NormalAttack, nullptr);
+    EXPECT_LT(SkillBattle::HealthOf(card), before);
+  }
+}
+
+}  // namespace

@@ -1,0 +1,47 @@
+#include "engine/system/device.h"
+#include "records/ids/scene_ids.h"
+#include "support/whole_game.h"
+
+namespace {
+
+using Troubles = WholeGame;
+
+TEST_F(Troubles, ThePlayerIsToldOfASaveThatWasSetAside) {
+  const std::pair<const char*, std::function<void()>> cases[] = {
+      {"a part is damaged", [] { Preferences::Get().SetText("gem_count", "edited"); }},
+      {"the key of a player is lost", [] { Preferences::Get().Delete("idea_count"); }},
+      {"the saved run is damaged",
+       [] {
+         Preferences::Get().SetText("endless_game", "edited");
+         Preferences::Get().SetText("endless_player", "edited");
+       }},
+  };
+  for (const auto& [name, damage] : cases) {
+    SCOPED_TRACE(name);
+    damage();
+    game.Restart(SceneId::Endless);
+    Run(1);
+    ASSERT_TRUE(Sees("Damaged save"));
+    Press("OK");
+    Run(1);
+    game.Restart(SceneId::Endless);
+    Run(1);
+    EXPECT_FALSE(Sees("Damaged save")) << "said once";
+  }
+}
+
+TEST_F(Troubles, AFailedSaveIsNotCalledSaved) {
+  game.Enter(SceneId::Title);
+  Preferences::Get().Flush();
+  std::filesystem::create_directories(device::DataFolder() / "preferences.new.txt" / "in the way");
+  std::ignore = Player().AddToGem(1);
+  Press(Key::Escape);
+  Run(1);
+  EXPECT_TRUE(Sees("Saving failed"));
+  Press("OK");
+  Run(1);
+  EXPECT_TRUE(Sees("Your latest progress could not be saved!"));
+  EXPECT_FALSE(game.GetApp().End());
+}
+
+}  // namespace
