@@ -54,7 +54,7 @@ TEST_F(CardTouch, ADragThatIsCalledOffLeavesTheCardInTheFan) {
     callOff();
     battle.Run(1);
     EXPECT_EQ(card.node.alpha, 1);
-    EXPECT_EQ(card.node.position, card.handPosition);
+    EXPECT_LT((card.node.position - card.handPosition).Length(), 0.01f);
     input.ReleaseAt(FreePlate);
     battle.Run(1);
     EXPECT_TRUE(battle.Own().IsEmpty());

@@ -46,11 +46,11 @@ TEST(CardTables, NameAWrongRow) {
            R"(stats, FrdCook: "card" is "FrdCook", which is no known name)",
            R"(stats, FrdChef: "card" has two rows, using the first)",
            R"(stats, FrdNerd: "role" is missing, using "")",
-           R"(stats, FrdNerd: "health" must be above 0)",
+           R"(stats, FrdNerd: "health" is 0, which is too small, using 1)",
            R"(stats, FrdNerd: "steps" is no row of the level steps, using none)",
            R"(stats, FrdNerd: "card" has no row in the skills table)",
            R"(stats: no row for HawaiiPele)",
-           R"(skills, FrdChef: "seconds" must be above 0)",
+           R"(skills, FrdChef: "seconds" is 0, which is too small, using 0.01)",
            R"(skills, NeuPizzaBoy: "card" is a card without a skill)",
            R"(steps, Slow, steps, row 3: "Luck" is no known name, left out)",
        }) {
