@@ -10,7 +10,7 @@
 #include "engine/scene/world.h"
 #include "meta/progress/career_stats_manager.h"
 #include "online/account/google_musts.h"
-#include "online/ads/ad_mob_manager.h"
+#include "scenes/ads/clip_theatre.h"
 #include "scenes/shell/leave_question.h"
 #include "scenes/shell/trouble_dialogs.h"
 
@@ -47,7 +47,7 @@ const std::vector<LongLived>& LongLivedObjects() {
       {"Generic/g_load_player", Add<ArtifactController>},
       {"Generic/g_load_player", Add<CareerStatsManager>},
       {"Generic/g_load_guests", Add<GoogleMusts>},
-      {"Generic/g_load_guests", Add<AdMobManager>},
+      {"Generic/g_load_guests", BuildClipTheatre},
   };
   return objects;
 }

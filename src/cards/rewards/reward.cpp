@@ -15,17 +15,28 @@ struct Supply {
   RewardKind kind;
   std::string_view icon;
   AdditionOperationResult (PlayerDataController::*add)(int);
+  int PlayerRuntimeData::*balance;
+  Event<int> PlayerDataController::*changed;
 };
+using Player = PlayerDataController;
+using Data = PlayerRuntimeData;
+
 constexpr Supply Supplies[] = {
-    {RewardKind::Gem, GameConstants::GemIcon, &PlayerDataController::AddToGem},
-    {RewardKind::Idea, GameConstants::IdeaIcon, &PlayerDataController::AddToIdea},
-    {RewardKind::Stone, GameConstants::StoneIcon, &PlayerDataController::AddToStone},
-    {RewardKind::PizzaSlice, GameConstants::PizzaSliceIcon, &PlayerDataController::AddToPizzaSlice},
-    {RewardKind::BossTicket, GameConstants::BossTicketIcon, &PlayerDataController::AddToBossTicket},
-    {RewardKind::BookNeutral, GameConstants::BookNeutralIcon, &PlayerDataController::AddToBookNeutral},
-    {RewardKind::BookEpic, GameConstants::BookEpicIcon, &PlayerDataController::AddToBookEpic},
-    {RewardKind::BookLegendary, GameConstants::BookLegendaryIcon, &PlayerDataController::AddToBookLegendary},
-    {RewardKind::BookZhuangBi, GameConstants::BookZhuangBiIcon, &PlayerDataController::AddToBookZhuangBi},
+    {RewardKind::Gem, GameConstants::GemIcon, &Player::AddToGem, &Data::gem, &Player::RuntimeGemChanged},
+    {RewardKind::Idea, GameConstants::IdeaIcon, &Player::AddToIdea, &Data::idea, &Player::RuntimeIdeaChanged},
+    {RewardKind::Stone, GameConstants::StoneIcon, &Player::AddToStone, &Data::stone, &Player::RuntimeStoneChanged},
+    {RewardKind::PizzaSlice, GameConstants::PizzaSliceIcon, &Player::AddToPizzaSlice, &Data::pizzaSlice,
+     &Player::RuntimePizzaSliceChanged},
+    {RewardKind::BossTicket, GameConstants::BossTicketIcon, &Player::AddToBossTicket, &Data::bossTicket,
+     &Player::RuntimeBossTicketChanged},
+    {RewardKind::BookNeutral, GameConstants::BookNeutralIcon, &Player::AddToBookNeutral, &Data::bookNeutral,
+     &Player::RuntimeBookNeutralChanged},
+    {RewardKind::BookEpic, GameConstants::BookEpicIcon, &Player::AddToBookEpic, &Data::bookEpic,
+     &Player::RuntimeBookEpicChanged},
+    {RewardKind::BookLegendary, GameConstants::BookLegendaryIcon, &Player::AddToBookLegendary, &Data::bookLegendary,
+     &Player::RuntimeBookLegendaryChanged},
+    {RewardKind::BookZhuangBi, GameConstants::BookZhuangBiIcon, &Player::AddToBookZhuangBi, &Data::bookZhuangBi,
+     &Player::RuntimeBookZhuangBiChanged},
 };
 
 const Supply& SupplyOf(RewardKind kind) { return *std::ranges::find(Supplies, kind, &Supply::kind); }
@@ -46,6 +57,10 @@ void GrantReward(const Reward& reward) {
   if (reward.kind == RewardKind::Artifact) return GrantArtifact(player, reward.artifact, reward.count);
   (void)(player.*SupplyOf(reward.kind).add)(reward.count);  // Adding is never refused.
 }
+
+int BalanceOf(RewardKind kind) { return Player::Instance()->Data().*SupplyOf(kind).balance; }
+
+Event<int>& BalanceChanged(RewardKind kind) { return Player::Instance()->*SupplyOf(kind).changed; }
 
 Callback<ArtifactId, int>& AddArtifactHook() {
   static Callback<ArtifactId, int> hook;

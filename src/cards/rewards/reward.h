@@ -4,7 +4,7 @@
 #include <string>
 #include <string_view>
 
-#include "engine/base/callback.h"
+#include "engine/base/event.h"
 #include "records/ids/artifact_ids.h"
 #include "records/ids/card_ids.h"
 
@@ -25,6 +25,10 @@ struct Reward {
 
 // Adds it to the record and saves that; nothing is shown. An artifact keeps the higher of its level and the given one.
 void GrantReward(const Reward& reward);
+
+// Of what is simply counted: no cards, no artifacts.
+int BalanceOf(RewardKind kind);
+Event<int>& BalanceChanged(RewardKind kind);  // With the new balance.
 
 // Who runs the artifacts' effects fills this: it makes the artifact the player's, at this level. While it is empty,
 // the level is only written into the record.

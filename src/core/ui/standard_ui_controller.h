@@ -7,7 +7,7 @@
 #include "engine/base/single.h"
 
 // Who answers the back key, in this order: the first that has something to close ends the chain.
-enum class BackStep { Popup, Dialog, Panel, Drawer, BackToHome, QuitGame };
+enum class BackStep { Clip, Popup, Dialog, Panel, Drawer, BackToHome, QuitGame };
 
 // What the back key does in every scene, and the dialogs that it closes. Whatever else it closes registers itself:
 //   StandardUIController::RespondToBack(BackStep::Drawer, *this, &BottomOpenCloser::Close);

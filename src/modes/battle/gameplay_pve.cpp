@@ -1,5 +1,7 @@
 #include "modes/battle/gameplay_pve.h"
 
+#include "board/drops/card_drop_controller.h"
+#include "board/drops/card_drop_item.h"
 #include "board/plates/game_queue.h"
 #include "board/sides/enemy_controller.h"
 #include "board/sides/hand_controller.h"
@@ -33,7 +35,7 @@ void GameplayPVE::Awake() {
   levelBoost.Init(Hand().PlateController(), *board.tap);
   WireEnemy();
   WireHand();
-  controllers = {board.tap, board.enemy, board.hand, *this};
+  controllers.insert(controllers.begin(), {board.tap, board.enemy, board.hand, *this});
 }
 
 void GameplayPVE::WireEnemy() {
@@ -111,6 +113,16 @@ bool GameplayPVE::ShowBackToHome() {
   if (!suiBackToHome) return false;
   suiBackToHome->OnOpened();
   return true;
+}
+
+void GameplayPVE::DropGemHere(int count, Vec2 place) {
+  cardDropController->DoDropAndMove(place, DropType::Gem, [count](CardDropItem& item) {
+    static_cast<CardDropGem&>(item).Init(count);
+    // Not bound to the mode: gems that are in the air when the scene ends arrive after it has gone.
+    item.OnReachDestination.Add([count](CardDropItem&) {
+      if (auto* player = PlayerDataController::Instance()) player->AddToGem(count);
+    });
+  });
 }
 
 void GameplayPVE::StopGameplayPVE() {

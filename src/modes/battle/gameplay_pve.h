@@ -18,6 +18,7 @@ class BossTimerUI;
 class BottomOpenCloser;
 class BrainsUI;
 class BulkController;
+class CardDropController;
 class DrawLimit;
 class EnemyController;
 class HandController;
@@ -84,6 +85,8 @@ class GameplayPVE : public Component, public Single<GameplayPVE> {
   LevelProjection LevelBoostAvailableCount(int limit = std::numeric_limits<int>::max()) const;
   void AddLevelBoost(LevelBoostType type, int value);
 
+  void DropGemHere(int count, Vec2 place);  // They are the player's when they reach their counter.
+
   // --- The boss timer
   void StartBossTimer();
   void ResetBossTimer();  // Also ends the boss's look of the world.
@@ -126,6 +129,7 @@ class GameplayPVE : public Component, public Single<GameplayPVE> {
   Ref<BrainsUI> brainsUI;
   Ref<LevelInfo> levelInfo;
   Ref<AutoUI> autoUI;
+  Ref<CardDropController> cardDropController;
   Ref<BottomOpenCloser> bottomOpenCloser;  // Only where there is a drawer.
   Ref<StandardUI> suiBackToHome;
   bool disableShowCardInfo = false;

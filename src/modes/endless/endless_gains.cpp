@@ -4,6 +4,7 @@
 
 #include "board/drops/brains.h"
 #include "board/drops/brains_composer.h"
+#include "board/drops/card_drop_controller.h"
 #include "board/effects/floating_texts.h"
 #include "board/effects/gameplay_effects.h"
 #include "board/sides/enemy_controller.h"
@@ -107,6 +108,7 @@ int EndlessGameplay::TicketDropCount() const {
 
 void EndlessGameplay::GiveTickets(Vec2 place) {
   PlayerDataController::Instance()->AddToBossTicket(TicketDropCount());
+  if (cardDropController) cardDropController->DoDrop(place, DropType::BossTicket);
   TicketsDropped.Raise(place, TicketDropCount());
 }
 

@@ -7,6 +7,7 @@
 #include "modes/endless/endless_save.h"
 
 class AdsDawg;
+class AdsReward;
 class RepeatPreviousWaveUI;
 class RunningDawg;
 
@@ -19,6 +20,8 @@ struct EndlessSettings {
   int bossTimerMinIndex = 0;  // Bosses of later waves are fought against the clock.
   int bossIdeaDropChance = 0;
   int extraBrainsChance = 0;
+  int adsDawgAdsChance = 0;      // That the caught dog offers something for a clip,
+  int adsDawgSpecialChance = 0;  // and that this is gems or tickets.
 };
 
 // The way out of a boss wave that is too hard, and back to it.
@@ -82,6 +85,8 @@ class EndlessGameplay : public GameplayPVE {
   Ref<RepeatPreviousWaveUI> repeatWaveUI;
   Ref<RunningDawg> runningDawg;
   Ref<AdsDawg> adsDawg;
+  Ref<AdsReward> adsReward;
+  void SetAdsDawg(AdsDawg& dog, AdsReward& offer);  // It is out of sight until play begins.
   Ref<Node> refLevelInfoOpener, refBottomNavOpener, refDailyMissionOpener, refPokerCardsOpener;
   Ref<Node> milestoneReminder;
 
@@ -91,7 +96,7 @@ class EndlessGameplay : public GameplayPVE {
   AdditiveBuffMag BossIdeaDropChance, ExtraBrainsChance;
 
   Event<EndlessReward&> RewardChanged;
-  Event<> BrainsCollected, PrestigeActivated;
+  Event<> BrainsCollected, PrestigeActivated, AdsDawgClicked;
   Event<BossBadgeId> BossWaveCleared;
   Event<Vec2, int> TicketsDropped;  // Where, how many. They are the player's already.
   // The player is back in a saved run: pays for the time away.
@@ -122,6 +127,7 @@ class EndlessGameplay : public GameplayPVE {
 
   void DropBrains(Vec2 place, bool isBoss);
   void ClearBossWave(Vec2 place);
+  void OnAdsDawgClicked();
   void GiveTickets(Vec2 place);
   void GiveBonusIdeas(Vec2 place);
   bool IsTicketAvailable() const;

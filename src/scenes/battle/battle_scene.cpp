@@ -1,5 +1,6 @@
 #include "scenes/battle/battle_scene.h"
 
+#include "board/drops/card_drop_controller.h"
 #include "board/sides/player_deck.h"
 #include "core/shell/world_environment.h"
 #include "engine/base/table.h"
@@ -12,6 +13,7 @@
 #include "scenes/battle/boss_entrance.h"
 #include "scenes/battle/boss_timer.h"
 #include "scenes/battle/brains_bar.h"
+#include "scenes/battle/drops.h"
 #include "scenes/battle/level_panel.h"
 #include "scenes/battle/wave_bar.h"
 #include "scenes/board/deck_ring.h"
@@ -110,6 +112,7 @@ void AddBattleScreen(const BattleGround& ground, GameplayPVE& mode, const Battle
   BuildBossEntrance(battlefield.field, battlefield.enemy);
   mode.autoUI = BuildAutoPanel(root, battlefield.hand, ground.taps.autoTap);
   BuildDeckRing(battlefield);
+  mode.cardDropController = BuildDrops(root);
   AddCardPopout(root);
   mode.levelInfo = BuildLevelPanel(root, ground.sheets, mode);
   mode.brainsUI = BuildBrainsBar(root, mode, Bind(*mode.levelInfo, &LevelInfo::OpenThis));

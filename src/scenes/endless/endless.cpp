@@ -4,6 +4,8 @@
 #include "modes/hud/auto_ui.h"
 #include "modes/hud/battle_sheet.h"
 #include "modes/hud/bottom_open_closer.h"
+#include "scenes/ads/ad_dog.h"
+#include "scenes/battle/drops.h"
 #include "scenes/endless/boss_escape.h"
 #include "scenes/endless/drawer.h"
 #include "scenes/endless/endless_scene.h"
@@ -32,6 +34,7 @@ void AddDrawer(const EndlessScene& scene) {
 constexpr void (*Features[])(const EndlessScene&) = {
     AddBossEscape,     // Away from a boss and back.
     AddStartDog,       // Begins a new run.
+    AddAdDog,          // Brings gifts.
     AddFirstCardHint,  // For a new player.
     AddMilestones,     // What a new best stage brings.
     AddDrawer,         // Tabs and their pages.
@@ -45,7 +48,9 @@ EndlessSettings ReadRun(const TableRow& row) {
           .defaultIndex = row.Int("defaultIndex", {.least = -1, .most = 100'000}),
           .bossTimerMinIndex = row.Int("bossTimerMinIndex"),
           .bossIdeaDropChance = row.Int("bossIdeaDropChance", Percent),
-          .extraBrainsChance = row.Int("extraBrainsChance", Percent)};
+          .extraBrainsChance = row.Int("extraBrainsChance", Percent),
+          .adsDawgAdsChance = row.Int("adsDawgAdsChance", Percent),
+          .adsDawgSpecialChance = row.Int("adsDawgSpecialChance", Percent)};
 }
 
 }  // namespace
@@ -57,5 +62,6 @@ void BuildEndless(Node& root) {
   fields.leaveQuestion = "Battle/go_home_question";
   fields.isLeftFreely = true;
   const EndlessScene scene = BuildBattle<EndlessGameplay>(root, fields, ReadRun(table[0].Row("run")));
+  AddDropCounters(root);
   for (const auto add : Features) add(scene);
 }

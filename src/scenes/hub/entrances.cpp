@@ -1,6 +1,5 @@
 #include "scenes/hub/entrances.h"
 
-#include "data/player_data_controller.h"
 #include "scenes/hub/screens.h"
 
 namespace hub {
@@ -24,18 +23,12 @@ const std::vector<Door>& Doors() {
 ProfileDoor BehindProfile() { return nullptr; }
 
 const std::vector<Counter>& Counters() {
-  using Data = PlayerRuntimeData;
-  using Player = PlayerDataController;
   static const std::vector<Counter> counters = {
-      {"icon/currencies/gems", &Data::gem, &Player::RuntimeGemChanged, Counter::Everywhere, ShopPanel},
-      {"icon/currencies/ideas", &Data::idea, &Player::RuntimeIdeaChanged, Counter::Elsewhere},
-      {"icon/currencies/bossTickets", &Data::bossTicket, &Player::RuntimeBossTicketChanged, Counter::Elsewhere},
-      {"icon/currencies/pizzaSlices", &Data::pizzaSlice, &Player::RuntimePizzaSliceChanged, Counter::Elsewhere},
-      {"icon/currencies/tapStones", &Data::stone, &Player::RuntimeStoneChanged, Counter::Elsewhere},
-      {"icon/books/neutral", &Data::bookNeutral, &Player::RuntimeBookNeutralChanged, Counter::Upgrades},
-      {"icon/books/epic", &Data::bookEpic, &Player::RuntimeBookEpicChanged, Counter::Upgrades},
-      {"icon/books/legendary", &Data::bookLegendary, &Player::RuntimeBookLegendaryChanged, Counter::Upgrades},
-      {"icon/books/top", &Data::bookZhuangBi, &Player::RuntimeBookZhuangBiChanged, Counter::Upgrades},
+      {RewardKind::Gem, Counter::Everywhere, ShopPanel}, {RewardKind::Idea, Counter::Elsewhere},
+      {RewardKind::BossTicket, Counter::Elsewhere},      {RewardKind::PizzaSlice, Counter::Elsewhere},
+      {RewardKind::Stone, Counter::Elsewhere},           {RewardKind::BookNeutral, Counter::Upgrades},
+      {RewardKind::BookEpic, Counter::Upgrades},         {RewardKind::BookLegendary, Counter::Upgrades},
+      {RewardKind::BookZhuangBi, Counter::Upgrades},
   };
   return counters;
 }

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "cards/rewards/reward.h"
 #include "core/ui/panels_controller.h"
 #include "engine/widgets/button.h"
 #include "records/ids/panel_ids.h"
@@ -11,8 +12,6 @@
 
 class HomePanel;
 class Label;
-class PlayerDataController;
-struct PlayerRuntimeData;
 
 // Everything that is reached from the hub. A feature adds its line to the tables in entrances.cpp; what has none there
 // is not on the screen, and the others close up.
@@ -56,9 +55,7 @@ ProfileDoor BehindProfile();
 
 // Something that the player owns, in the header. It is only there while he has some.
 struct Counter {
-  const char* icon;
-  int PlayerRuntimeData::*balance;
-  Event<int> PlayerDataController::*changed;
+  RewardKind kind;
   enum Where { Everywhere, Upgrades, Elsewhere } where;
   std::optional<PanelId> more{};  // A plus leads to this page, if the hub has it.
 };

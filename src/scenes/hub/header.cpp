@@ -1,7 +1,5 @@
 #include <algorithm>
 
-#include "core/animated/incrementing_text.h"
-#include "core/animated/scale_text_on_change.h"
 #include "core/shell/wx_localization.h"
 #include "data/player_data_controller.h"
 #include "engine/base/format.h"
@@ -10,6 +8,7 @@
 #include "scenes/hub/entrances.h"
 #include "scenes/hub/screens.h"
 #include "scenes/parts/block.h"
+#include "scenes/parts/counters.h"
 #include "scenes/parts/parts.h"
 #include "scenes/shell/settings.h"
 
@@ -61,28 +60,22 @@ using Where = hub::Counter::Where;
 // Only there when it matters: what the player has none of yet would only puzzle him.
 class Balance : public Component {
  public:
-  Balance(const int& b, Event<int>& c, Where w) : balance(b), changed(c), where(w) {}
+  Balance(RewardKind k, Where w) : kind(k), where(w) {}
 
   void Awake() override {
-    changed.Add(Bind(*this, &Balance::Show));
+    BalanceChanged(kind).Add(Bind(*this, &Balance::Appear));
     PanelsController::Instance()->PanelsStateChanged.Add(Bind(*this, &Balance::Appear));
-    Show(balance);
-  }
-
- private:
-  void Show(int count) {
-    node.Get<IncrementingText>()->SetText(count);
     Appear();
   }
 
+ private:
   void Appear() {
     const PanelProperties* page = PanelsController::Instance()->CurrentPanel();
     const Where here = page && page->id == hub::UpgradesPanel ? Where::Upgrades : Where::Elsewhere;
-    node.Parent()->SetShown(balance > 0 && (where == Where::Everywhere || where == here));
+    node.Parent()->SetShown(BalanceOf(kind) > 0 && (where == Where::Everywhere || where == here));
   }
 
-  const int& balance;
-  Event<int>& changed;
+  RewardKind kind;
   Where where;
 };
 
@@ -100,10 +93,8 @@ void AddBalances(Node& header) {
   row.SetBox({268, 10, 660, 40});
   row.Add<Stack>(Axis::Row, StackRules{.gap = 12});
   for (const hub::Counter& counter : hub::Counters()) {
-    Label& label = parts::Counter(row, {.width = 122, .icon = counter.icon, .onPlus = WayTo(counter.more)});
-    label.node.Add<IncrementingText>();
-    label.node.Add<ScaleTextOnChange>();
-    label.node.Add<Balance>(Player().Data().*counter.balance, Player().*counter.changed, counter.where);
+    Label& label = parts::BalanceCounter(row, counter.kind, {.width = 122, .onPlus = WayTo(counter.more)});
+    label.node.Add<Balance>(counter.kind, counter.where);
   }
 }
 

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "board/stats/bonus_pack.h"
+#include "core/ui/standard_ui.h"
+#include "online/ads/ad_mob_manager.h"
+#include "records/ids/reward_ids.h"
+#include "records/number/number.h"
+
+class EndlessGameplay;
+class Image;
+class Label;
+
+// What the caught dog offers for a clip, and what it drops when there is none.
+class AdsReward : public StandardUI {
+ public:
+  explicit AdsReward(EndlessGameplay& run);
+
+  void Init(AdsRewardType type, Vec2 originPos);  // Opens the offer.
+  void NoAdsDrop(Vec2 originPos);
+
+  void AcceptThis();
+  void DenyThis();
+  void HideThis() { OnClosed(); }
+
+  Number GetTotalBrainsReward(const Number& value) const;
+  void ShowAdsSuccess();
+
+  AdsRewardType OfferedType() const { return adsRewardType; }
+  const Number& OfferedCount() const { return rewardCount; }
+
+  BonusPack AdsBrainsGainBonus;
+
+  Ref<Label> txtValue;
+  Ref<Image> imgAdsType;
+
+ private:
+  Number DrawAmount() const;
+  Number BrainsOfWaves(double factor) const;
+  void OnAdFinished(AdShowResult result);
+  void Pay();
+
+  Ref<EndlessGameplay> refEndlessGameplay;
+  AdsRewardType adsRewardType = AdsRewardType::Brains;
+  Number rewardCount;
+  Vec2 rewardSpawnPos;
+  bool canAccept = false;  // Once for each offer.
+};

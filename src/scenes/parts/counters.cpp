@@ -1,0 +1,14 @@
+#include "scenes/parts/counters.h"
+
+#include "cards/rewards/balance_count_ui.h"
+#include "core/animated/incrementing_text.h"
+#include "core/animated/scale_text_on_change.h"
+
+Label& parts::BalanceCounter(Node& parent, RewardKind kind, CounterFields fields) {
+  fields.icon = RewardIcon({kind});
+  Label& label = Counter(parent, fields);
+  label.node.Add<IncrementingText>();
+  label.node.Add<ScaleTextOnChange>();
+  label.node.Add<BalanceCountUI>(kind);
+  return label;
+}

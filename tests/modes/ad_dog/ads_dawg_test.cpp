@@ -1,0 +1,119 @@
+#include "modes/ad_dog/ads_dawg.h"
+
+#include "board/drops/brains.h"
+#include "board/drops/brains_composer.h"
+#include "modes/ad_dog/ads_reward.h"
+#include "modes/endless/endless_gameplay.h"
+#include "support/test_video.h"
+#include "support/whole_game.h"
+
+namespace {
+
+class AdDog : public WholeGame {
+ protected:
+  static constexpr Vec2 Place{400, 500};
+
+  AdDog() {
+    game.Enter(SceneId::Endless);
+    Mode().StartGame();
+    Mode().SetBrainsDropActive(false);
+    Mode().SetActionReady(false);
+  }
+  static EndlessGameplay& Mode() { return static_cast<EndlessGameplay&>(*GameplayPVE::Instance()); }
+  static AdsDawg& Dog() { return *Mode().adsDawg; }
+  static AdsReward& Offer() { return *Mode().adsReward; }
+  static PlayerBound& Bounds() { return Player().Data().bounds; }
+
+  TestVideo& video = TestVideo::Install();
+};
+
+TEST_F(AdDog, ComesByItselfAlsoInASavedRun) {
+  game.Restart(SceneId::Endless);
+  for (int second = 0; second < 190 && !Dog().IsRunning(); ++second) Run(1);
+  EXPECT_TRUE(Dog().IsRunning());
+}
+
+TEST_F(AdDog, FreezesInSightAndIsCaughtOnceARun) {
+  video.canLoad = video.isLoaded = false;
+  int catches = 0;
+  Dog().Clicked.Add([&] { ++catches; });
+  Dog().ComeOut();
+  Dog().SetClickable(false);
+  Run(7.5f);
+  Dog().SetReadyState(false);
+  const Vec2 place = Dog().node.WorldPosition();
+  Press("ad dog");
+  EXPECT_EQ(catches, 0);
+
+  Dog().SetClickable(true);
+  Press("ad dog");
+  Dog().OnClicked();
+  Run(4);
+  EXPECT_EQ(catches, 1);
+  EXPECT_EQ(Dog().node.WorldPosition(), place);
+  EXPECT_FALSE(Sees("AdDog/title")) << "no clip is ready";
+  EXPECT_GT(Mode().GetCurrentBrainsCount(), Number(0));
+
+  Dog().SetReadyState(true);
+  Run(3);
+  EXPECT_FALSE(Dog().IsRunning());
+}
+
+TEST_F(AdDog, OffersOnlyWhatTheDayHasLeft) {
+  const auto offered = [] {
+    std::set<AdsRewardType> types;
+    for (int i = 0; i < 200; ++i) {
+      Dog().ComeOut();
+      Dog().OnClicked();
+      types.insert(Offer().OfferedType());
+      Offer().Init(AdsRewardType::Brains, Place);
+    }
+    return types;
+  };
+  using enum AdsRewardType;
+  EXPECT_EQ(offered(), (std::set{Gem, Brains, BossTicket}));
+  Bounds().dailyBoundEndlessDawgTicket.count = 100;
+  EXPECT_EQ(offered(), (std::set{Gem, Brains}));
+  Bounds().dailyBoundEndlessDawgGem.count = -10;
+  EXPECT_EQ(offered(), std::set{Brains});
+}
+
+TEST_F(AdDog, AmountsGrowWithTheCareerAndTheBonus) {
+  for (const auto& [stage, tickets] : {std::pair{40, 5}, {1099, 5}, {1199, 5}, {1200, 6}, {1550, 9}}) {
+    Player().Data().maxEndlessIndex = stage * 5;
+    Offer().Init(AdsRewardType::BossTicket, Place);
+    EXPECT_EQ(Offer().OfferedCount().ToInt(), tickets) << stage;
+  }
+  SimpleBonus half(50, BonusType::Other);
+  Offer().AdsBrainsGainBonus.AddBonus(half);
+  Offer().Init(AdsRewardType::Brains, Place);
+  const double expected = BrainsComposer::GetBrainsValue(Mode().Index()).ToDouble() * 202.2084 * 1.5;
+  EXPECT_NEAR(Offer().OfferedCount().ToDouble(), expected, 1);
+}
+
+TEST_F(AdDog, PaysOnceAndOnlyForAWatchedClip) {
+  const int gems = Player().Data().gem, tickets = Player().Data().bossTicket;
+  Offer().Init(AdsRewardType::Gem, Place);
+  Press("Clip/watch");
+  video.LeaveEarly();
+  Run(3);
+  EXPECT_EQ(Player().Data().gem, gems);
+  EXPECT_FALSE(Sees("AdDog/title"));
+
+  int gemsOffered = 0;
+  for (const AdsRewardType type : {AdsRewardType::BossTicket, AdsRewardType::Gem}) {
+    Offer().Init(type, Place);
+    gemsOffered = Offer().OfferedCount().ToInt();
+    Offer().AcceptThis();
+    Offer().AcceptThis();
+    video.WatchToTheEnd();
+    Run(3);
+  }
+  game.RestartAfterPowerCut();
+  EXPECT_EQ(Player().Data().gem, gems + gemsOffered);
+  EXPECT_EQ(Bounds().dailyBoundEndlessDawgGem.count, 150 - gemsOffered);
+  EXPECT_EQ(Player().Data().bossTicket, tickets + 5);
+  EXPECT_EQ(Bounds().dailyBoundEndlessDawgTicket.count, 5);
+}
+
+}  // namespace
