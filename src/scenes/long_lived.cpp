@@ -8,6 +8,7 @@
 #include "core/ui/standard_ui_controller.h"
 #include "data/player_data_controller.h"
 #include "engine/scene/world.h"
+#include "meta/chests/battle_chest_controller.h"
 #include "meta/progress/career_stats_manager.h"
 #include "online/account/google_musts.h"
 #include "scenes/ads/clip_theatre.h"
@@ -46,6 +47,7 @@ const std::vector<LongLived>& LongLivedObjects() {
       {"Generic/g_load_player", Add<PlayerDataController>},
       {"Generic/g_load_player", Add<ArtifactController>},
       {"Generic/g_load_player", Add<CareerStatsManager>},
+      {"Generic/g_load_player", Add<BattleChestController>},
       {"Generic/g_load_guests", Add<GoogleMusts>},
       {"Generic/g_load_guests", BuildClipTheatre},
   };

@@ -5,6 +5,9 @@
 #include <sstream>
 #include <stdexcept>
 
+#include "modes/ad_dog/ads_dawg.h"
+#include "modes/ad_dog/ads_reward.h"
+#include "modes/endless/endless_gameplay.h"
 #include "robot/game.h"
 #include "robot/hand.h"
 #include "robot/sight.h"
@@ -61,6 +64,17 @@ void ExpectNo(Game&, Text text) {
   if (Sees(text)) throw std::runtime_error("\"" + text + "\" is to be seen");
 }
 
+// It comes by chance, and a script cannot wait for that.
+void DogStep(Game&, Text offer) {
+  auto* run = dynamic_cast<EndlessGameplay*>(GameplayPVE::Instance());
+  if (!run) throw std::runtime_error("The dog only comes in the endless run");
+  if (offer.empty()) return run->adsDawg->ComeOut();
+  for (const auto& [type, name] : EnumNames(AdsRewardType{})) {
+    if (name == offer) return run->adsReward->Init(static_cast<AdsRewardType>(type), CanvasSize * 0.5f);
+  }
+  throw std::runtime_error("The dog has no such offer");
+}
+
 void RestartStep(Game& game, Text words) {
   const auto [scene, later] = Split(words, "after ");
   game.Restart(scene.empty() ? std::string(SceneId::Title) : Trimmed(scene), ReadSpan(later.empty() ? "0s" : later));
@@ -96,6 +110,7 @@ constexpr Step Steps[] = {
      [](Game& game, Text span) { game.MoveClock(ReadSpan(span)); }},
     {"sleep", "SPAN: the computer sleeps", [](Game& game, Text span) { game.Sleep(ReadSpan(span)); }},
     {"restart", "[SCENE] [after SPAN]: on the same files; at the title, unless told", RestartStep},
+    {"dog", "[Gem|Brains|BossTicket]: the ad dog runs out now, or makes this offer", DogStep},
     {"list", "(prints what can be pressed and read)", List},
     {"shot", "FILE.png", [](Game& game, Text file) { game.GetApp().SavePicture(file); }},
 };

@@ -11,6 +11,7 @@
 #include "core/shell/game_constant_data.h"
 #include "data/player_data_controller.h"
 #include "engine/base/random.h"
+#include "meta/chests/battle_chest_controller.h"
 #include "meta/progress/milestones.h"
 #include "records/ids/endless_constants.h"
 
@@ -137,6 +138,17 @@ void CraftArtifacts(int stage) {
   }
 }
 
+void HoldChests(int stage) {
+  constexpr int FirstPrestigeStage = 30;
+  if (stage < FirstPrestigeStage) return;
+  const DateTime now = DateTime::Now(), yesterday = now - std::chrono::days(1);
+  Player().Data().battleChest = {{.id = BattleChestId::Common, .createdTime = now},
+                                 {.id = BattleChestId::Epic, .index = 36, .createdTime = yesterday},
+                                 {.id = BattleChestId::Legendary, .index = 100, .createdTime = yesterday}};
+  Player().Save(Player().Data().battleChest);
+  BattleChestController::Instance()->UpdateList();
+}
+
 void FillPurse(int stage) {
   PlayerDataController& player = Player();
   const PlayerRuntimeData& has = player.Data();
@@ -158,6 +170,7 @@ constexpr void (*Steps[])(int stage) = {
     BuildDecks,      // The first is in use.
     RaiseCards,      // Those in use.
     CraftArtifacts,  // All at one level.
+    HoldChests,      // One locked, one filling, one full.
     FillPurse,       // Last: whatever the steps above gave or spent, this is what is left.
 };
 

@@ -3,6 +3,7 @@
 #include "artifacts/artifact_controller.h"
 #include "board/sides/enemy_controller.h"
 #include "board/sides/player_deck.h"
+#include "modes/ad_dog/ads_reward.h"
 #include "modes/endless/endless_gameplay.h"
 #include "tap/auto_tap.h"
 
@@ -58,7 +59,7 @@ void PackBonus::Join(Pack pack) {
     case Pack::BossBrains:
       return Join<EndlessGameplay>(&EndlessGameplay::SkorBossBrainsGainBonus);
     case Pack::AdBrains:
-      return;
+      return Join<AdsReward>(&AdsReward::AdsBrainsGainBonus);
     case Pack::LevelPrice:
       return Join<EndlessGameplay>(&EndlessGameplay::BrainRequiredLevelUpBonus);
     case Pack::AutoTaps:

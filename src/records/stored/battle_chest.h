@@ -6,6 +6,8 @@
 #include "records/stored/date_time.h"
 
 struct BattleChestRuntime {
+  static constexpr int MaxRerollCount = 1;
+
   BattleChestId id = {};
   int index = 0;  // Waves cleared since it unlocked.
   int rerolledCount = 0;
@@ -14,6 +16,9 @@ struct BattleChestRuntime {
   // Worked out from createdTime while the game runs; not stored.
   bool isActive = false;
   TimeSpan timeLeft{};
+
+  void InitCreated() { *this = {.id = id, .createdTime = DateTime::Now()}; }
+  bool HasRerollLeft() const { return rerolledCount < MaxRerollCount; }
 
   static void Fields(auto& record, auto field) {
     field("id", record.id);

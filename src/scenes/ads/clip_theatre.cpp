@@ -24,6 +24,7 @@ Commercial::Actor AddActor(Node& stage, float x, bool looksLeft) {
   figure.isMirrored = looksLeft;
   Label& line = parts::Tooltip(stage, {.tip = {x, 104}, .size = {330, 60}});
   line.style.size = 21;
+  line.style.wraps = false;
   return {figure, line};
 }
 
@@ -32,7 +33,7 @@ void AddFinale(Node& stage, Commercial& commercial) {
   finale.size = stage.size;
   finale.Hide();
   finale.Add<PopUp>();
-  Node& view = parts::PrizeView(finale, {.at = {130, 30}, .size = {562, 334}}, Colour(0xFF9F1A));
+  Node& view = parts::PrizeView(finale, {.at = {130, 36}, .size = {562, 348}}, Colour(0xFF9F1A));
   commercial.finale = finale;
   commercial.product = parts::Icon(view, {188, 24}, 180, "icon/ui/gift");
   commercial.txtBrand = parts::Text(view, {.at = {10, 208}, .size = {536, 56}, .style = parts::OnFace(40)});

@@ -11,6 +11,7 @@
 #include "scenes/endless/character_page.h"
 #include "scenes/parts/buttons.h"
 #include "scenes/progress/prestige_page.h"
+#include "scenes/shops/shop_pages.h"
 
 namespace {
 
@@ -25,6 +26,7 @@ const std::array Pages = {
     Page{drawer::CharactersPanel, "Battle/drawer_characters",
          GameResourceFormat::GetCharacterThumbnailString(CardId::FrdPrincess), BuildCharacterPage},
     Page{drawer::PrestigePanel, "Battle/prestige", "icon/ui/prestige", BuildPrestigePage},
+    Page{drawer::ShopPanel, "Shop/title", "icon/ui/shop", BuildShopPage},
 };
 
 constexpr Vec2 FirstTab{10, 650}, TabSize{78, 76};

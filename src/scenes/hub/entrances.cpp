@@ -1,6 +1,7 @@
 #include "scenes/hub/entrances.h"
 
 #include "scenes/hub/screens.h"
+#include "scenes/shops/shop_pages.h"
 
 namespace hub {
 
@@ -9,6 +10,7 @@ const std::vector<Page>& Pages() {
       {DecksPanel, "Generic/g_decks", "icon/ui/decks", AddDeckEditor},
       {UpgradesPanel, "Generic/g_upgrades", "icon/ui/upgrades", AddUpgrades},
       {HomePanelId, "Generic/g_home", "icon/ui/home", AddHome},
+      {ShopPanel, "Shop/title", "icon/ui/shop", AddShop},
   };
   return pages;
 }

@@ -9,6 +9,7 @@
 #include "scenes/parts/parts.h"
 #include "scenes/progress/milestone_bar.h"
 #include "scenes/progress/prestige_popup.h"
+#include "scenes/shops/chests.h"
 
 namespace {
 
@@ -17,7 +18,9 @@ struct Section {
   Ref<Node> PrestigeUI::*place;                        // `refBattleChestUI` or `refClockWarper`.
   void (*build)(Node& place, const DrawerSlot& slot);  // Fills it with children.
 };
-const std::vector<Section> Sections = {};
+const std::vector<Section> Sections = {
+    {&PrestigeUI::refBattleChestUI, BuildBattleChests},
+};
 
 // Both in the block. The chests have a line for their title above three tiles of 198 x 182, 206 apart.
 constexpr Rect ChestsBox{15, 103, 610, 212}, ClockWarperBox{633, 133, 280, 182};

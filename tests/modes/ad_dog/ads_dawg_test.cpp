@@ -1,5 +1,6 @@
 #include "modes/ad_dog/ads_dawg.h"
 
+#include "artifacts/artifact_controller.h"
 #include "board/drops/brains.h"
 #include "board/drops/brains_composer.h"
 #include "modes/ad_dog/ads_reward.h"
@@ -89,6 +90,13 @@ TEST_F(AdDog, AmountsGrowWithTheCareerAndTheBonus) {
   Offer().Init(AdsRewardType::Brains, Place);
   const double expected = BrainsComposer::GetBrainsValue(Mode().Index()).ToDouble() * 202.2084 * 1.5;
   EXPECT_NEAR(Offer().OfferedCount().ToDouble(), expected, 1);
+}
+
+TEST_F(AdDog, TheArtifactOfClipsRaisesItsBrains) {
+  const Number plain = Offer().GetTotalBrainsReward(1000);
+  ArtifactController::Instance()->AddArtifact(ArtifactId::AddAdsGold, 5);
+  game.Enter(SceneId::Endless);
+  EXPECT_GT(Offer().GetTotalBrainsReward(1000), plain);
 }
 
 TEST_F(AdDog, PaysOnceAndOnlyForAWatchedClip) {

@@ -1,0 +1,74 @@
+#include "meta/shops/shop_item.h"
+
+#include "core/shell/wx_localization.h"
+#include "data/player_data_controller.h"
+#include "engine/base/format.h"
+#include "engine/base/log.h"
+#include "engine/text/label.h"
+#include "engine/widgets/button.h"
+#include "meta/shops/shop_item_reward.h"
+#include "meta/shops/shop_ui.h"
+
+void ShopItem::Init(ShopUI& shopUI) {
+  shop = shopUI;
+  reward = node.Get<ShopItemReward>();
+  reward->Init(shopUI);
+}
+
+void ShopItemPriced::Init(ShopUI& shopUI) {
+  ShopItem::Init(shopUI);
+  txtCost->SetText(std::to_string(cost));
+  BalanceChanged(currency).Add(Bind(*this, &ShopItemPriced::UpdateBuyState));
+  UpdateBuyState(BalanceOf(currency));
+}
+
+void ShopItemPriced::UpdateBuyState(int balance) {
+  btnBuy->SetInteractable(balance >= cost);
+  if (!txtMissing) return;
+  txtMissing->SetText(balance >= cost ? "" : Format(WxLocalization::GetValue("Shop/missing"), cost - balance));
+}
+
+void ShopItemPriced::DoPurchase() {
+  if (BalanceOf(currency) >= cost && !shop->IsOpeningPack()) {
+    const AdditionOperationResult result = Pay(cost);
+    result == AdditionOperationResult::Success ? reward->DoReward()
+                                               : LogWarning("Shop Purchase Operation: " + ToName(result));
+  }
+  ShopItem::DoPurchase();
+}
+
+AdditionOperationResult ShopItemGem::Pay(int price) { return PlayerDataController::Instance()->AddToGem(-price); }
+
+AdditionOperationResult ShopItemIdea::Pay(int price) { return PlayerDataController::Instance()->AddToIdea(-price); }
+
+void ShopItemWatchAds::Init(ShopUI& shopUI) {
+  ShopItem::Init(shopUI);
+  AdMobManager::Instance()->AdsLoadStateChanged.Add(Bind(*this, &ShopItemWatchAds::UpdateWatchState));
+  WxLocalization::LanguageChanged().Add(Bind(*this, &ShopItemWatchAds::UpdateWatchState));
+}
+
+void ShopItemWatchAds::SetWatchCount(int value) {
+  count = value;
+  UpdateWatchState();
+}
+
+void ShopItemWatchAds::UpdateWatchState() { SetWatchState(count > 0 && AdMobManager::Instance()->AdsReady()); }
+
+void ShopItemWatchAds::SetWatchState(bool active) {
+  btnBuy->SetInteractable(active);
+  txtCost->SetText(WxLocalization::GetValue(active ? "Generic/g_watchads" : "Generic/g_outofstock"));
+  const char* why = count > 0 ? "Shop/clip_soon" : "Shop/clips_gone";
+  txtWatchesLeft->SetText(Format(WxLocalization::GetValue(active ? "Shop/clips_left" : why), count));
+}
+
+void ShopItemWatchAds::DoPurchase() {
+  AdMobManager& ads = *AdMobManager::Instance();
+  if (count > 0 && ads.AdsReady()) ads.ShowRewardedAd({}, {}, Bind(*this, &ShopItemWatchAds::OnAdFinished));
+  ShopItem::DoPurchase();
+}
+
+void ShopItemWatchAds::OnAdFinished(AdShowResult result) {
+  if (result != AdShowResult::Finished) return;
+  reward->DoReward();
+  PurchaseDone.Raise();
+}
