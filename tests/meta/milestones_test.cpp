@@ -107,6 +107,14 @@ TEST_F(Milestones, TheNextWorldIsAnnouncedNowAndThen) {
   EXPECT_FALSE(Sees(text));
 }
 
+TEST_F(Milestones, AResumedRunIsRemindedAtItsStart) {
+  Player().SetMaxEndlessIndex(53);
+  SaveEndlessData({}, {.index = 53, .levelBoost = {}, .features = {}});
+  Enter();
+  Run(1);
+  EXPECT_TRUE(Sees("39 more stages to unlock"));
+}
+
 TEST_F(Milestones, AReminderThatWasPutAwayLeavesNoBannerBehind) {
   Player().SetMaxEndlessIndex(101);
   auto& reminder = *app.world.SceneRoot().GetInChildren<MilestoneReminder>();

@@ -1,6 +1,7 @@
 #include "scenes/shell/trouble_dialogs.h"
 
 #include <map>
+#include <filesystem>
 
 #include "core/ui/popup_queue.h"
 #include "engine/base/troubles.h"
@@ -21,6 +22,11 @@ Label& AddMessage(Node& box, const parts::Words& text, const parts::Words& answe
   parts::Button(box, {.at = {Size.x / 2 - 100, 312}, .size = {200, 60}, .text = answer, .onClick = onAnswer});
   Node& slate = parts::Slate(box, {.at = {Margin, 206}, .size = {Inside, 94}});
   return parts::Text(slate, {.at = {18, 8}, .size = {Inside - 36, 78}, .style = parts::Reading(tint::OnPlum)});
+}
+
+// A path has no spaces to break its line at.
+std::string OnTwoLines(const std::filesystem::path& file) {
+  return file.parent_path().string() + "/\n" + file.filename().string();
 }
 
 class TroubleDialog : public StandardUI {
@@ -46,7 +52,10 @@ class TroubleDialog : public StandardUI {
 class TroubleWatch : public Component {
  public:
   void Update(float) override {
-    if (const std::optional<Trouble> trouble = troubles::TakeNext()) DialogFor(trouble->kind).Tell(trouble->detail);
+    const std::optional<Trouble> trouble = troubles::TakeNext();
+    if (!trouble) return;
+    const bool isPath = trouble->kind == Trouble::Kind::SetAside;
+    DialogFor(trouble->kind).Tell(isPath ? OnTwoLines(trouble->detail) : trouble->detail);
   }
 
  private:
