@@ -1,7 +1,7 @@
 #include "scenes/shell/trouble_dialogs.h"
 
-#include <map>
 #include <filesystem>
+#include <map>
 
 #include "core/ui/popup_queue.h"
 #include "engine/base/troubles.h"
