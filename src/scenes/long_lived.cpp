@@ -1,6 +1,7 @@
 #include "scenes/long_lived.h"
 
 #include "artifacts/artifact_controller.h"
+#include "artifacts/sets/artifact_sets.h"
 #include "core/shell/audio_manager.h"
 #include "core/shell/settings_manager.h"
 #include "core/shell/standard_listener.h"
@@ -20,6 +21,11 @@ namespace {
 template <class T>
 void Add(Node& node) {
   node.Add<T>();
+}
+
+void BuildArtifacts(Node& node) {
+  node.Add<ArtifactController>();
+  node.Add<ArtifactSetController>();
 }
 
 void BuildStandardUIController(Node& node) {
@@ -45,7 +51,7 @@ const std::vector<LongLived>& LongLivedObjects() {
       {"Generic/g_load_music", Add<AudioManager>},
       {"Generic/g_load_music", Add<SettingsManager>},
       {"Generic/g_load_player", Add<PlayerDataController>},
-      {"Generic/g_load_player", Add<ArtifactController>},
+      {"Generic/g_load_player", BuildArtifacts},
       {"Generic/g_load_player", Add<CareerStatsManager>},
       {"Generic/g_load_player", Add<BattleChestController>},
       {"Generic/g_load_guests", Add<GoogleMusts>},

@@ -1,5 +1,8 @@
 #include "meta/progress/prestige_ui.h"
 
+#include <algorithm>
+
+#include "artifacts/artifact_controller.h"
 #include "core/animated/incrementing_number_text.h"
 #include "core/shell/audio_manager.h"
 #include "core/shell/wx_localization.h"
@@ -21,6 +24,21 @@ bool ShowsSomething(const Node& place) { return place.IsShownSelf() && !place.Ch
 }  // namespace
 
 PrestigeUI::PrestigeUI(EndlessGameplay& mode) : run(mode) {}
+
+void PrestigeUI::Awake() {
+  ArtifactController::Instance()->ArtifactModified.Add(Bind(*this, &PrestigeUI::OnArtifactsModified));
+  OnArtifactsModified();
+}
+
+void PrestigeUI::OnArtifactsModified() {
+  const ArtifactController& artifacts = *ArtifactController::Instance();
+  const bool hasBonus = std::ranges::any_of(bonusArtifacts, [&](ArtifactId id) { return artifacts.HasArtifact(id); });
+  refHasBonusArtifacts->SetShown(hasBonus);
+  refNoBonusArtifacts->SetShown(!hasBonus);
+  refBonusArtifactFlower->SetShown(artifacts.HasArtifact(ArtifactId::AddPrestigeReward));
+  txtBALevelFlower->SetText(
+      Format(WxLocalization::GetValue("Generic/g_lvx"), artifacts.GetArtifactLevel(ArtifactId::AddPrestigeReward)));
+}
 
 void PrestigeUI::InitializeReward(const EndlessReward& reward) {
   currentIdeas = reward.GetTotalRewardWithExtra();

@@ -1,8 +1,10 @@
 #pragma once
 
 #include <optional>
+#include <vector>
 
 #include "core/ui/ui_panel.h"
+#include "records/ids/artifact_ids.h"
 
 class Button;
 class EndlessGameplay;
@@ -23,7 +25,9 @@ class PrestigeUI : public UIPanel {
   // What is saved of the run goes in the same moment as the ideas come: no end of the program can part them.
   void Prestige();
 
+  void Awake() override;
   void Layout() override;
+  void OnArtifactsModified();
 
   Event<> ActivatedPrestige;  // The ideas have been paid and shown.
 
@@ -32,6 +36,11 @@ class PrestigeUI : public UIPanel {
   Ref<PrestigePopup> popup;
   Ref<Node> refPrestigeSuccess;
   Ref<IncrementingNumberText> txtPrestigeRewardCount;
+
+  // The artifacts that make a prestige pay more.
+  std::vector<ArtifactId> bonusArtifacts = {ArtifactId::AddPrestigeReward};
+  Ref<Node> refHasBonusArtifacts, refNoBonusArtifacts, refBonusArtifactFlower;
+  Ref<Label> txtBALevelFlower;
 
   // The milestones have their whole block until chests or clock warper are to be seen there; then a strip above them.
   Ref<MilestoneUI> milestoneUI, milestoneStrip;

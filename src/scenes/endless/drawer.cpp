@@ -5,6 +5,7 @@
 #include "core/shell/game_resource_format.h"
 #include "modes/hud/bottom_open_closer.h"
 #include "records/ids/panel_ids.h"
+#include "scenes/artifacts/artifact_pages.h"
 #include "scenes/battle/auto_panel.h"
 #include "scenes/battle/sheet.h"
 #include "scenes/board/orders.h"
@@ -23,6 +24,7 @@ struct Page {
 };
 // In the order of their tabs.
 const std::array Pages = {
+    Page{drawer::ArtifactsPanel, "Generic/g_artifacts", "icon/ui/artifacts", BuildArtifactPage},
     Page{drawer::CharactersPanel, "Battle/drawer_characters",
          GameResourceFormat::GetCharacterThumbnailString(CardId::FrdPrincess), BuildCharacterPage},
     Page{drawer::PrestigePanel, "Battle/prestige", "icon/ui/prestige", BuildPrestigePage},

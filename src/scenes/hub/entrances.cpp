@@ -1,5 +1,6 @@
 #include "scenes/hub/entrances.h"
 
+#include "scenes/artifacts/artifact_pages.h"
 #include "scenes/hub/screens.h"
 #include "scenes/shops/shop_pages.h"
 
@@ -7,6 +8,7 @@ namespace hub {
 
 const std::vector<Page>& Pages() {
   static const std::vector<Page> pages = {
+      {ArtifactsPanel, "Generic/g_artifacts", "icon/ui/artifacts", AddArtifacts},
       {DecksPanel, "Generic/g_decks", "icon/ui/decks", AddDeckEditor},
       {UpgradesPanel, "Generic/g_upgrades", "icon/ui/upgrades", AddUpgrades},
       {HomePanelId, "Generic/g_home", "icon/ui/home", AddHome},

@@ -66,14 +66,14 @@ PriceButtonParts PriceButton(Node& parent, const PriceButtonFields& fields) {
   const ButtonShape shape = ShapeFor(fields.size.y);
   ::Button& button = AddButton(parent, BoxAt(fields.at, fields.size), shape, fields.colour, fields.onClick);
   Node& content = button.Content();
-  constexpr Vec2 Well{92, 32};
+  const Vec2 well{fields.priceWidth, 32};
   constexpr float Margin = 11;
-  const Vec2 at{content.size.x - Well.x - Margin, (content.size.y - Well.y) / 2 + 1};
+  const Vec2 at{content.size.x - well.x - Margin, (content.size.y - well.y) / 2 + 1};
   Text(content, {.at = {18, 0},
                  .size = {at.x - 24, content.size.y},
                  .text = fields.text,
                  .style = Aligned(OnFace(shape.textSize), Align::Left)});
-  Label& price = Price(content, {.at = at, .size = Well, .icon = fields.icon, .text = fields.price});
+  Label& price = Price(content, {.at = at, .size = well, .icon = fields.icon, .text = fields.price});
   GreyWith(button);
   return {button, price};
 }

@@ -42,6 +42,7 @@ struct PriceButtonFields {
   Words price{};
   Paint colour = Paint::Sun;
   Callback<> onClick{};
+  float priceWidth = 92;  // Holds five digits.
 };
 struct PriceButtonParts {
   ::Button& button;

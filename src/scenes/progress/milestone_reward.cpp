@@ -8,8 +8,18 @@
 
 namespace {
 
+parts::Words CountOf(const Reward& given) {
+  const bool isLevel = given.kind == RewardKind::Artifact;
+  return parts::Fixed(isLevel ? Format(WxLocalization::GetValue("Generic/g_lvx"), given.count)
+                              : RewardCountText(given));
+}
+
+void AddName(Node& reward, const std::string& name) {
+  parts::Text(reward, {.at = {-190, 56}, .size = {380, 40}, .text = parts::Fixed(name), .style = parts::OnFace(28)});
+}
+
 void AddCount(Node& reward, Vec2 middle, const Reward& given) {
-  Label& badge = parts::GainBadge(reward, middle, parts::Fixed(RewardCountText(given)));
+  Label& badge = parts::GainBadge(reward, middle, CountOf(given));
   badge.node.Parent()->scale = {1.7f, 1.7f};
 }
 
@@ -19,10 +29,11 @@ Node& AddReward(Node& parent, const MilestoneRewardData& milestone, const char* 
   if (milestone.IsCoreUnlock()) {
     parts::Icon(reward, {-80, -112}, 160, milestone.icon);
     const std::string name = WxLocalization::GetValue(milestone.rewardName);
-    parts::Text(reward, {.at = {-190, 56},
-                         .size = {380, 40},
-                         .text = parts::Fixed(Format(WxLocalization::GetValue(unlockText), name)),
-                         .style = parts::OnFace(28)});
+    AddName(reward, Format(WxLocalization::GetValue(unlockText), name));
+  } else if (milestone.reward.kind == RewardKind::Artifact) {
+    parts::Icon(reward, {-80, -112}, 160, milestone.icon);
+    AddCount(reward, {78, 26}, milestone.reward);
+    AddName(reward, RewardName(milestone.reward));
   } else if (milestone.reward.card != CardId::Undefined) {
     parts::CardFace(reward, {-68, -112}, 136, milestone.reward.card);
     AddCount(reward, {72, 82}, milestone.reward);
@@ -52,7 +63,7 @@ Node& AddSmallMilestoneReward(Node& parent, const MilestoneRewardData& milestone
     parts::Icon(reward, {}, size, milestone.icon);
   }
   if (!milestone.IsCoreUnlock()) {
-    parts::GainBadge(reward, {size, size - 12}, parts::Fixed(RewardCountText(milestone.reward)));
+    parts::GainBadge(reward, {size, size - 12}, CountOf(milestone.reward));
   }
   return reward;
 }

@@ -1,5 +1,6 @@
 #include "scenes/progress/prestige_page.h"
 
+#include "artifacts/artifact_factory.h"
 #include "core/shell/game_constants.h"
 #include "meta/progress/milestone_ui.h"
 #include "meta/progress/prestige_panel_controller.h"
@@ -31,6 +32,15 @@ Node& AddPlace(Node& block, const char* name, const Rect& box) {
   return place;
 }
 
+void AddBonusArtifact(Node& well, PrestigeUI& page) {
+  page.refHasBonusArtifacts = well.AddChild("bonus artifacts");
+  Node& medal = page.refHasBonusArtifacts->AddChild("prestige medal");
+  page.refBonusArtifactFlower = medal;
+  parts::Icon(medal, {4, 1}, 28, ArtifactFactory::Instance().GetArtifactIcon(ArtifactId::AddPrestigeReward));
+  parts::Text(medal, {.at = {38, 0}, .size = {52, 30}, .text = "Artifacts/prestige_bonus", .style = parts::Body(15)});
+  page.txtBALevelFlower = parts::Text(medal, {.at = {88, 0}, .size = {74, 30}, .style = parts::Body(15, tint::Sun)});
+}
+
 void AddWorth(PrestigeUI& page) {
   Node& block = parts::Panel(page.node, {.at = {12, 384}, .size = {316, 252}});
   Node& picture = parts::PrizeView(block, {.at = {14, 14}, .size = {288, 144}});
@@ -44,6 +54,8 @@ void AddWorth(PrestigeUI& page) {
       picture, {.at = {170, 38}, .size = {108, 56}, .style = parts::Aligned(parts::OnFace(40), Align::Left)});
   Node& well = parts::Slate(picture, {.at = {106, 102}, .size = {170, 30}});
   page.txtStages = parts::Text(well, {.size = well.size, .style = parts::Aligned(parts::Body(14), Align::Centre)});
+  page.refNoBonusArtifacts = page.txtStages->node;
+  AddBonusArtifact(well, page);
   page.btnPrestige = parts::Button(block, {.at = {14, 168},
                                            .size = {288, 68},
                                            .text = "Battle/prestige",

@@ -1,0 +1,204 @@
+#include "artifacts/screen/artifact_ui.h"
+
+#include <algorithm>
+
+#include "artifacts/artifact_factory.h"
+#include "artifacts/artifact_workshop.h"
+#include "artifacts/screen/artifact_details.h"
+#include "artifacts/screen/artifact_item_ui.h"
+#include "artifacts/screen/gain_artifact_popup_ui.h"
+#include "board/effects/gameplay_effects.h"
+#include "core/shell/audio_manager.h"
+#include "core/shell/wx_localization.h"
+#include "core/ui/standard_ui_controller.h"
+#include "core/ui/text_popup.h"
+#include "data/player_data_controller.h"
+#include "engine/base/format.h"
+#include "engine/widgets/button.h"
+
+namespace {
+
+using WxLocalization::GetValue;
+
+ArtifactController& Artifacts() { return *ArtifactController::Instance(); }
+const ArtifactFactory& Factory() { return ArtifactFactory::Instance(); }
+int Ideas() { return PlayerDataController::Instance()->Data().idea; }
+int Gems() { return PlayerDataController::Instance()->Data().gem; }
+
+void Tell(const char* text) { TextPopup::Instance()->DoText(GetValue(text)); }
+
+std::vector<ArtifactData> OwnedInTableOrder() {
+  std::vector<ArtifactData> owned = Artifacts().GetCurrentData();
+  std::ranges::sort(owned, {},
+                    [](const ArtifactData& data) { return std::ranges::find(Factory().ArtifactKeyList(), data.id); });
+  return owned;
+}
+
+}  // namespace
+
+void ArtifactUI::Awake() {
+  page.perPage = static_cast<int>(artifactItemList.size());
+  for (int index = 0; const auto& slot : artifactItemList) {
+    slot->Init(index++, Bind(*this, &ArtifactUI::OnArtifactItemClicked));
+  }
+  artifactDetails->InitRef(*this);
+  gainArtifactPopup->ConfimedClicked.Add(Bind(*this, &ArtifactUI::EndCraft));
+  gainArtifactPopup->RerollClicked.Add(Bind(*this, &ArtifactUI::OnRerollListened));
+
+  const auto refresh = Bind(*this, &ArtifactUI::Refresh);
+  PlayerDataController& player = *PlayerDataController::Instance();
+  Artifacts().ArtifactModified.Add(refresh);
+  player.RuntimeIdeaChanged.Add(refresh);
+  player.RuntimeGemChanged.Add(refresh);
+  player.RuntimeMaxEndlessIndexChanged.Add(refresh);
+  WxLocalization::LanguageChanged().Add(refresh);
+}
+
+// --- Showing
+
+void ArtifactUI::Refresh() {
+  artifactData = OwnedInTableOrder();
+  page.Clamp(artifactData.size());
+  txtTotalLevel->SetText(Format(GetValue("Artifacts/total_level"), Artifacts().TotalArtifactsLevel()));
+  RefreshArtifactItemList();
+  RefreshCraft();
+  RefreshDetails();
+}
+
+void ArtifactUI::RefreshArtifactItemList() {
+  for (size_t place = page.First(); const auto& slot : artifactItemList) {
+    if (place >= artifactData.size()) {
+      slot->EmptyThis();
+      continue;
+    }
+    const ArtifactData& data = artifactData[place++];
+    slot->UpdateThis(data.level, data.maxLevel, data.id, Factory().GetArtifactIcon(data.id));
+    slot->SetSelection(data.id == currentArtifactDetailsId);
+  }
+  itemList->SetShown(!isCrafting);  // It would give the surprise away.
+  PageShown.Raise(page, artifactData.size());
+}
+
+void ArtifactUI::RefreshCraft() {
+  const int craft = ArtifactWorkshop::CraftPrice(), reroll = ArtifactWorkshop::RerollPrice();
+  txtCraftCost->SetText(PriceText(craft, Ideas() >= craft));
+  btnCraft->node.SetShown(ArtifactWorkshop::HasCraftsLeft());
+  allCraftedNote->SetShown(!ArtifactWorkshop::HasCraftsLeft());
+  txtRerollCost->SetText(std::to_string(reroll));
+  btnReroll->node.SetShown(!dontAllowReroll && Ideas() >= reroll);
+}
+
+void ArtifactUI::RefreshDetails() {
+  const ArtifactId id = currentArtifactDetailsId;
+  nothingChosenNote->SetShown(id == ArtifactId::Undefined);
+  txtHint->SetText(GetValue(artifactData.empty() ? "Artifacts/craft_the_first" : "Artifacts/press_one"));
+  if (id == ArtifactId::Undefined) return;
+  if (!Artifacts().HasArtifact(id)) return HideCurrentArtifactDetails();
+
+  const int price = ArtifactWorkshop::UpgradePrice(id), gems = ArtifactWorkshop::SalvagePrice();
+  artifactDetails->Init(Factory().GetArtifactIcon(id), *Artifacts().GetArtifact(id), *Factory().GetArtifactDetail(id));
+  artifactDetails->SetLevel(Artifacts().GetArtifactLevel(id));
+  artifactDetails->SetUpgradeState(ArtifactWorkshop::CanUpgrade(id));
+  artifactDetails->SetUpgradeCost(price, Ideas() >= price);
+  txtNoUpgrade->node.SetShown(!ArtifactWorkshop::CanUpgrade(id));
+  txtNoUpgrade->SetText(GetValue(Artifacts().IsMaxLevel(id) ? "Artifacts/is_maxed" : "Artifacts/at_pizza_shop"));
+  salvageBox->SetShown(ArtifactWorkshop::CanSalvage(id));
+  txtSalvageCost->SetText(PriceText(gems, Gems() >= gems));
+  txtSalvagedIdea->SetText(Format("+{0}", ArtifactWorkshop::SalvageRefund(id)));
+}
+
+// --- Looking
+
+void ArtifactUI::SetPageId(int pageId) {
+  page.current = std::max(pageId, 0);
+  Refresh();
+}
+
+void ArtifactUI::MovePageId(int pages) {
+  if (!page.Turn(pages, artifactData.size())) return;
+  HideCurrentArtifactDetails();
+  Refresh();
+}
+
+void ArtifactUI::OnArtifactItemClicked(ArtifactItemUI& slot) {
+  if (slot.IsEmpty() || slot.artifactId == currentArtifactDetailsId) return HideCurrentArtifactDetails();
+  if (std::exchange(currentArtifactDetailsId, slot.artifactId) == ArtifactId::Undefined) artifactDetails->OnOpened();
+  Refresh();
+}
+
+void ArtifactUI::HideCurrentArtifactDetails() {
+  if (std::exchange(currentArtifactDetailsId, ArtifactId::Undefined) == ArtifactId::Undefined) return;
+  artifactDetails->OnClosed();
+  if (node.IsShown()) Refresh();
+}
+
+ArtifactItemUI* ArtifactUI::GetAritfactItemUI(ArtifactId id) const {
+  const auto shows = [id](const Ref<ArtifactItemUI>& slot) { return !slot->IsEmpty() && slot->artifactId == id; };
+  const auto slot = std::ranges::find_if(artifactItemList, shows);
+  return slot == artifactItemList.end() ? nullptr : slot->Get();
+}
+
+ArtifactItemUI& ArtifactUI::GetAritfactItemUI(int index) const {
+  return *artifactItemList[std::min(static_cast<size_t>(index), artifactItemList.size() - 1)];
+}
+
+// --- Crafting
+
+void ArtifactUI::OnCraftButtonClicked() {
+  if (isCrafting) return;
+  if (Ideas() < ArtifactWorkshop::CraftPrice()) return Tell("Artifacts/insufficient_ideas");
+  ArtifactId wanted = ArtifactId::Undefined;
+  if (!overrideCraftId.empty()) {
+    wanted = overrideCraftId.front();
+    overrideCraftId.pop_front();
+  }
+  const ArtifactId crafted = ArtifactWorkshop::Craft(wanted);
+  if (crafted == ArtifactId::Undefined) return Tell("Artifacts/all_crafted");
+  Present(crafted);
+}
+
+void ArtifactUI::OnRerollListened() {
+  const ArtifactId crafted = ArtifactWorkshop::Reroll(newArtifact);
+  if (crafted == ArtifactId::Undefined) return EndCraft();
+  Present(crafted);
+}
+
+void ArtifactUI::Present(ArtifactId crafted) {
+  newArtifact = crafted;
+  isCrafting = true;
+  StandardUIController::Instance()->SetDisabled(true);
+  AudioManager::PlayAudio(AudioId::SFX_CraftArtifact);
+  Refresh();
+  gainArtifactPopup->Show(Factory().GetArtifactIcon(crafted),
+                          Factory().GetArtifactDetail(crafted)->GetLocalizedDetailsLabel(),
+                          Factory().Describe(crafted, 1));
+}
+
+// The grid comes back on the page of the new artifact.
+void ArtifactUI::EndCraft() {
+  const auto kept =
+      std::ranges::find(artifactData, std::exchange(newArtifact, ArtifactId::Undefined), &ArtifactData::id);
+  isCrafting = false;
+  StandardUIController::Instance()->SetDisabled(false);
+  if (kept != artifactData.end())
+    MovePageId(static_cast<int>(kept - artifactData.begin()) / page.perPage - page.current);
+  Refresh();
+}
+
+// --- The chosen artifact
+
+void ArtifactUI::OnUpgradeButtonClicked() {
+  const ArtifactId id = currentArtifactDetailsId;
+  if (Ideas() < ArtifactWorkshop::UpgradePrice(id)) return Tell("Artifacts/insufficient_ideas");
+  const bool isPaid = ArtifactWorkshop::Upgrade(id);
+  if (isPaid) {
+    effects::Show(GameplayEffectType::ArtifactUpgradeEffect, artifactDetails->IconCenter());
+    AudioManager::PlayAudio(AudioId::SFX_UpgradeArtifact);
+  }
+  UpgradeClicked.Raise(isPaid);
+}
+
+void ArtifactUI::OnSalvageButtonClicked() {
+  if (Gems() < ArtifactWorkshop::SalvagePrice()) return Tell("Artifacts/insufficient_gems");
+  if (ArtifactWorkshop::Salvage(currentArtifactDetailsId)) AudioManager::PlayAudio(AudioId::SFX_Artifact_Sell);
+}

@@ -1,0 +1,62 @@
+#include "artifacts/screen/gain_artifact_popup_ui.h"
+
+#include "core/animated/pops_out.h"
+#include "core/ui/pop_up.h"
+#include "engine/draw/sprite.h"
+#include "engine/motion/animator.h"
+#include "engine/text/label.h"
+
+namespace {
+
+constexpr int Blows = 6;
+constexpr float BlowSeconds = 0.2f;
+constexpr float JoltDegrees = 9;
+
+}  // namespace
+
+void GainArtifactPopupUI::Show(const std::string& icon, const std::string& name, const std::string& details) {
+  deactive = false;
+  imgArtifact->SetPicture(icon);
+  txtArtifactName->SetText(name);
+  txtArtifactDetails->SetText(details);
+  ShowResult(false);
+  PopUp::Bring(*root);
+  StopRoutines();
+  StartRoutine(Hammer());
+}
+
+Routine GainArtifactPopupUI::Hammer() {
+  for (int blow = 0; blow < Blows; ++blow) {
+    const bool isFromLeft = blow % 2 == 0;
+    (isFromLeft ? brainDudeAnimator : professorAnimator)->Play("char_attk");
+    co_await Seconds(BlowSeconds);
+    mystery->angle = isFromLeft ? JoltDegrees : -JoltDegrees;
+  }
+  mystery->angle = 0;
+  OnCraftAnimDone();
+}
+
+void GainArtifactPopupUI::OnCraftAnimDone() {
+  ShowResult(true);
+  imgArtifact->node.Get<PopsOut>()->Do();
+}
+
+void GainArtifactPopupUI::ShowResult(bool isShown) {
+  craftAnimDone = isShown;
+  whileCrafting->SetShown(!isShown);
+  whenCrafted->SetShown(isShown);
+}
+
+void GainArtifactPopupUI::OnConfirmClicked() {
+  if (deactive || !craftAnimDone) return;
+  deactive = true;
+  PopUp::Dismiss(*root);
+  ConfimedClicked.Raise();
+}
+
+void GainArtifactPopupUI::OnReroll() {
+  if (deactive || !craftAnimDone) return;
+  deactive = true;
+  root->Hide();
+  RerollClicked.Raise();
+}

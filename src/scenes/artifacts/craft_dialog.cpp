@@ -1,0 +1,85 @@
+#include "scenes/artifacts/craft_dialog.h"
+
+#include "artifacts/screen/artifact_ui.h"
+#include "artifacts/screen/gain_artifact_popup_ui.h"
+#include "core/animated/pops_out.h"
+#include "engine/widgets/stack.h"
+#include "looks/figure.h"
+#include "scenes/artifacts/artifact_parts.h"
+#include "scenes/parts/dialogs.h"
+#include "scenes/parts/parts.h"
+#include "scenes/shell/backdrop.h"
+
+namespace {
+
+using parts::Aligned;
+
+constexpr Rect Window{27, 88, 426, 162};
+constexpr Vec2 Medal{240, 169};
+constexpr float MedalSize = 126;
+
+Animator& AddTinkerer(Node& box, CardId id, float x) {
+  const bool looksLeft = x > box.size.x / 2;
+  return *parts::Standing(box, {.id = id, .at = {x, 0}, .scale = 0.44f, .isMirrored = looksLeft}).node.Get<Animator>();
+}
+
+Label& AddNameLine(Node& parent, const parts::Words& text) {
+  return parts::Text(
+      parent, {.at = {40, 254}, .size = {400, 40}, .text = text, .style = Aligned(parts::Title(24), Align::Centre)});
+}
+
+void AddResult(Node& result, GainArtifactPopupUI& popup) {
+  popup.imgArtifact = parts::Icon(result, Medal - Vec2{MedalSize, MedalSize} * 0.5f, MedalSize, {});
+  popup.imgArtifact->node.Add<PopsOut>();
+  popup.txtArtifactName = AddNameLine(result, {});
+  popup.txtArtifactDetails = AddArtifactText(result, {.at = {27, 298}, .size = {426, 72}});
+}
+
+// Without the second one, the first stands in the middle.
+void AddAnswers(Node& result, GainArtifactPopupUI& popup, ArtifactUI& page) {
+  Node& row = result.AddChild("answers");
+  row.SetBox({27, 386, 426, 68});
+  row.Add<Stack>(Axis::Row, StackRules{.gap = 12, .along = Side::Middle});
+  parts::Button(
+      row,
+      {.size = {196, 68}, .text = "Artifacts/keep", .onClick = Bind(popup, &GainArtifactPopupUI::OnConfirmClicked)});
+  const auto [button, price] = parts::PriceButton(row, {.size = {218, 48},
+                                                        .text = "Artifacts/again",
+                                                        .icon = std::string(GameConstants::IdeaIcon),
+                                                        .onClick = Bind(popup, &GainArtifactPopupUI::OnReroll),
+                                                        .priceWidth = 108});
+  page.btnReroll = button;
+  page.txtRerollCost = price;
+}
+
+}  // namespace
+
+Node& AddMysteryMedal(Node& parent, Vec2 middle, float size) {
+  constexpr auto Disc = parts::DiscSize::Large;
+  const float scale = size / static_cast<float>(Disc);
+  Node& medal = parent.AddChild("mystery");
+  medal.position = middle;
+  medal.scale = {scale, scale};
+  parts::Disc(medal, {}, Disc, Paint::Plum, parts::Fixed("?")).style.size = 34;
+  return medal;
+}
+
+void BuildCraftDialog(Node& scene, ArtifactUI& page) {
+  Node& holder = scene.AddChild("craft dialog");
+  holder.order = parts::DialogLayer;
+  auto& popup = holder.Add<GainArtifactPopupUI>();
+  page.gainArtifactPopup = popup;
+  Node& box = parts::Dialog(
+      holder, {.title = "Artifacts/new_artifact", .size = {480, 482}, .awning = Paint::Sun, .isClosable = false});
+  popup.root = box;
+  popup.brainDudeAnimator = AddTinkerer(box, CardId::FrdNerd, 66);
+  popup.professorAnimator = AddTinkerer(box, CardId::FrdHeadmaster, 418);
+  parts::PrizeView(box, {.at = Window.Position(), .size = Window.Size()});
+
+  popup.whileCrafting = box.AddChild("crafting");
+  popup.mystery = AddMysteryMedal(*popup.whileCrafting, Medal, 116);
+  AddNameLine(*popup.whileCrafting, "Artifacts/tinkering");
+  popup.whenCrafted = box.AddChild("crafted");
+  AddResult(*popup.whenCrafted, popup);
+  AddAnswers(*popup.whenCrafted, popup, page);
+}
