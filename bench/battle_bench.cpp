@@ -2,6 +2,9 @@
 
 #include <optional>
 
+#include "artifacts/artifact_controller.h"
+#include "artifacts/artifact_factory.h"
+#include "data/player_data_controller.h"
 #include "engine/base/random.h"
 #include "engine/draw/screen.h"
 #include "engine/system/app.h"
@@ -26,6 +29,14 @@ class FullBoards {
     for (int i = 0; i < 120; ++i) app.Step();
   }
 
+  void OwnAllArtifacts() {
+    app.world.KeptRoot().Build("player", [](Node& node) { node.Add<PlayerDataController>(); });
+    app.world.KeptRoot().Build("artifacts", [](Node& node) { node.Add<ArtifactController>(); });
+    ArtifactController& artifacts = *ArtifactController::Instance();
+    artifacts.InitController({battle->enemy, battle->hand});
+    for (const ArtifactId id : ArtifactFactory::Instance().ArtifactKeyList()) artifacts.AddArtifact(id, 5);
+  }
+
   App app;
   int hits = 0;
 
@@ -47,12 +58,13 @@ class FullBoards {
 
 void FrameOfABattleWithFullBoards(benchmark::State& state) {
   FullBoards battle;
+  if (state.range(0) > 0) battle.OwnAllArtifacts();
   for (auto _ : state) battle.app.Step();
   state.counters["hits a second"] = battle.hits / (static_cast<double>(state.iterations()) * FrameSeconds);
   state.counters["times real time"] =
       benchmark::Counter(static_cast<double>(state.iterations()) * FrameSeconds, benchmark::Counter::kIsRate);
 }
-BENCHMARK(FrameOfABattleWithFullBoards)->Unit(benchmark::kMicrosecond);
+BENCHMARK(FrameOfABattleWithFullBoards)->ArgName("artifacts")->Arg(0)->Arg(1)->Unit(benchmark::kMicrosecond);
 
 // With a screen that nobody sees. Where the processor has to do the graphics card's work, that counts in.
 void FrameOfABattleWithDrawing(benchmark::State& state) {

@@ -1,9 +1,10 @@
-// Tells minute by minute how a run of the endless battle goes.
+// Tells minute by minute how the runs of the endless battle go.
 #include <cstdio>
 #include <sstream>
 #include <stdexcept>
 #include <string>
 
+#include "artifacts/artifact_controller.h"
 #include "balance_report/scripted_player.h"
 #include "modes/endless/endless_gameplay.h"
 
@@ -19,6 +20,7 @@ constexpr const char* Usage = R"(balance_report [OPTION VALUE]...
   --taps N          a second (2)
   --raise WORD      "no" leaves all cards at their first level
   --boosts H,D,T    how share levels are dealt out to health, damage and taps (1,1,1)
+  --patience N      seconds in one stage before a prestige, whose ideas buy artifacts; 0 never prestiges (240)
 )";
 
 struct Wishes {
@@ -68,6 +70,8 @@ Wishes Read(int argc, char** argv) {
       wishes.rules.tapsPerSecond = std::stof(value);
     } else if (option == "--raise") {
       wishes.rules.raisesCards = value != "no";
+    } else if (option == "--patience") {
+      wishes.rules.patienceSeconds = std::stof(value);
     } else if (option == "--boosts") {
       ReadBoosts(value, wishes.rules);
     } else {
@@ -79,12 +83,15 @@ Wishes Read(int argc, char** argv) {
 
 void Report(const Wishes& wishes) {
   ScriptedPlayer player(wishes.seed, wishes.rules);
-  std::puts("minute   wave  stage  level        brains  deaths  bosses left  raised");
+  std::puts("minute   wave  stage  level        brains  deaths  bosses left  raised  prestiges  artifacts  levels");
   for (int minute = 1; minute <= wishes.minutes; ++minute) {
     player.Play(60);
     const EndlessGameplay& mode = player.Mode();
-    std::printf("%6d %6d %6d %6d %13s %7d %12d %7d\n", minute, mode.Index(), mode.StageId(), mode.CurrentShareLevel(),
-                mode.GetCurrentBrainsCount().ToString().c_str(), player.deaths, player.bossesLeft, player.cardsRaised);
+    const ArtifactController& artifacts = *ArtifactController::Instance();
+    std::printf("%6d %6d %6d %6d %13s %7d %12d %7d %10d %10d %7d\n", minute, mode.Index(), mode.StageId(),
+                mode.CurrentShareLevel(), mode.GetCurrentBrainsCount().ToString().c_str(), player.deaths,
+                player.bossesLeft, player.cardsRaised, player.prestiges, artifacts.ArtifactsCount(),
+                artifacts.TotalArtifactsLevel());
   }
 }
 

@@ -2,23 +2,34 @@
 
 #include <algorithm>
 
+#include "artifacts/artifact_controller.h"
+#include "artifacts/artifact_workshop.h"
 #include "board/sides/enemy_controller.h"
 #include "board/sides/hand_controller.h"
 #include "board/sides/player_deck.h"
 #include "cards/upgrades/card_upgrading.h"
 #include "data/player_data_controller.h"
+#include "meta/progress/prestige_ui.h"
 #include "modes/endless/endless_gameplay.h"
 #include "records/ids/scene_ids.h"
+#include "robot/hand.h"
 #include "tap/tap_controller.h"
 
 namespace {
 
 constexpr float BossRetrySeconds = 60;
+constexpr float PrestigeSeconds = 6;  // Until the hub is there.
+constexpr double ShareForCrafts = 0.4;
 
 }  // namespace
 
 ScriptedPlayer::ScriptedPlayer(uint64_t seed, Rules r) : game({.seed = seed}), rules(std::move(r)) {
   if (!rules.deck.empty()) PlayerDataController::Instance()->Data().decksList.at(0) = rules.deck;
+  StartRun();
+}
+
+void ScriptedPlayer::StartRun() {
+  furthestStage = 0;
   game.Enter(SceneId::Endless);
   Mode().Parts().hand->CardTrueKilled.Add([this](Card&, bool) { ++deaths; });
   Mode().Parts().enemy->RepeatWave.Add([this] { ++bossesLeft; });
@@ -42,6 +53,7 @@ void ScriptedPlayer::Act() {
   if (Mode().LevelBoostAvailable()) SpendBrains();
   ReturnToBoss();
   if (rules.raisesCards) RaiseCards();
+  if (IsStuck()) Prestige();
 }
 
 void ScriptedPlayer::PlayCards() {
@@ -92,5 +104,36 @@ void ScriptedPlayer::RaiseCards() {
     if (!CardUpgrading::Raise(id)) continue;
     ++cardsRaised;
     while (CardUpgrading::PointsLeft(id) > 0) CardUpgrading::PlacePoint(id, CardUpgrading::PointsLeft(id) % 3);
+  }
+}
+
+bool ScriptedPlayer::IsStuck() {
+  secondsInStage = Mode().StageId() > furthestStage ? 0 : secondsInStage + FrameSeconds;
+  furthestStage = std::max(furthestStage, Mode().StageId());
+  return rules.patienceSeconds > 0 && secondsInStage > rules.patienceSeconds &&
+         Mode().CurrentReward().GetTotalReward() > 0;
+}
+
+void ScriptedPlayer::Prestige() {
+  ++prestiges;
+  secondsInStage = 0;
+  game.GetApp().world.SceneRoot().GetInChildren<PrestigeUI>()->Prestige();
+  robot::Wait(PrestigeSeconds);
+  SpendIdeas();
+  StartRun();
+}
+
+// A share goes into crafts, the rest into the cheapest levels: each of them adds damage.
+void ScriptedPlayer::SpendIdeas() {
+  using namespace ArtifactWorkshop;
+  const int& ideas = PlayerDataController::Instance()->Data().idea;
+  ideasForCrafts += static_cast<int>((ideas - ideasForCrafts) * ShareForCrafts);
+  for (int price = CraftPrice(); price <= ideasForCrafts && Craft() != ArtifactId::Undefined; price = CraftPrice()) {
+    ideasForCrafts -= price;
+  }
+  while (true) {
+    std::vector<ArtifactId> offers = ArtifactController::Instance()->ArtifactsList();
+    std::erase_if(offers, [&](ArtifactId id) { return !CanUpgrade(id) || UpgradePrice(id) > ideas - ideasForCrafts; });
+    if (offers.empty() || !Upgrade(std::ranges::min(offers, {}, UpgradePrice))) return;
   }
 }

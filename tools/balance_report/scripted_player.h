@@ -20,6 +20,7 @@ class ScriptedPlayer {
     std::array<int, 3> boosts = {1, 1, 1};  // How share levels are dealt out: health, damage, taps.
     bool retriesBosses = true;              // Goes back after some waves.
     bool raisesCards = true;                // As soon as its rewards pay for it.
+    float patienceSeconds = 240;            // In one stage, before it prestiges and spends the ideas. 0: it never does.
   };
   // Starts a new record and its first run.
   ScriptedPlayer(uint64_t seed, Rules rules);
@@ -30,8 +31,10 @@ class ScriptedPlayer {
   int deaths = 0;      // Of own cards.
   int bossesLeft = 0;  // For the wave before them, as time ran out.
   int cardsRaised = 0;
+  int prestiges = 0;
 
  private:
+  void StartRun();
   void Act();
   void PlayCards();
   bool PlaceAnyCard();
@@ -39,6 +42,9 @@ class ScriptedPlayer {
   void SpendBrains();
   void ReturnToBoss();
   void RaiseCards();
+  bool IsStuck();
+  void Prestige();
+  void SpendIdeas();
 
   robot::Game game;
   Rules rules;
@@ -46,4 +52,7 @@ class ScriptedPlayer {
   float untilTap = 0;
   size_t nextBoost = 0;
   float secondsAwayFromBoss = 0;
+  int furthestStage = 0;  // Of this run.
+  float secondsInStage = 0;
+  int ideasForCrafts = 0;  // Put aside.
 };

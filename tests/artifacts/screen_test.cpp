@@ -1,0 +1,108 @@
+#include "artifacts/artifact_composer.h"
+#include "artifacts/screen/artifact_details.h"
+#include "artifacts/screen/artifact_ui.h"
+#include "artifacts/screen/gain_artifact_popup_ui.h"
+#include "support/whole_game.h"
+
+namespace {
+
+using enum ArtifactId;
+
+ArtifactController& Artifacts() { return *ArtifactController::Instance(); }
+
+// The same page in the hub and in the run.
+class ArtifactScreen : public WholeGame, public testing::WithParamInterface<std::string_view> {
+ protected:
+  void Open(int ideas, int gems = 0) {
+    robot::BecomeTypicalPlayer(0);
+    Player().AddToIdea(ideas);
+    Player().AddToGem(gems);
+    game.Enter(GetParam());
+    Press("Artifacts");
+    Run(1);
+  }
+  ArtifactUI& Page() { return *app.world.SceneRoot().GetInChildren<ArtifactUI>(); }
+  static int Ideas() { return Player().Data().idea; }
+};
+
+TEST_P(ArtifactScreen, CraftsRerollsUpgradesAndSalvages) {
+  Open(10, 20);
+  Page().AddOverrideArtifactId(AddTapCritDamage);
+  Press("Craft");
+  Page().gainArtifactPopup->OnConfirmClicked();
+  Press(Key::Escape);
+  EXPECT_TRUE(Page().isCrafting && Page().node.IsShown()) << "while they hammer";
+  Run(2);
+  EXPECT_TRUE(Sees("Taps have +15% crit damage."));
+  Press("Again");
+  EXPECT_FALSE(Artifacts().HasArtifact(AddTapCritDamage)) << "a starter comes instead";
+  Press("Keep it");
+  Page().gainArtifactPopup->OnReroll();
+  EXPECT_EQ(Artifacts().ArtifactsCount(), 1) << "too late, while the dialog fades";
+  EXPECT_EQ(Ideas(), 8);
+
+  Press("artifact #1");
+  const int price = static_cast<int>(Artifacts().GetArtifactUpgradeCost(Artifacts().ArtifactsList().at(0)));
+  Press("Upgrade");
+  EXPECT_TRUE(Sees("Total level 2"));
+  EXPECT_EQ(Ideas(), 8 - price);
+  Press("gems near Take apart");
+  EXPECT_EQ(Ideas(), 9);
+  EXPECT_EQ(Player().Data().gem, 5);
+  EXPECT_TRUE(Sees("Craft your first artifact*"));
+
+  Press(Key::Escape);
+  Run(1);
+  EXPECT_FALSE(Page().node.IsShown());
+}
+
+TEST_P(ArtifactScreen, TellsWhatIsMissing) {
+  Artifacts().AddArtifact(AddTapDamage, 3);
+  Open(1);
+  Press("artifact #1");
+  EXPECT_TRUE(Sees("Taps have +21% (+7%) damage."));
+  for (const auto& [button, text] : {std::pair{"Craft", "Insufficient Idea*"},
+                                     {"Upgrade", "Insufficient Idea*"},
+                                     {"gems near Take apart", "Insufficient Gem*"}}) {
+    Press(button);
+    Run(0.5f);
+    EXPECT_TRUE(Sees(text)) << button;
+    Press("OK");
+  }
+  EXPECT_EQ(Artifacts().TotalArtifactsLevel(), 3);
+
+  Run(1);
+  Press(Key::Escape);
+  EXPECT_TRUE(Sees("Press an artifact")) << "the back key closes the details first";
+}
+
+TEST_P(ArtifactScreen, ARerollThatCannotBePaidKeepsTheArtifact) {
+  Open(1);
+  Press("Craft");
+  Run(2);
+  EXPECT_FALSE(Sees("Again"));
+  Page().gainArtifactPopup->OnReroll();
+  EXPECT_EQ(Artifacts().ArtifactsCount(), 1);
+  EXPECT_FALSE(Page().isCrafting);
+  Press(Key::Escape);
+  Run(1);
+  EXPECT_FALSE(Page().node.IsShown());
+}
+
+TEST_P(ArtifactScreen, ThePageOfTheLastArtifactGoesWithIt) {
+  Open(0, 1000);
+  for (size_t i = 0; i <= Page().artifactItemList.size(); ++i) {
+    Artifacts().AddArtifact(ArtifactComposer::AllArtifacts()[i], 1);
+  }
+  Press("arrow-right");
+  EXPECT_TRUE(Sees("Page 2 / 2"));
+  Press("artifact #1");
+  Press("gems near Take apart");
+  EXPECT_TRUE(Sees("Page 1 / 1"));
+  EXPECT_FALSE(Page().artifactDetails->root->IsShown());
+}
+
+INSTANTIATE_TEST_SUITE_P(In, ArtifactScreen, testing::Values(SceneId::Deck, SceneId::Endless),
+                         [](const auto& info) { return std::string(info.param); });
+
+}  // namespace
