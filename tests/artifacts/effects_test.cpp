@@ -14,7 +14,9 @@
 namespace {
 
 using enum ArtifactId;
+inline namespace cards {  // Both have an `Undefined`.
 using enum CardId;
+}
 
 // The numbers of a battle, by how an artifact's figure changes them.
 enum What {
@@ -225,6 +227,7 @@ class ArtifactEffects : public EndlessRun {
     };
     for (int roll = 0; roll < rolls; ++roll) {
       Draws().SetCurrentCount(0);
+      if (!Enemies().IsEmpty()) Enemies().GetPlate(0).Target()->SetHealthPercent(1);
       Hand().CardStacked.Raise(card);
       Hand().CardPassiveStarted.Raise(card);
       const bool isCharged = card.Passive() && card.Passive()->HasPassivesLeft();
@@ -371,8 +374,8 @@ TEST_F(ArtifactEffects, ACardsBuffDoesNotStayOnItsPlate) {
 
 TEST_F(ArtifactEffects, ABattleCapsTheLevelsAndEveryLevelAddsDamage) {
   Artifacts().AddArtifact(AddSkorHP, 30);
-  app.world.ReplaceScene([](Node& root) { BuildBattle<GameplayPVE>(root, {.settings = {.artifactsLevelCap = 20}}); },
-                         {});
+  const BattleFields fields{.scene = {.autoCardsAtFirst = 0, .artifactsLevelCap = 20}};
+  app.world.ReplaceScene([&](Node& root) { BuildBattle<GameplayPVE>(root, fields); }, {});
   Run(0.1f);
   GameplayPVE& mode = *GameplayPVE::Instance();
   EXPECT_DOUBLE_EQ(mode.Parts().hand->SkorHPBonus.AdditiveBonus(), FigureInText(AddSkorHP, 20));

@@ -102,7 +102,7 @@ TEST_F(Milestones, TheNextWorldIsAnnouncedNowAndThen) {
   Press(text);
   Run(1);
   EXPECT_TRUE(Sees("Stage 50"));
-  EXPECT_TRUE(Sees("Stage 500"));
+  EXPECT_TRUE(Sees("Boss Challenge"));
   Run(10);
   EXPECT_FALSE(Sees(text));
 }

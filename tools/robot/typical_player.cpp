@@ -126,16 +126,29 @@ void RaiseCards(int stage) {
   }
 }
 
+// Level by level, always the cheapest.
+void UpgradeArtifacts(int totalLevel) {
+  ArtifactController& artifacts = *ArtifactController::Instance();
+  std::vector<ArtifactData> owned = artifacts.GetCurrentData();
+  const auto price = [&](const ArtifactData& data) {
+    const bool isOffered = data.level < data.maxLevel && ArtifactComposer::IsUpgradableArtifact(data.id);
+    return isOffered ? artifacts.GetArtifact(data.id)->GetUpgradeCost(0, data.level) : HUGE_VAL;
+  };
+  for (int left = totalLevel - artifacts.TotalArtifactsLevel(); left > 0 && !owned.empty(); --left) {
+    ArtifactData& cheapest = *std::ranges::min_element(owned, {}, price);
+    cheapest.level = std::min(cheapest.level + 1, cheapest.maxLevel);
+  }
+  for (const ArtifactData& data : owned) artifacts.ModifyArtifact(data.id, data.level);
+}
+
 void CraftArtifacts(int stage) {
-  const auto count = static_cast<size_t>(Typical(&Career::artifacts, stage));
-  std::vector<ArtifactId> crafted;
-  for (const CardFaction faction : OpenFactions()) {
-    std::ranges::copy(ArtifactComposer::GetFactionArtifacts(faction), std::back_inserter(crafted));
+  ArtifactController& artifacts = *ArtifactController::Instance();
+  std::vector<ArtifactId> craftable = ArtifactComposer::CraftableArtifacts();
+  Random(1).Shuffle(craftable);
+  for (const ArtifactId id : craftable) {
+    if (artifacts.ArtifactsCount() < Typical(&Career::artifacts, stage)) artifacts.AddArtifact(id, 1);
   }
-  crafted.resize(std::min(count, crafted.size()));
-  for (const ArtifactId id : crafted) {
-    ArtifactController::Instance()->AddArtifact(id, Typical(&Career::artifactLevels, stage) / static_cast<int>(count));
-  }
+  UpgradeArtifacts(Typical(&Career::artifactLevels, stage));
 }
 
 void HoldChests(int stage) {
@@ -169,7 +182,7 @@ constexpr void (*Steps[])(int stage) = {
     CollectCards,    // From packs and chests.
     BuildDecks,      // The first is in use.
     RaiseCards,      // Those in use.
-    CraftArtifacts,  // All at one level.
+    CraftArtifacts,  // Beside those of the milestones.
     HoldChests,      // One locked, one filling, one full.
     FillPurse,       // Last: whatever the steps above gave or spent, this is what is left.
 };

@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "artifacts/artifact_controller.h"
 #include "cards/catalogue/card_factory.h"
 #include "cards/catalogue/card_identity.h"
 #include "core/shell/game_constant_data.h"
@@ -19,11 +20,12 @@ constexpr int LevelsAhead = 5;
 constexpr size_t CardsInHand = 5;
 constexpr float BrainsHeld = 2.6f;  // In prices of the next level: there is something to buy.
 
-// The enemies' level, with what makes up for their factor and without what the boosts make up for: waves are won, but
-// not at the first blow.
+// The enemies' level, with what makes up for their factor and without what boosts and artifacts make up for: waves are
+// won, but not at the first blow.
 int ShareLevelAt(int index) {
   const int enemyLevel = GenericWaveComposer::GetLevelIndex(index);
-  const double gap = GenericWaveComposer::GetStatsFactor(index) / (1 + BoostPerLevel * enemyLevel);
+  const double artifacts = 1 + ArtifactController::Instance()->BonusDamageByCount() / 100;
+  const double gap = GenericWaveComposer::GetStatsFactor(index) / (1 + BoostPerLevel * enemyLevel) / artifacts;
   return std::max(1, enemyLevel + static_cast<int>(std::log(gap) / std::log(GrowthPerLevel)) + LevelsAhead);
 }
 
