@@ -16,7 +16,7 @@ namespace robot {
 namespace {
 
 constexpr double GrowthPerLevel = 1.24, BoostPerLevel = 0.2;
-constexpr int LevelsAhead = 5;
+constexpr int LevelsAhead = -1;
 constexpr size_t CardsInHand = 5;
 constexpr float BrainsHeld = 2.6f;  // In prices of the next level: there is something to buy.
 
