@@ -9,7 +9,7 @@
 namespace {
 
 constexpr float FallsLonger = 1.422f;
-constexpr Vec2 BelowTheCounter{30, 90};  // The text rises from there.
+constexpr Vec2 BelowTheCounter{-24, 76};  // The text rises from there.
 
 }  // namespace
 

@@ -8,6 +8,7 @@
 #include "engine/motion/animator.h"
 #include "engine/text/label.h"
 #include "engine/widgets/slider.h"
+#include "meta/chests/battle_chest_ui.h"
 
 void BattleChestAnimObject::SetKind(BattleChestId id) {
   using namespace GameConstants;
@@ -23,9 +24,16 @@ void BattleChestAnimObject::Go(const char* state) {
   if (node.IsShown()) node.Get<Animator>()->Continue(state);
 }
 
-void BattleChestItem::InitVisual(BattleChestId id) {
-  chestId = id;
-  currentBattleChestAnimObject->SetKind(id);
+void BattleChestItem::Init(BattleChestUI& screen, int slot) {
+  ui = screen;
+  id = slot;
+}
+
+void BattleChestItem::ClickedThis() { ui->ClickedThis(id); }
+
+void BattleChestItem::InitVisual(BattleChestId kind) {
+  chestId = kind;
+  currentBattleChestAnimObject->SetKind(kind);
 }
 
 void BattleChestItem::SetState(bool active) {

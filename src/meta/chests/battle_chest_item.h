@@ -1,9 +1,11 @@
 #pragma once
 
+#include "engine/base/event.h"
 #include "engine/scene/node.h"
 #include "records/ids/reward_ids.h"
 #include "records/stored/date_time.h"
 
+class BattleChestUI;
 class Image;
 class Label;
 class Slider;
@@ -29,11 +31,17 @@ class BattleChestAnimObject : public Component {
 // The tile of one chest.
 class BattleChestItem : public Component {
  public:
-  bool IsDiffVisual(BattleChestId id) const { return id != chestId; }
-  void InitVisual(BattleChestId id);
+  void Init(BattleChestUI& screen, int slot);
+  void ClickedThis();
+  void OnReroll() { Rerolled.Raise(id); }
+
+  bool IsDiffVisual(BattleChestId kind) const { return kind != chestId; }
+  void InitVisual(BattleChestId kind);
   void SetState(bool active);
   void SetProgress(int value, int maxValue);
   void SetTime(TimeSpan timeLeft);
+
+  Event<int> Rerolled;  // With its slot.
 
   Ref<BattleChestAnimObject> currentBattleChestAnimObject;
   Ref<Label> txtProgress, txtTimeLeft;
@@ -42,5 +50,7 @@ class BattleChestItem : public Component {
   Ref<Node> refCollectable, refNotCollectable;  // Both among the active objects.
 
  private:
+  Ref<BattleChestUI> ui;
+  int id = 0;
   BattleChestId chestId = BattleChestId::Undefined;
 };

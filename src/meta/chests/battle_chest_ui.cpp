@@ -84,8 +84,9 @@ void BattleChestUI::OnAdFinished(int slot, AdShowResult result) {
   suiChestRerollPopup->OnClosed();
   ++Chests().Chest(slot).rerolledCount;
   Chests().RerollBattleChestAtIndex(slot, BattleChestId::Rare);
-  effects::Show(GameplayEffectType::TimeReducedEffect,
-                chestItemList.at(static_cast<size_t>(slot))->node.WorldPosition());
+  BattleChestItem& item = *chestItemList.at(static_cast<size_t>(slot));
+  effects::Show(GameplayEffectType::TimeReducedEffect, item.node.WorldPosition());
+  item.OnReroll();
 }
 
 void BattleChestUI::UnlockImmediately(int slot) {

@@ -119,8 +119,8 @@ void GameplayPVE::DropGemHere(int count, Vec2 place) {
   cardDropController->DoDropAndMove(place, DropType::Gem, [count](CardDropItem& item) {
     static_cast<CardDropGem&>(item).Init(count);
     // Not bound to the mode: gems that are in the air when the scene ends arrive after it has gone.
-    item.OnReachDestination.Add([count](CardDropItem&) {
-      if (auto* player = PlayerDataController::Instance()) player->AddToGem(count);
+    item.OnReachDestination.Add([](CardDropItem& gem) {
+      if (auto* player = PlayerDataController::Instance()) player->AddToGem(static_cast<CardDropGem&>(gem).GemValue());
     });
   });
 }

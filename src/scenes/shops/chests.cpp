@@ -35,11 +35,12 @@ BattleChestAnimObject& AddChestView(Node& parent, const parts::BoxFields& box, f
 BattleChestItem& AddTile(BattleChestUI& ui, int slot) {
   Node& tile = parts::LeafCard(ui.node, {.at = {TileStep * static_cast<float>(slot), TilesTop}, .size = TileSize});
   tile.Rename("chest " + std::to_string(slot + 1));
-  const Callback<> press = Bind(ui, &BattleChestUI::ClickedThis, slot);
+  auto& item = tile.Add<BattleChestItem>();
+  item.Init(ui, slot);
+  const Callback<> press = Bind(item, &BattleChestItem::ClickedThis);
   Button& whole = tile.Add<Button>();
   whole.Clicked.Add(press);
   parts::SoundWith(whole);
-  auto& item = tile.Add<BattleChestItem>();
   item.currentBattleChestAnimObject = AddChestView(tile, {.at = {11, 11}, .size = {176, 100}}, 80);
 
   item.refInactiveObjects = tile.AddChild("locked");

@@ -12,6 +12,7 @@
 #include "scenes/parts/parts.h"
 #include "scenes/shops/offer_rows.h"
 #include "scenes/shops/pack_opening.h"
+#include "scenes/shops/pizza_shop.h"
 #include "scenes/shops/tab_badge.h"
 
 namespace {
@@ -67,6 +68,9 @@ void AddShop(Node& pages, PanelsController& panels, PanelProperties properties) 
   parts::Awning(stall, Paint::Coral, 44).position = {0, -16};
   const Counter free = AddCounter(stall, 281, "icon/ui/gift", "PackName/DailyFreePack", "Shop/open", Paint::Leaf);
   BindFreeChest(AddFreeChest(scene, shop, properties), free.line, free.button);
+  const Counter pizza = AddCounter(stall, 405, "icon/currencies/pizzaSlices", "Pizza/title", "Pizza/visit", Paint::Sky);
+  parts::Say(pizza.line, "Pizza/invitation");
+  pizza.button.Clicked.Add(Bind(BuildPizzaShop(scene), &StandardUI::OnOpened));
 
   Node& list = parts::Panel(shop.node, {.at = {392, 66}, .size = {872, 552}});
   shop.contentScroll = parts::ScrollList(list, {.at = {15, 15}, .size = {846, 522}});

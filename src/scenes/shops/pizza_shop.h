@@ -1,0 +1,5 @@
+#pragma once
+
+#include "core/ui/standard_ui.h"
+
+StandardUI& BuildPizzaShop(Node& scene);
