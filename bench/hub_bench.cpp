@@ -2,7 +2,11 @@
 
 #include "cards/decks/deck_screen.h"
 #include "data/player_data_controller.h"
+#include "engine/draw/screen.h"
+#include "engine/scene/world.h"
 #include "engine/system/app.h"
+#include "meta/shops/shop_stock.h"
+#include "meta/shops/shop_ui.h"
 #include "records/ids/scene_ids.h"
 #include "scenes/all_scenes.h"
 #include "scenes/long_lived.h"
@@ -67,5 +71,21 @@ void SortAndSearch99Cards(benchmark::State& state) {
   }
 }
 BENCHMARK(SortAndSearch99Cards)->Unit(benchmark::kMillisecond);
+
+// From the first frame of the machine to the last card, again and again.
+void FrameOfAPackOpeningWithDrawing(benchmark::State& state) {
+  constexpr int FramesAPack = 240;
+  RichHub hub;
+  Screen screen("bench", false);
+  screen.Open();
+  ShopUI& shop = *World::Get().SceneRoot().GetInChildren<ShopUI>();
+  int frame = 0;
+  for (auto _ : state) {
+    if (frame++ % FramesAPack == 0) shop.AcquiredCardPack(*ShopStock::Get().offers[0].pack);
+    hub.app.Step();
+    screen.DrawFrame();
+  }
+}
+BENCHMARK(FrameOfAPackOpeningWithDrawing)->Unit(benchmark::kMillisecond)->Iterations(480);
 
 }  // namespace

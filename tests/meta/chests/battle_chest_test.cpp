@@ -1,3 +1,4 @@
+#include "data/secured_player_prefs.h"
 #include "meta/chests/battle_chest_controller.h"
 #include "meta/chests/battle_chest_ui.h"
 #include "modes/battle/gameplay_pve.h"
@@ -38,6 +39,20 @@ TEST_F(BattleChests, AreAlwaysThreeAndABrokenOneCostsNoOther) {
   EXPECT_EQ(Chests().Chest(0).index, 0);
   EXPECT_EQ(Chests().Chest(1).index, 7);
   EXPECT_EQ(Chests().Chest(2).index, 9);
+}
+
+TEST_F(BattleChests, AnUnreadableChestOrPackCounterIsSkipped) {
+  Hold({Chest(Epic, 9h, 7), Chest(Rare, 9h, 1), Chest(Legendary, 9h, 9)});
+  Player().AddCardPackProgress(CardPackId::LautSolo, 3);
+  Player().AddCardPackProgress(CardPackId::EggySolo, 19);
+  SecuredPlayerPrefs::SetString("battlechest_1", R"({"id":"1","index":"many"})");
+  SecuredPlayerPrefs::SetString("cardpackprogress_0", R"({"id":"MoonSolo","index":"3"})");
+  Run(0.1f);
+  game.RestartAfterPowerCut();
+  EXPECT_EQ(Chests().Chest(1).index, 7);
+  EXPECT_EQ(Chests().Chest(2).index, 9);
+  EXPECT_EQ(Player().Data().cardPackProgressDict.size(), 1u);
+  EXPECT_TRUE(Player().IsCardPackFreeLegend(CardPackId::EggySolo));
 }
 
 TEST_F(BattleChests, UnlockWithTimeThenFillWithLateWavesOfEveryRun) {
