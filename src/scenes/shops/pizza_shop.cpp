@@ -60,7 +60,7 @@ void AddArtifact(Node& paper, PizzaShopUI& shop, ArtifactId id, float top) {
   AddBuyButton(*item.refNotMax, item, {.at = {108, 44}, .size = {126, 48}}, Colour(0xC0392B));
   item.refMax = parts::Slate(node, {.at = {108, 46}, .size = {126, 44}});
   parts::Text(*item.refMax, {.size = item.refMax->size,
-                             .text = "Pizza/max",
+                             .text = "Generic/g_max",
                              .style = parts::Aligned(parts::Title(20, tint::Sun), Align::Centre)});
   parts::IconButton(node, {.at = {262, 46},
                            .size = 44,

@@ -46,7 +46,7 @@ TEST_F(PizzaShop, TakesNothingForWhatItCannotGive) {
   EXPECT_EQ(Player().CardOwnCount(CardId::MsiaWarlock), 0);
 
   Player().AddToPizzaSlice(1'000'000);
-  EXPECT_TRUE(Sees("MAX"));
+  EXPECT_TRUE(Sees("Generic/g_max"));
   shop.PurchaseItem(2);
   EXPECT_EQ(Slices(), 1'000'049);
 }
