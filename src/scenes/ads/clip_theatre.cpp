@@ -33,11 +33,11 @@ void AddFinale(Node& stage, Commercial& commercial) {
   finale.size = stage.size;
   finale.Hide();
   finale.Add<PopUp>();
-  Node& view = parts::PrizeView(finale, {.at = {130, 36}, .size = {562, 348}}, Colour(0xFF9F1A));
+  Node& view = parts::PrizeView(finale, {.at = {60, 26}, .size = {702, 358}}, Colour(0xFF9F1A));
   commercial.finale = finale;
-  commercial.product = parts::Icon(view, {188, 24}, 180, "icon/ui/gift");
-  commercial.txtBrand = parts::Text(view, {.at = {10, 208}, .size = {536, 56}, .style = parts::OnFace(40)});
-  commercial.txtSlogan = parts::Text(view, {.at = {10, 268}, .size = {536, 36}, .style = parts::OnFace(22)});
+  commercial.product = parts::Icon(view, {258, 28}, 180, "icon/ui/gift");
+  commercial.txtBrand = parts::Text(view, {.at = {10, 216}, .size = {676, 56}, .style = parts::OnFace(40)});
+  commercial.txtSlogan = parts::Text(view, {.at = {10, 278}, .size = {676, 36}, .style = parts::OnFace(22)});
 }
 
 void AddStage(Node& box) {

@@ -64,6 +64,8 @@ void AddGlow(Node& glow, GainCardPackPopupV2& popup) {
 
 void AddMachine(Node& stage, GainCardPackPopupV2& popup) {
   constexpr uint32_t Lamps[] = {0xF25C4F, 0xFFC02E, 0x4DB848, 0x34A9E0, 0xF25C4F};
+  // It falls into the machine, and rests behind it.
+  parts::AddBox(stage, {580, 530, 120, 168}, "ui/card/back").Rename("pack");
   Node& machine = parts::Panel(stage.AddChild("machine"), {.at = Machine.Position(), .size = Machine.Size()});
   machine.takesPointer = false;
   machine.pivot = {0.5f, 1};

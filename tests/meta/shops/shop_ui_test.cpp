@@ -62,7 +62,7 @@ TEST_F(Shop, APaidPackIsReceivedOnceWhateverHappensDuringItsOpening) {
 }
 
 TEST_F(Shop, ASkippedOpeningShowsEachCardOnceAndGivesTheBackKeyBack) {
-  for (const float skipAt : {0.f, 0.8f, 2.2f}) {
+  for (const float skipAt : {0.f, 0.8f, 2.7f}) {
     SCOPED_TRACE(skipAt);
     Page().GetShopItem(0).DoPurchase();  // The page has never been shown.
     Run(skipAt);
