@@ -10,9 +10,12 @@
 #include "cards/upgrades/card_upgrading.h"
 #include "data/player_data_controller.h"
 #include "meta/progress/prestige_ui.h"
+#include "meta/shops/shop_item.h"
+#include "meta/shops/shop_ui.h"
 #include "modes/endless/endless_gameplay.h"
 #include "records/ids/scene_ids.h"
 #include "robot/hand.h"
+#include "robot/typical_player.h"
 #include "tap/tap_controller.h"
 
 namespace {
@@ -117,10 +120,18 @@ bool ScriptedPlayer::IsStuck() {
 void ScriptedPlayer::Prestige() {
   ++prestiges;
   secondsInStage = 0;
+  BuyPacks();
   game.GetApp().world.SceneRoot().GetInChildren<PrestigeUI>()->Prestige();
   robot::Wait(PrestigeSeconds);
   SpendIdeas();
+  if (rules.deck.empty()) robot::ChooseBestDecks();
   StartRun();
+}
+
+void ScriptedPlayer::BuyPacks() {
+  ShopItem& pack = game.GetApp().world.SceneRoot().GetInChildren<ShopUI>()->GetShopItem(0);
+  const int& gems = PlayerDataController::Instance()->Data().gem;
+  for (int before = gems + 1; gems < before; pack.DoPurchase()) before = gems;
 }
 
 // A share goes into crafts, the rest into the cheapest levels: each of them adds damage.

@@ -13,7 +13,7 @@ class EndlessGameplay;
 class ScriptedPlayer {
  public:
   struct Rules {
-    std::vector<CardId> deck{};   // Empty: the one that a new player has.
+    std::vector<CardId> deck{};   // Empty: that of a new player, and after each prestige his best cards.
     float secondsPerCard = 1.5f;  // Between two cards that are drawn or played.
     bool placesByRole = true;     // Healers behind, all others in front; otherwise anywhere.
     float tapsPerSecond = 2;
@@ -44,6 +44,7 @@ class ScriptedPlayer {
   void RaiseCards();
   bool IsStuck();
   void Prestige();
+  void BuyPacks();
   void SpendIdeas();
 
   robot::Game game;

@@ -189,6 +189,8 @@ constexpr void (*Steps[])(int stage) = {
 
 }  // namespace
 
+void ChooseBestDecks() { BuildDecks(0); }
+
 void BecomeTypicalPlayer(int bestStage) {
   if (bestStage < 0) throw std::runtime_error("Stages count from 0");
   for (const auto step : Steps) step(bestStage);

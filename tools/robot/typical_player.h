@@ -1,10 +1,13 @@
 #pragma once
 
-// Players for whoever wants to look at the game without playing up to there. Both are called before a scene is entered.
+// Players for whoever wants to look at the game without playing up to there. All are called before a scene is entered.
 namespace robot {
 
 // Turns the new player into one who has cleared so many stages, with what such a player usually has. Lessons are done.
 void BecomeTypicalPlayer(int bestStage);
+
+// Fills the first two decks with the best cards that he owns.
+void ChooseBestDecks();
 
 // Saves a run at the first wave of this stage, with a full board and a share level that can hold it.
 void SaveTypicalRun(int stage);
