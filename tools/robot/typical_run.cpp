@@ -16,6 +16,7 @@ namespace robot {
 namespace {
 
 constexpr double GrowthPerLevel = 1.24, BoostPerLevel = 0.2;
+constexpr double ArtifactPower = 1.65;  // Their effects multiply what their total level adds.
 constexpr int LevelsAhead = 2;
 constexpr size_t CardsInHand = 5;
 constexpr float BrainsHeld = 2.6f;  // In prices of the next level: there is something to buy.
@@ -24,8 +25,7 @@ constexpr float BrainsHeld = 2.6f;  // In prices of the next level: there is som
 // won, but not at the first blow.
 int ShareLevelAt(int index) {
   const int enemyLevel = GenericWaveComposer::GetLevelIndex(index);
-  // Their effects add about as much again as their total level does.
-  const double artifacts = std::pow(1 + ArtifactController::Instance()->BonusDamageByCount() / 100, 2);
+  const double artifacts = std::pow(1 + ArtifactController::Instance()->BonusDamageByCount() / 100, ArtifactPower);
   const double gap = GenericWaveComposer::GetStatsFactor(index) / (1 + BoostPerLevel * enemyLevel) / artifacts;
   return std::max(1, enemyLevel + static_cast<int>(std::log(gap) / std::log(GrowthPerLevel)) + LevelsAhead);
 }

@@ -103,6 +103,7 @@ void ArtifactUI::RefreshDetails() {
   txtNoUpgrade->node.SetShown(!ArtifactWorkshop::CanUpgrade(id));
   txtNoUpgrade->SetText(GetValue(Artifacts().IsMaxLevel(id) ? "Artifacts/is_maxed" : "Artifacts/at_pizza_shop"));
   salvageBox->SetShown(ArtifactWorkshop::CanSalvage(id));
+  noSalvageNote->SetShown(!ArtifactWorkshop::CanSalvage(id));
   txtSalvageCost->SetText(PriceText(gems, Gems() >= gems));
   txtSalvagedIdea->SetText(Format("+{0}", ArtifactWorkshop::SalvageRefund(id)));
 }

@@ -44,7 +44,7 @@ class ArtifactUI : public UIPanel {
 
   std::vector<Ref<ArtifactItemUI>> artifactItemList;
   Ref<Node> itemList, salvageBox;
-  Ref<Node> allCraftedNote, nothingChosenNote;
+  Ref<Node> allCraftedNote, nothingChosenNote, noSalvageNote;
   Ref<Button> btnCraft, btnReroll;
   Ref<Label> txtCraftCost, txtRerollCost, txtSalvageCost, txtSalvagedIdea, txtTotalLevel;
   Ref<Label> txtHint, txtNoUpgrade;

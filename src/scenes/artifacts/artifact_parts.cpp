@@ -130,6 +130,9 @@ void AddSalvageBox(ArtifactUI& page, const parts::BoxFields& fields) {
   const float width = std::min(size.x - ButtonSize.x - 3 * margin, 150.f);
   Node& box = AddTinted(*page.artifactDetails->root, parts::BoxAt(fields.at, size), tint::Sand);
   page.salvageBox = box;
+  Node& note = AddTinted(*page.artifactDetails->root, parts::BoxAt(fields.at, size), tint::Sand);
+  AddNote(note, {.size = size}, "Artifacts/no_salvage", tint::OnPaper);
+  page.noSalvageNote = note;
   parts::Text(box, {.at = {margin + 4, gap},
                     .size = {width, TitleHeight},
                     .text = "Artifacts/take_apart",

@@ -14,7 +14,7 @@ namespace {
 
 using parts::Aligned;
 
-constexpr Rect Window{27, 88, 426, 162};
+constexpr parts::BoxFields Window{.at = {27, 88}, .size = {426, 162}}, TextBox{.at = {27, 298}, .size = {426, 72}};
 constexpr Vec2 Medal{240, 169};
 constexpr float MedalSize = 126;
 
@@ -32,7 +32,7 @@ void AddResult(Node& result, GainArtifactPopupUI& popup) {
   popup.imgArtifact = parts::Icon(result, Medal - Vec2{MedalSize, MedalSize} * 0.5f, MedalSize, {});
   popup.imgArtifact->node.Add<PopsOut>();
   popup.txtArtifactName = AddNameLine(result, {});
-  popup.txtArtifactDetails = AddArtifactText(result, {.at = {27, 298}, .size = {426, 72}});
+  popup.txtArtifactDetails = AddArtifactText(result, TextBox);
 }
 
 // Without the second one, the first stands in the middle.
@@ -74,11 +74,12 @@ void BuildCraftDialog(Node& scene, ArtifactUI& page) {
   popup.root = box;
   popup.brainDudeAnimator = AddTinkerer(box, CardId::FrdNerd, 66);
   popup.professorAnimator = AddTinkerer(box, CardId::FrdHeadmaster, 418);
-  parts::PrizeView(box, {.at = Window.Position(), .size = Window.Size()});
+  parts::PrizeView(box, Window);
 
   popup.whileCrafting = box.AddChild("crafting");
   popup.mystery = AddMysteryMedal(*popup.whileCrafting, Medal, 116);
   AddNameLine(*popup.whileCrafting, "Artifacts/tinkering");
+  parts::Say(AddArtifactText(*popup.whileCrafting, TextBox), "Artifacts/tinkering_text");
   popup.whenCrafted = box.AddChild("crafted");
   AddResult(*popup.whenCrafted, popup);
   AddAnswers(*popup.whenCrafted, popup, page);

@@ -67,6 +67,7 @@ BottomOpenCloser& BuildDrawer(Node& scene, EndlessGameplay& mode, SheetRoom& roo
   Node& tabs = holder.AddChild("tabs");
   AddPages(tabs, {.scene = scene, .mode = mode, .sheet = sheet.Content(), .panels = panels, .properties = {}});
   Node& whileClosed = holder.AddChild("while no page is open");
+  whileClosed.order = -2;  // Under any other sheet, whose content it would cover.
   BottomOpenCloser& openCloser = AddOpenCloser(whileClosed, tabs);
 
   sheet.Closed.Add([&panels] { panels.CloseCurrentPanel(); });
