@@ -1,0 +1,93 @@
+#include "research/tap_challenge_upgrade_data.h"
+
+#include <algorithm>
+
+#include "core/shell/wx_localization.h"
+#include "engine/base/format.h"
+#include "engine/base/table.h"
+#include "research/effects/enum_to_class.h"
+#include "research/tap_challenge_upgrade_factory.h"
+
+namespace {
+
+using Type = TapChallengeUpgradeType;
+
+std::shared_ptr<const TapChallengeUpgradeEffect> ReadEffect(const TableRow& row, Type type) {
+  std::unique_ptr<TapChallengeUpgradeEffect> effect = TapChallengClasses::EnumToClass(type, 0);
+  if (!effect) return nullptr;
+  const double value = row.Double("value", 0);
+  const int maxLevel = row.Int("maxLevel");
+  if (value < 0) row.Complain("value", "is below 0");
+  if (maxLevel < 1) row.Complain("maxLevel", "is below 1");
+  effect->values = {std::max(0.0, value)};
+  effect->maxLevel = std::max(1, maxLevel);
+  return effect;
+}
+
+TapChallengeUpgradeData ReadNode(const TableRow& row) {
+  const Type type = row.Enum<Type>("id", Type::Null);
+  return {.upgradeType = type,
+          .icon = "icon/research/" + std::to_string(ToInt(type)),
+          .place = row.Point("place"),
+          .detailData = {.term = ToName(type),
+                         .detailsBonusValue = row.Text("bonus", "{0}% {1}"),
+                         .detailsBonusAdditionValue = row.Text("gain", "+{0}%")},
+          .requirement = ReadRequirements(row),
+          .effect = ReadEffect(row, type)};
+}
+
+}  // namespace
+
+std::string TapChallengeUpgradeRequirement::ToString() const {
+  const auto* detail = TapChallengeUpgradeFactory::Instance().GetTapChallengeUpgradeDetail(upgradeType);
+  return Format("{0} {1} {2}", WxLocalization::GetValue("Generic/g_requirelv"), minLevel,
+                detail ? detail->GetLocalizedDetailsLabel() : ToName(upgradeType));
+}
+
+TapChallengeUpgradeRequirements ReadRequirements(const TableRow& row) {
+  TapChallengeUpgradeRequirements requirements;
+  if (!row.Has("requires")) return requirements;
+  const TableRow levels = row.Row("requires");
+  for (const std::string& name : levels.FieldNames()) {
+    if (const auto type = FromName<Type>(name)) {
+      requirements.push_back({*type, levels.Int(name)});
+    } else {
+      row.Complain("requires", "names \"" + name + "\", which is no node");
+    }
+  }
+  return requirements;
+}
+
+const std::string& TapChallengeUpgradeDetailData::GetLocalizedDetailsLabel() const {
+  return WxLocalization::GetValue("TCUName/" + term);
+}
+
+const std::string& TapChallengeUpgradeDetailData::GetLocalizedDetailsFullText() const {
+  return WxLocalization::GetValue("TCUDesc/" + term);
+}
+
+const std::string& TapChallengeUpgradeDetailData::GetLocalizedAdditionalInfo() const {
+  return WxLocalization::GetValue("TCUAdditionalInfo/" + term);
+}
+
+SO_TapChallengeUpgradeStaticData::SO_TapChallengeUpgradeStaticData(const Table& table) {
+  // Only nodes of earlier rows may be required, so no circle can lock itself.
+  const auto cannotBeMet = [this](const TapChallengeUpgradeRequirement& needed) {
+    const TapChallengeUpgradeData* earlier = GetUpgrade(needed.upgradeType);
+    return !earlier || needed.minLevel > earlier->effect->maxLevel;
+  };
+  for (const TableRow& row : table) {
+    TapChallengeUpgradeData read = ReadNode(row);
+    if (!read.effect || GetUpgrade(read.upgradeType)) {
+      row.Complain("id", read.effect ? "stands in two rows" : "is no node with an effect");
+      continue;
+    }
+    if (std::erase_if(read.requirement, cannotBeMet) > 0) row.Complain("requires", "asks for what no earlier row gives");
+    data.push_back(std::move(read));
+  }
+}
+
+const TapChallengeUpgradeData* SO_TapChallengeUpgradeStaticData::GetUpgrade(Type type) const {
+  const auto found = std::ranges::find(data, type, &TapChallengeUpgradeData::upgradeType);
+  return found == data.end() ? nullptr : &*found;
+}
