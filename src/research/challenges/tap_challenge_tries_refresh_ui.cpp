@@ -1,0 +1,28 @@
+#include "research/challenges/tap_challenge_tries_refresh_ui.h"
+
+#include "core/shell/game_constants.h"
+#include "core/shell/wx_localization.h"
+#include "engine/base/format.h"
+#include "engine/draw/sprite.h"
+#include "engine/text/label.h"
+#include "research/tap_challenge_upgrade_controller.h"
+
+void TapChallengeTriesRefreshUi::Start() {
+  Research().TriesTick.Add(Bind(*this, &TapChallengeTriesRefreshUi::Refresh));
+  Refresh(Research().CurrentTapChallengeTriesHold(), Research().TimeLeft());
+}
+
+void TapChallengeTriesRefreshUi::Refresh(int tries, TimeSpan timeLeft) {
+  using namespace GameConstants;
+  const bool isFull = Research().IsCurrentTriesMax();
+  const auto paint = tries == 0 ? RedThis : isFull ? ChillGreenThis : MiThis;
+  triesText->SetText(paint(Format("{0} / {1}", tries, TapChallengeUpgradeController::TapChallengeMaxTriesHold)));
+  timeText->SetText(isFull ? WeirdBlueThis(WxLocalization::GetValue("Generic/g_max_fullcaps")) : CoolTealThis(WaitText(timeLeft)));
+  for (int i = 0; const Ref<Image>& target : targets) target->look.isGrey = i++ >= tries;
+}
+
+std::string WaitText(TimeSpan span) {
+  const std::chrono::hh_mm_ss time(span);
+  const auto hours = time.hours().count(), minutes = time.minutes().count(), seconds = time.seconds().count();
+  return hours > 0 ? Format("{0}:{1:00}:{2:00}", hours, minutes, seconds) : Format("{0:00}:{1:00}", minutes, seconds);
+}

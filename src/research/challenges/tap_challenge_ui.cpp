@@ -1,0 +1,89 @@
+#include "research/challenges/tap_challenge_ui.h"
+
+#include "board/effects/gameplay_effects.h"
+#include "cards/decks/deck_screen.h"
+#include "core/shell/scene_transition_controller.h"
+#include "core/shell/wx_localization.h"
+#include "core/ui/text_popup.h"
+#include "data/player_data_controller.h"
+#include "engine/base/format.h"
+#include "research/challenges/custom_tap_challenge.h"
+#include "research/challenges/tap_challenge_selection.h"
+#include "research/challenges/tap_challenge_tries_refresh_ui.h"
+#include "research/tap_challenge_upgrade_controller.h"
+
+namespace {
+
+DailyBoundCount& ClipsLeft() { return PlayerDataController::Instance()->Data().bounds.dailyBoundTCCDReduction; }
+
+std::string LockMessage(const TapChallengeUpgradeRequirements& requirements) {
+  std::string message;
+  for (const TapChallengeUpgradeRequirement& requirement : requirements) message += requirement.ToString() + "\n";
+  return message;
+}
+
+}  // namespace
+
+void TapChallengeUi::Awake() {
+  page.perPage = static_cast<int>(selections.size());
+  for (const auto& slot : selections) slot->Chosen.Add(Bind(*this, &TapChallengeUi::AttempStartChallenge));
+  Research().TriesTick.Add(Bind(*this, &TapChallengeUi::UpdateChallengeCount));
+}
+
+void TapChallengeUi::OnShown() {
+  UpdateTCSelections();
+  UpdateChallengeCount();
+}
+
+void TapChallengeUi::UpdateTCSelections() {
+  const std::vector<CustomTapChallenge>& challenges = TapChallenges();
+  size_t entry = page.First();
+  for (const Ref<TapChallengeSelection>& slot : selections) {
+    if (entry >= challenges.size()) {
+      slot->HideThis();
+      continue;
+    }
+    const auto& [requirement, customData] = challenges[entry++];
+    const bool isOpen = Research().AreMet(requirement);
+    slot->SetUp(customData, isOpen, isOpen ? "" : LockMessage(requirement));
+  }
+  showPage(page, challenges.size());
+}
+
+void TapChallengeUi::Turn(int pages) {
+  if (page.Turn(pages, TapChallenges().size())) UpdateTCSelections();
+}
+
+void TapChallengeUi::UpdateChallengeCount() {
+  const bool offersClip = Research().CurrentTapChallengeTriesHold() == 0 && ClipsLeft().count > 0;
+  watchAdsOnlyButton->SetShown(offersClip);
+  triesRow->SetShown(!offersClip);
+}
+
+void TapChallengeUi::AttempStartChallenge(const SO_CustomWaveData& data) {
+  if (SceneTransitionController::Instance()->IsSwitching()) return;  // A second click would cost a second try.
+  if (Research().SpendTryCount()) return DeckScreen::Instance()->GoToTapChallenge(data);
+  if (ClipsLeft().count > 0 && AdMobManager::Instance()->AdsReady()) return WatchAdsReduceTime();
+  TextPopup::Instance()->DoText(Format(WxLocalization::GetValue("Taps/no_tries"), WaitText(Research().TimeLeft())));
+}
+
+void TapChallengeUi::WatchAdsReduceTime() {
+  if (ClipsLeft().count <= 0) return;
+  if (!AdMobManager::Instance()->AdsReady()) return TextPopup::Instance()->DoText(WxLocalization::GetValue("Taps/no_clip"));
+  adsText->SetText(Format(WxLocalization::GetValue("Taps/clip_offer"),
+                          WaitText(DailyBoundConstants::TapChallengeRefreshTimeReduction), ClipsLeft().count));
+  adsRoot->OnOpened();
+}
+
+void TapChallengeUi::WatchAds() {
+  AdMobManager::Instance()->ShowRewardedAd({}, {}, Bind(*this, &TapChallengeUi::OnAdFinished));
+}
+
+void TapChallengeUi::OnAdFinished(AdShowResult result) {
+  if (result != AdShowResult::Finished) return;
+  ClipsLeft().SetValue(ClipsLeft().count - 1);
+  ClipsLeft().Save();
+  Research().ReduceTapChallengeRefreshTime();
+  adsRoot->OnClosed();
+  effects::Show(GameplayEffectType::TimeReducedEffect, spsTimer->WorldPosition());
+}

@@ -1,0 +1,67 @@
+#include "scenes/taps/taps.h"
+
+#include "cards/decks/home_panel.h"
+#include "core/shell/wx_localization.h"
+#include "engine/base/format.h"
+#include "modes/endless/block_by_endless.h"
+#include "research/tap_challenge_upgrade_controller.h"
+#include "scenes/hub/entrances.h"
+#include "scenes/hub/page_book.h"
+#include "scenes/parts/parts.h"
+
+namespace {
+
+constexpr int OpensAtIndex = 1750;
+
+// The line on the door.
+class TriesNews : public Component {
+ public:
+  void Start() override {
+    Research().TriesTick.Add(Bind(*this, &TriesNews::Refresh));
+    WxLocalization::LanguageChanged().Add(Bind(*this, &TriesNews::Refresh));
+    Refresh();
+  }
+
+ private:
+  void Refresh() {
+    node.Get<Label>()->SetText(Format(WxLocalization::GetValue("Taps/door_tries"), Research().CurrentTapChallengeTriesHold(),
+                                      TapChallengeUpgradeController::TapChallengeMaxTriesHold));
+  }
+};
+
+void LockDoor(Node& sign) {
+  Node& cover = parts::LockCover(sign, 52);
+  cover.Children().front()->position.y = 22;
+  TextStyle style = parts::Aligned(parts::Reading(), Align::Centre);
+  style.size = 16;
+  sign.Add<BlockByEndless>(OpensAtIndex, cover, parts::Text(cover, {.at = {0, 84}, .size = {sign.size.x, 50}, .style = style}));
+}
+
+Node& AddPage(Node& paper, const char* name, void (*build)(Node&, Node&), Node& scene) {
+  Node& page = paper.AddChild(name);
+  page.size = paper.size;
+  build(page, scene);
+  return page;
+}
+
+}  // namespace
+
+Callback<> BuildTaps(const hub::Doorway& doorway) {
+  doorway.home.tapChallengeSign = doorway.sign;
+  doorway.news->node.Add<TriesNews>();
+  LockDoor(doorway.sign);
+
+  Node& holder = doorway.scene.AddChild("taps");
+  auto& ui = holder.Add<StandardUI>();
+  const parts::BookParts book =
+      parts::Book(holder, {.tabs = {"Taps/challenges", "Taps/research"}, .tabSize = {170, 44}, .isPage = true});
+  hub::OpenAsPage(ui, book.node);
+  Node& list = AddPage(book.paper, "challenges", BuildTapChallengeList, doorway.scene);
+  Node& tree = AddPage(book.paper, "research", BuildResearchTree, doorway.scene);
+  tree.Hide();
+  book.tabs.Chosen.Add([&list, &tree](int tab) {
+    list.SetShown(tab == 0);
+    tree.SetShown(tab == 1);
+  });
+  return Bind(ui, &StandardUI::OnOpened);
+}
