@@ -44,7 +44,8 @@ void TapChallengeUpgradeController::OnRecordReplaced() {
 }
 
 bool TapChallengeUpgradeController::AddToDict(Type type, int level) {
-  std::unique_ptr<TapChallengeUpgradeEffect> effect = Factory().GetTapChallengeUpgradeEffect(gameControllers, type, level);
+  std::unique_ptr<TapChallengeUpgradeEffect> effect =
+      Factory().GetTapChallengeUpgradeEffect(gameControllers, type, level);
   if (!effect) {
     LogWarning("The research tree has no node " + ToName(type) + ": it has no effect");
     return false;

@@ -15,12 +15,8 @@ using Type = TapChallengeUpgradeType;
 std::shared_ptr<const TapChallengeUpgradeEffect> ReadEffect(const TableRow& row, Type type) {
   std::unique_ptr<TapChallengeUpgradeEffect> effect = TapChallengClasses::EnumToClass(type, 0);
   if (!effect) return nullptr;
-  const double value = row.Double("value", 0);
-  const int maxLevel = row.Int("maxLevel");
-  if (value < 0) row.Complain("value", "is below 0");
-  if (maxLevel < 1) row.Complain("maxLevel", "is below 1");
-  effect->values = {std::max(0.0, value)};
-  effect->maxLevel = std::max(1, maxLevel);
+  effect->values = {row.Double("value", {.least = 0}, 0)};
+  effect->maxLevel = row.Int("maxLevel", {.least = 1});
   return effect;
 }
 
@@ -50,7 +46,7 @@ TapChallengeUpgradeRequirements ReadRequirements(const TableRow& row) {
   const TableRow levels = row.Row("requires");
   for (const std::string& name : levels.FieldNames()) {
     if (const auto type = FromName<Type>(name)) {
-      requirements.push_back({*type, levels.Int(name)});
+      requirements.push_back({*type, levels.Int(name, {.least = 1})});
     } else {
       row.Complain("requires", "names \"" + name + "\", which is no node");
     }
@@ -82,7 +78,8 @@ SO_TapChallengeUpgradeStaticData::SO_TapChallengeUpgradeStaticData(const Table& 
       row.Complain("id", read.effect ? "stands in two rows" : "is no node with an effect");
       continue;
     }
-    if (std::erase_if(read.requirement, cannotBeMet) > 0) row.Complain("requires", "asks for what no earlier row gives");
+    if (std::erase_if(read.requirement, cannotBeMet) > 0)
+      row.Complain("requires", "asks for what no earlier row gives");
     data.push_back(std::move(read));
   }
 }

@@ -17,7 +17,7 @@ class TapChallengeUpgradeEffect : public Bonus {
   virtual void Remove() { entries.Leave(); }
 
   virtual double GetBonusValue(int /*level*/) const { return 0; }
-  virtual double GetShownValue(int level) const { return GetBonusValue(level); }  // The number in its text.
+  virtual double GetShownValue(int level) const { return GetBonusValue(level); }              // The number in its text.
   virtual double GetUpgradeCost(int /*baseCost*/, int /*level*/) const { return Priceless; }  // Of buying this level.
   virtual double GetCumulativeCost(int /*baseCost*/, int level) const { return Priceless * level; }
 

@@ -34,7 +34,8 @@ const TapChallengeUpgradeRequirements* TapChallengeUpgradeFactory::GetTapChallen
 }
 
 double TapChallengeUpgradeFactory::GetTapChallengeUpgradeCurrentCost(Type id, int level) const {
-  if (const TapChallengeUpgradeEffect* effect = GetTapChallengeUpgradeEffect(id)) return effect->GetUpgradeCost(0, level);
+  if (const TapChallengeUpgradeEffect* effect = GetTapChallengeUpgradeEffect(id))
+    return effect->GetUpgradeCost(0, level);
   LogWarning("TCU not found : " + ToName(id));
   return 0;
 }

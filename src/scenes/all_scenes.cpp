@@ -12,5 +12,7 @@ void AddAllScenes(Scenes& scenes) {
   scenes.Add(std::string(SceneId::Title), BuildTitle, TitlePictures());
   scenes.Add(std::string(SceneId::Endless), BuildEndless,
              {"scenery/market", "scenery/blanket_own", "scenery/blanket_enemy", "scenery/cloth", "scenery/sheet"});
+  scenes.Add(std::string(SceneId::TapChallenge), BuildTapChallenge,
+             {"scenery/blanket_own", "scenery/blanket_enemy", "scenery/cloth"});
   scenes.Add(std::string(SceneId::Deck), BuildDeck, {"scenery/lawn", "scenery/cloth"});
 }

@@ -12,6 +12,7 @@
 #include "meta/chests/battle_chest_controller.h"
 #include "meta/progress/career_stats_manager.h"
 #include "online/account/google_musts.h"
+#include "research/tap_challenge_upgrade_controller.h"
 #include "scenes/ads/clip_theatre.h"
 #include "scenes/shell/leave_question.h"
 #include "scenes/shell/trouble_dialogs.h"
@@ -24,7 +25,6 @@ void Add(Node& node) {
 }
 
 void BuildArtifacts(Node& node) {
-  node.Add<ArtifactController>();
   node.Add<ArtifactSetController>();
 }
 
@@ -52,6 +52,7 @@ const std::vector<LongLived>& LongLivedObjects() {
       {"Generic/g_load_music", Add<SettingsManager>},
       {"Generic/g_load_player", Add<PlayerDataController>},
       {"Generic/g_load_player", BuildArtifacts},
+      {"Generic/g_load_player", Add<TapChallengeUpgradeController>},
       {"Generic/g_load_player", Add<CareerStatsManager>},
       {"Generic/g_load_player", Add<BattleChestController>},
       {"Generic/g_load_guests", Add<GoogleMusts>},

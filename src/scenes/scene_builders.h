@@ -15,3 +15,4 @@ void BuildTitle(Node& root);
 std::vector<std::string> TitlePictures();
 void BuildDeck(Node& root);
 void BuildEndless(Node& root);
+void BuildTapChallenge(Node& root);

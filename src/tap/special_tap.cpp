@@ -27,6 +27,8 @@ void SpecialTap::Awake() {
   heroicTapStonePooler.Init(*settings.tapInstanceRoot, settings.heroicTapStonePrefab);
 }
 
+void SpecialTap::Init(PlateController& player) { playerPlateController = player; }
+
 TapType SpecialTap::GenerateRandomTriggerForNormal(Vec2 target, const DamageKit& kit) {
   const double doubleChance = doubleTapBuff.CurrentTriggerChance();
   const double burstChance = burstTapBuff.CurrentTriggerChance();

@@ -19,7 +19,7 @@ class SpecialTap : public Component {
   };
   explicit SpecialTap(Settings s) : settings(std::move(s)) {}
   void Awake() override;
-  void Init(PlateController& player) { playerPlateController = player; }
+  void Init(PlateController& player);
 
   // The roll that comes with a tap of this strength.
   TapType GenerateRandomTriggerForNormal(Vec2 target, const DamageKit& kit);
@@ -28,7 +28,9 @@ class SpecialTap : public Component {
   void MultiTap(Vec2 target, const DamageKit& kit);
   void HeroicTap(const DamageKit& kit);
 
-  SpecialTapBuff doubleTapBuff{2}, burstTapBuff{0.5}, multiTapBuff{1}, heroicTapBuff{0.5};
+  static constexpr double DoubleMultiplier = 2, BurstMultiplier = 0.5, MultiMultiplier = 1, HeroicMultiplier = 0.5;
+  SpecialTapBuff doubleTapBuff{DoubleMultiplier}, burstTapBuff{BurstMultiplier}, multiTapBuff{MultiMultiplier},
+      heroicTapBuff{HeroicMultiplier};
   // How much likelier the stones of a double tap and of a burst bring a special tap than an ordinary one does.
   AddictiveBonusPack doubleTapTriggerSpecialChanceBonus, burstTapTriggerSpecialChanceBonus;
 

@@ -14,6 +14,8 @@
 #include "meta/chests/battle_chest_controller.h"
 #include "meta/progress/milestones.h"
 #include "records/ids/endless_constants.h"
+#include "research/tap_challenge_upgrade_controller.h"
+#include "research/tap_challenge_upgrade_factory.h"
 
 namespace robot {
 
@@ -162,6 +164,18 @@ void HoldChests(int stage) {
   BattleChestController::Instance()->UpdateList();
 }
 
+void BuyResearch(int stage) {
+  constexpr double HoursForEachNode = 2;
+  const auto& factory = TapChallengeUpgradeFactory::Instance();
+  for (const TapChallengeUpgradeType node : factory.TapChallengeUpgradeKeyList()) {
+    const TapChallengeUpgradeEffect& effect = *factory.GetTapChallengeUpgradeEffect(node);
+    double stones = HoursForEachNode * Typical(&Career::stones, stage);
+    int level = 0;
+    while (level < effect.maxLevel && (stones -= effect.GetUpgradeCost(0, level + 1)) >= 0) ++level;
+    if (level > 0 && Research().IsAvailable(node)) Research().ModifyUpgrade(node, level);
+  }
+}
+
 void FillPurse(int stage) {
   PlayerDataController& player = Player();
   const PlayerRuntimeData& has = player.Data();
@@ -184,6 +198,7 @@ constexpr void (*Steps[])(int stage) = {
     RaiseCards,      // Those in use.
     CraftArtifacts,  // Beside those of the milestones.
     HoldChests,      // One locked, one filling, one full.
+    BuyResearch,     // The same stones go into every node.
     FillPurse,       // Last: whatever the steps above gave or spent, this is what is left.
 };
 

@@ -19,6 +19,7 @@ class HomePanel : public UIPanel {
   // The door to the bosses fills these in.
   Ref<Node> bossChallengeSign, refBossChallengeButton;
   Ref<BossChallengeUI> bossChallengeUI;
+  Ref<Node> tapChallengeSign;  // Its first child is the button.
 
   void SetGumTopObjectsActive(bool active) {
     for (const Ref<Node>& object : gumTopObjects) object->SetShown(active);

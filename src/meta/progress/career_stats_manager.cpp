@@ -17,3 +17,17 @@ void CareerStatsManager::MaxEndlessIndexChanged(int index) {
 void CareerStatsManager::PrestigeActivated() {
   ++PlayerDataController::Instance()->Data().careerStatsData.totalPrestigeCount;
 }
+
+void CareerStatsManager::CompleteTapChallenge(const Number& newScore) {
+  CareerStatsData& stats = PlayerDataController::Instance()->Data().careerStatsData;
+  ++stats.totalTapChallengeCompleted;
+  stats.highestTapChallengeScore = std::max(stats.highestTapChallengeScore, newScore);
+  stats.totalTapChallengeScore += newScore;
+  PlayerDataController::Instance()->Save(stats);
+}
+
+void CareerStatsManager::UpdateClaimedTapChallengeScore(const Number& highscore) {
+  CareerStatsData& stats = PlayerDataController::Instance()->Data().careerStatsData;
+  stats.claimedTapChallengeScore = highscore;
+  PlayerDataController::Instance()->Save(stats);
+}

@@ -8,6 +8,7 @@
 class GameControllers {
  public:
   void Register(std::vector<Ref<Component>> list) { controllers = std::move(list); }
+  void Add(Component& controller) { controllers.emplace_back(controller); }
 
   // The first that is a T. None when the battle has no such controller, or is over.
   template <class T>

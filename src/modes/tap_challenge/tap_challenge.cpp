@@ -8,6 +8,7 @@
 #include "data/player_data_controller.h"
 #include "engine/base/random.h"
 #include "modes/challenges/challenge_end.h"
+#include "modes/hud/auto_ui.h"
 #include "modes/tap_challenge/tap_challenge_helper.h"
 #include "modes/tap_challenge/tap_challenge_score.h"
 #include "tap/auto_tap.h"
@@ -30,6 +31,10 @@ void TapChallenge::Awake() {
 }
 
 void TapChallenge::OnSetUp() {
+  autoUI->SetAll(false);
+  autoUI->HideThis();
+  SetDrawLimiterActive(false);
+  Enemy().SetCardActionReady(false);  // Their blows would only strew zeros over the helpers.
   DisableArtifactBonus();
   DisableCardHpBonus();
   GenerateHelperDummyIfAvailable();
@@ -53,7 +58,8 @@ std::vector<CustomCardPlacement> TapChallenge::RegeneratePlacementsForTapChallen
     std::vector<CustomCardPlacement> places) const {
   const int count = StartingEnemyCount + static_cast<int>(enemyDummyCountBonus.AdditiveBonus());
   std::vector<CardId> cards;
-  for (const CustomCardPlacement& place : places) cards.push_back(std::ssize(cards) < count ? place.id : CardId::Undefined);
+  for (const CustomCardPlacement& place : places)
+    cards.push_back(std::ssize(cards) < count ? place.id : CardId::Undefined);
   Random::Game().Shuffle(cards);
   for (size_t i = 0; i < places.size(); ++i) places[i].id = cards[i];
   std::erase_if(places, [](const CustomCardPlacement& place) { return place.id == CardId::Undefined; });

@@ -9,8 +9,8 @@ class TapChallenge;
 // lasts until the scene ends.
 class TapChallengeHelper : public Component {
  public:
-  static constexpr double SlowAutoTapTime = 30;                        // Seconds after the start.
-  static constexpr double LDETime = 30, FETime = 20, LHETime = 10;     // Seconds before the end.
+  static constexpr double SlowAutoTapTime = 30;                      // Seconds after the start.
+  static constexpr double LDETime = 30, FETime = 20, LHETime = 10;   // Seconds before the end.
   static constexpr double LDEAttackBuff = 2, FEAttackSpeedBuff = 2;  // Percent.
   static constexpr double LHChanceMultiplier = 3;
 

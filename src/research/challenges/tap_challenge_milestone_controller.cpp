@@ -34,7 +34,8 @@ const SO_TCUMilestoneStaticData& SO_TCUMilestoneStaticData::Get() {
 
 const TCU_MilestoneRewardData* TapChallengeMilestoneController::Current() {
   const auto& all = SO_TCUMilestoneStaticData::Get().data;
-  const auto open = std::ranges::lower_bound(all, Career().claimedTapChallengeScore, {}, &TCU_MilestoneRewardData::targetDamage);
+  const auto open =
+      std::ranges::lower_bound(all, Career().claimedTapChallengeScore, {}, &TCU_MilestoneRewardData::targetDamage);
   return open == all.end() ? nullptr : &*open;
 }
 
@@ -56,5 +57,6 @@ void TapChallengeMilestoneController::ClaimReward() {
 }
 
 void TapChallengeMilestoneController::GiftStuff(const TCU_MilestoneRewardData& milestone) {
-  GiftPopup::Instance()->Do(milestone.reward, Format(WxLocalization::GetValue("Taps/milestone_reward"), milestone.targetDamage));
+  GiftPopup::Instance()->Do(milestone.reward,
+                            Format(WxLocalization::GetValue("Taps/milestone_reward"), milestone.targetDamage));
 }

@@ -2,6 +2,7 @@
 
 #include "core/shell/game_constants.h"
 #include "core/shell/wx_localization.h"
+#include "core/util/time_text.h"
 #include "engine/base/format.h"
 #include "engine/draw/sprite.h"
 #include "engine/text/label.h"
@@ -17,12 +18,13 @@ void TapChallengeTriesRefreshUi::Refresh(int tries, TimeSpan timeLeft) {
   const bool isFull = Research().IsCurrentTriesMax();
   const auto paint = tries == 0 ? RedThis : isFull ? ChillGreenThis : MiThis;
   triesText->SetText(paint(Format("{0} / {1}", tries, TapChallengeUpgradeController::TapChallengeMaxTriesHold)));
-  timeText->SetText(isFull ? WeirdBlueThis(WxLocalization::GetValue("Generic/g_max_fullcaps")) : CoolTealThis(WaitText(timeLeft)));
+  timeText->SetText(isFull ? WeirdBlueThis(WxLocalization::GetValue("Generic/g_max_fullcaps"))
+                           : CoolTealThis(WaitText(timeLeft)));
   for (int i = 0; const Ref<Image>& target : targets) target->look.isGrey = i++ >= tries;
 }
 
 std::string WaitText(TimeSpan span) {
-  const std::chrono::hh_mm_ss time(span);
-  const auto hours = time.hours().count(), minutes = time.minutes().count(), seconds = time.seconds().count();
-  return hours > 0 ? Format("{0}:{1:00}:{2:00}", hours, minutes, seconds) : Format("{0:00}:{1:00}", minutes, seconds);
+  constexpr std::chrono::hours Hour{1};
+  const TimeSpan wait = std::chrono::abs(span);
+  return wait < Hour ? MinutesText(wait) : Format("{0}:{1}", wait / Hour, MinutesText(wait % Hour));
 }

@@ -18,7 +18,7 @@ DailyBoundCount& ClipsLeft() { return PlayerDataController::Instance()->Data().b
 
 std::string LockMessage(const TapChallengeUpgradeRequirements& requirements) {
   std::string message;
-  for (const TapChallengeUpgradeRequirement& requirement : requirements) message += requirement.ToString() + "\n";
+  for (const auto& requirement : requirements) message += (message.empty() ? "" : "\n") + requirement.ToString();
   return message;
 }
 
@@ -69,7 +69,8 @@ void TapChallengeUi::AttempStartChallenge(const SO_CustomWaveData& data) {
 
 void TapChallengeUi::WatchAdsReduceTime() {
   if (ClipsLeft().count <= 0) return;
-  if (!AdMobManager::Instance()->AdsReady()) return TextPopup::Instance()->DoText(WxLocalization::GetValue("Taps/no_clip"));
+  if (!AdMobManager::Instance()->AdsReady())
+    return TextPopup::Instance()->DoText(WxLocalization::GetValue("Taps/no_clip"));
   adsText->SetText(Format(WxLocalization::GetValue("Taps/clip_offer"),
                           WaitText(DailyBoundConstants::TapChallengeRefreshTimeReduction), ClipsLeft().count));
   adsRoot->OnOpened();

@@ -90,9 +90,10 @@ class TCU_000208_ChallengeLastDummyStanding final : public TapChallengeUpgradeEf
     plate.Target()->AddHealth(full);
     effects::Show(GameplayEffectType::EngineerShielded, plate);
     effects::Show(GameplayEffectType::Heal, plate);
-    effects::ShowTexts({{GameplayUIEffectType::NormalGameBuffedText, [](TextIndicators& text) { text.SetBuff(CardBuffType::Health); }},
-                        {GameplayUIEffectType::HealText, [full](TextIndicators& text) { text.SetAddition(full); }}},
-                       plate.Position());
+    effects::ShowTexts(
+        {{GameplayUIEffectType::NormalGameBuffedText, [](TextIndicators& text) { text.SetBuff(CardBuffType::Health); }},
+         {GameplayUIEffectType::HealText, [full](TextIndicators& text) { text.SetAddition(full); }}},
+        plate.Position());
   }
 
   Ref<PlateController> dummies;
@@ -131,8 +132,10 @@ class Switch : public TapChallengeUpgradeEffect {
   double GetUpgradeCost(int, int) const override { return Stones; }
 };
 
-class TCU_000212_ChallengeShowCountdownTime final : public Switch<999, TapChallengeHelper, &TapChallengeHelper::ShowTapChallengeTimerCountdown> {};
-class TCU_000213_ChallengeShowTapPerMinute final : public Switch<1000, TapChallengeHelper, &TapChallengeHelper::ShowTapChallengeTPMUi> {};
+class TCU_000212_ChallengeShowCountdownTime final
+    : public Switch<999, TapChallengeHelper, &TapChallengeHelper::ShowTapChallengeTimerCountdown> {};
+class TCU_000213_ChallengeShowTapPerMinute final
+    : public Switch<1000, TapChallengeHelper, &TapChallengeHelper::ShowTapChallengeTPMUi> {};
 
 template <int Stones, void (TapChallenge::*SwitchOn)()>
 using RewardFactor = Costing<Stones, Switch<Stones, TapChallenge, SwitchOn>>;

@@ -17,7 +17,8 @@ constexpr Kind Multi = &SpecialTap::multiTapBuff, Heroic = &SpecialTap::heroicTa
 template <Kind... Kinds>
 class ChanceOf : public PerLevel {
   void Attach() override {
-    if (auto* tap = Find<TapController>()) (entries.Join(tap->Special(), (tap->Special().*Kinds).triggerChanceBonus), ...);
+    if (auto* tap = Find<TapController>())
+      (entries.Join(tap->Special(), (tap->Special().*Kinds).triggerChanceBonus), ...);
   }
   double GetUpgradeCost(int, int level) const override {
     constexpr int Milestone = 5;

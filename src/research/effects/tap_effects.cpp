@@ -38,7 +38,8 @@ class TCU_000012_AddTapCritDamage final : public TapBonus<&TapController::TapCri
 class TCU_000013_AutoTapCount final : public PerLevel {
   void Attach() override {
     const auto* mode = Find<GameplayPVE>();
-    if (AutoTap* autoTap = mode ? mode->Parts().autoTap.Get() : nullptr) entries.Join(*autoTap, autoTap->autoTapCountBonus);
+    if (AutoTap* autoTap = mode ? mode->Parts().autoTap.Get() : nullptr)
+      entries.Join(*autoTap, autoTap->autoTapCountBonus);
   }
   double GetUpgradeCost(int, int level) const override {
     return 125 * std::pow(level, 2) + std::pow(level + 2, 2) + std::pow(level + 4, 3);

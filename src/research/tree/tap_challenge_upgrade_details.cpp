@@ -15,8 +15,8 @@ namespace {
 using WxLocalization::GetValue;
 
 constexpr std::string_view LevelFormat = " <color=#00FFFF>{0}</color>";
-constexpr std::string_view GainFormat = "<color=#0BA997>({0})</color>";
-constexpr std::string_view RequirementFormat = "<color=#0BA997>{0}</color>\n";
+constexpr std::string_view GainFormat = "<color=#3EDBC6>({0})</color>";
+constexpr std::string_view RequirementFormat = "<color=#3EDBC6>{0}</color>\n";
 constexpr const char* MaxCost = "--";
 
 std::string Describe(const TapChallengeUpgradeData& row, int level, bool showsGain) {
@@ -41,7 +41,8 @@ void TapChallengeUpgradeDetails::Show(const TapChallengeUpgradeData& row) {
 void TapChallengeUpgradeDetails::ShowLocked(const TapChallengeUpgradeData& row) {
   std::string lines;
   for (const TapChallengeUpgradeRequirement& needed : row.requirement) {
-    lines += Research().IsMet(needed) ? Format(RequirementFormat, needed) : GameConstants::RedThis(needed.ToString()) + "\n";
+    lines +=
+        Research().IsMet(needed) ? Format(RequirementFormat, needed) : GameConstants::RedThis(needed.ToString()) + "\n";
   }
   description->SetText(std::string(Trimmed(lines)));
   additionalInfo->SetText(Describe(row, 1, false) + "\n" + row.detailData.GetLocalizedAdditionalInfo());
@@ -54,7 +55,9 @@ void TapChallengeUpgradeDetails::ShowOpen(const TapChallengeUpgradeData& row) {
   description->SetText(Describe(row, bought, !isMaxed));
   additionalInfo->SetText(row.detailData.GetLocalizedAdditionalInfo());
   upgradeButton->SetInteractable(canBuy);
-  upgradeText->SetText(GetValue(isMaxed ? "Generic/g_max_fullcaps" : bought > 0 ? "Generic/g_upgrade" : "Generic/g_unlock"));
+  upgradeText->SetText(GetValue(isMaxed      ? "Generic/g_max_fullcaps"
+                                : bought > 0 ? "Generic/g_upgrade"
+                                             : "Generic/g_unlock"));
   const std::string price = Number(Research().GetTapChallengeUpgradeCost(type)).ToString();
   upgradeCostText->SetText(isMaxed ? MaxCost : canBuy ? price : GameConstants::RedThis(price));
 }

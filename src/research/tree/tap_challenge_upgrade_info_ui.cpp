@@ -20,11 +20,15 @@ double FactorOf(TapChallengeUpgradeType type) { return 1 + BonusOf(type) / 100; 
 int CountOf(TapChallengeUpgradeType type) { return static_cast<int>(BonusOf(type)); }
 
 // As a special tap reckons it: what its bonuses gain is added to its own multiplier.
-std::string Multiplier(double base, double factor) { return Format("x{0}", std::round((base + factor - 1) * 100) / 100); }
+std::string Multiplier(double base, double factor) {
+  return Format("x{0}", std::round((base + factor - 1) * 100) / 100);
+}
 
 }  // namespace
 
-void TapChallengeUpgradeInfoUi::Start() { Research().UpgradeModified.Add(Bind(*this, &TapChallengeUpgradeInfoUi::UpdateAll)); }
+void TapChallengeUpgradeInfoUi::Start() {
+  Research().UpgradeModified.Add(Bind(*this, &TapChallengeUpgradeInfoUi::UpdateAll));
+}
 
 void TapChallengeUpgradeInfoUi::OnOpened() {
   UpdateAll();
@@ -48,11 +52,14 @@ void TapChallengeUpgradeInfoUi::UpdateNormalTapSection() {
 void TapChallengeUpgradeInfoUi::UpdateTapChallengeSection() {
   const Number health = CardGameStats::TapChallengeTarget().health.Value() * FactorOf(ChallengeAddFoeDummyHp);
   const Number attack = CardGameStats::TapChallengeHelper().Attack().Value() * FactorOf(ChallengeAddAllyDummyAttack);
-  challengeTimeText->SetText(Format(WxLocalization::GetValue("Battle/seconds"), ChallengeSeconds + CountOf(ChallengeTime)));
+  challengeTimeText->SetText(
+      Format(WxLocalization::GetValue("Battle/seconds"), ChallengeSeconds + CountOf(ChallengeTime)));
   challengeEnemyHpText->SetText(health.ToString());
-  challengeEnemyCountText->SetText(std::to_string(TapChallenge::StartingEnemyCount + CountOf(ChallengeAddFoeDummyCount)));
+  challengeEnemyCountText->SetText(
+      std::to_string(TapChallenge::StartingEnemyCount + CountOf(ChallengeAddFoeDummyCount)));
   challengeAllyAttackText->SetText(attack.ToString());
-  challengeAllyCountText->SetText(std::to_string(TapChallenge::StartingAllyCount + CountOf(ChallengeAddAllyDummyCount)));
+  challengeAllyCountText->SetText(
+      std::to_string(TapChallenge::StartingAllyCount + CountOf(ChallengeAddAllyDummyCount)));
 }
 
 void TapChallengeUpgradeInfoUi::UpdateSpecialTapSection() {

@@ -35,7 +35,8 @@ void TapChallengeUpgradeNode::Refresh() {
     return;
   }
   level->SetText(std::to_string(Research().GetUpgradeLevel(currentType)));
-  level->style.colour = Research().CanBuy(currentType) ? GameConstants::SufficientColor : GameConstants::NormalLevelColor;
+  level->style.colour =
+      Research().CanBuy(currentType) ? GameConstants::SufficientColor : GameConstants::NormalLevelColor;
 }
 
 void TapChallengeUpgradeNode::CheckAvailability() { Research().IsAvailable(currentType) ? UnlockThis() : LockThis(); }

@@ -3,6 +3,7 @@
 #include "scenes/artifacts/artifact_pages.h"
 #include "scenes/hub/screens.h"
 #include "scenes/shops/shop_pages.h"
+#include "scenes/taps/taps.h"
 
 namespace hub {
 
@@ -20,6 +21,7 @@ const std::vector<Page>& Pages() {
 const std::vector<Door>& Doors() {
   static const std::vector<Door> doors = {
       {Door::Side, "Generic/g_collection", "icon/ui/collection", Paint::Sky, BuildCollection},
+      {Door::Mode, "Taps/door", "icon/ui/taps", Paint::Sky, BuildTaps},
   };
   return doors;
 }

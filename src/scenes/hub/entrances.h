@@ -36,6 +36,8 @@ struct Doorway {
   Node& sign;       // Holds the tile. While it is hidden the others close up.
   Button& tile;     // May get a badge.
   Label* news;      // Modes have a line under their name: "36 tickets".
+
+  void LockUntil(int waveIndex) const;  // Covers a mode's tile until the best run has come so far, and says so.
 };
 
 // A tile on the home screen: to the left of the stage, or one of the modes below the endless run.

@@ -6,6 +6,7 @@
 #include "data/player_data_controller.h"
 #include "engine/base/format.h"
 #include "engine/widgets/stack.h"
+#include "modes/endless/block_by_endless.h"
 #include "modes/endless/endless_save.h"
 #include "records/ids/endless_constants.h"
 #include "scenes/hub/entrances.h"
@@ -112,6 +113,16 @@ void AddDoors(HomePanel& home, Node& scene) {
 }
 
 }  // namespace
+
+void hub::Doorway::LockUntil(int waveIndex) const {
+  Node& cover = parts::LockCover(sign, 48);
+  cover.Children().front()->position.y = 16;
+  Node& well = parts::Slate(cover, {.at = {7, 98}, .size = {sign.size.x - 14, 44}});
+  TextStyle style = parts::Aligned(parts::Reading(), Align::Centre);
+  style.size = 14;
+  style.lineHeight = 1.25f;
+  sign.Add<BlockByEndless>(waveIndex, cover, parts::CentredText(well, {.size = well.size, .style = style}));
+}
 
 void hub::AddHome(Node& pages, PanelsController& panels, PanelProperties properties) {
   Node& home = pages.AddChild("home");

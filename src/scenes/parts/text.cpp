@@ -1,5 +1,7 @@
 #include "scenes/parts/text.h"
 
+#include <algorithm>
+
 #include "engine/scene/node.h"
 #include "scenes/parts/block.h"
 
@@ -29,6 +31,17 @@ Label& Text(Node& parent, const TextFields& fields) {
   node.SetBox(BoxAt(fields.at, fields.size));
   Label& label = node.Add<Label>(fields.style);
   Say(label, fields.text);
+  return label;
+}
+
+Label& CentredText(Node& parent, const TextFields& fields) {
+  Label& label = Text(parent, fields);
+  const auto centre = [&label, box = BoxAt(fields.at, fields.size)] {
+    const float height = std::min(box.h, Painter::MeasureText(label.Text(), label.style, box.w).y);
+    label.node.position.y = box.y + (box.h - height) / 2;
+  };
+  label.ValueChanged.Add(centre);
+  centre();
   return label;
 }
 

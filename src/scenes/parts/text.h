@@ -19,5 +19,7 @@ struct TextFields {
   TextStyle style = Body();
 };
 Label& Text(Node& parent, const TextFields& fields);
+// Several lines that stay in the middle of the height of their box, however many they are.
+Label& CentredText(Node& parent, const TextFields& fields);
 
 }  // namespace parts

@@ -53,8 +53,11 @@ TapChallengeSelection& AddSlot(Node& page, Vec2 at) {
   slot.showPicture = [&view](const SO_CustomWaveData& challenge) { ShowPicture(view, challenge); };
   slot.titleText = Text(card, {.at = {263, 20}, .size = {380, 38}, .style = Title(26, tint::Ink)});
   slot.descriptionText = Text(card, {.at = {263, 62}, .size = {372, 80}, .style = Reading(tint::OnPaper)});
-  slot.startButton = parts::Button(card, {.at = {651, 71}, .size = {150, 48}, .text = "Generic/g_start",
-                                   .onClick = Bind(slot, &TapChallengeSelection::ClickThis)}).node;
+  slot.startButton = parts::Button(card, {.at = {651, 71},
+                                          .size = {150, 48},
+                                          .text = "Generic/g_start",
+                                          .onClick = Bind(slot, &TapChallengeSelection::ClickThis)})
+                         .node;
   AddLock(slot);
   return slot;
 }
@@ -85,8 +88,12 @@ void AddTries(TapChallengeUi& ui) {
   for (int i = 0; i < TapChallengeUpgradeController::TapChallengeMaxTriesHold; ++i) {
     tries.targets.emplace_back(Icon(*ui.triesRow, {29 + 74 * static_cast<float>(i), 61}, 64, "icon/ui/taps"));
   }
-  ui.watchAdsOnlyButton = parts::Button(panel, {.at = {23, 68}, .size = {218, 48}, .text = "Taps/watch", .icon = "icon/ui/clip",
-                                         .onClick = Bind(ui, &TapChallengeUi::WatchAdsReduceTime)}).node;
+  ui.watchAdsOnlyButton = parts::Button(panel, {.at = {23, 68},
+                                                .size = {218, 48},
+                                                .text = "Taps/watch",
+                                                .icon = "icon/ui/clip",
+                                                .onClick = Bind(ui, &TapChallengeUi::WatchAdsReduceTime)})
+                              .node;
   Node& count = Slate(panel, {.at = {253, 61}, .size = {104, 64}});
   tries.triesText = Text(count, {.size = count.size, .style = Aligned(Title(22), Align::Centre)});
   Node& wait = Slate(panel, {.at = {23, 137}, .size = {334, 40}});
@@ -127,15 +134,19 @@ void AddHighScore(Node& page) {
   ui.txtNextStage = Text(panel, {.at = {23, 198}, .size = {330, 28}, .style = Aligned(Body(17), Align::Centre)});
   ui.sliderProgress = Bar(panel, {.at = {23, 232}, .size = {330, 24}, .colour = Paint::Sun});
   ui.txtCurrentStage = Text(panel, {.at = {23, 231}, .size = {330, 24}, .style = OnFace(16)});
-  ui.claimRewardButton = parts::Button(panel, {.at = {23, 271}, .size = {330, 68}, .text = "Taps/claim",
-                                        .onClick = Bind(milestones, &TapChallengeMilestoneController::ClaimReward)});
+  ui.claimRewardButton =
+      parts::Button(panel, {.at = {23, 271},
+                            .size = {330, 68},
+                            .text = "Taps/claim",
+                            .onClick = Bind(milestones, &TapChallengeMilestoneController::ClaimReward)});
 }
 
 }  // namespace
 
 void BuildTapChallengeList(Node& page, Node& scene) {
   auto& ui = page.Add<TapChallengeUi>();
-  for (int i = 0; i < SlotsPerPage; ++i) ui.selections.emplace_back(AddSlot(page, {19, 19 + SlotStep * static_cast<float>(i)}));
+  for (int i = 0; i < SlotsPerPage; ++i)
+    ui.selections.emplace_back(AddSlot(page, {19, 19 + SlotStep * static_cast<float>(i)}));
   AddPageTurner(ui);
   AddTries(ui);
   AddHighScore(page);

@@ -87,11 +87,13 @@ constexpr float DetailsWidth = 366;
 TapChallengeUpgradeDetails& AddDetails(Node& column, TapChallengeUpgradeUi& ui) {
   auto& details = column.Add<TapChallengeUpgradeDetails>();
   details.iconImage = Icon(PrizeView(column, {.size = {DetailsWidth, 132}}), {122, 5}, 116, {});
-  details.title = Text(column, {.at = {0, 135}, .size = {DetailsWidth, 34}, .style = Aligned(Title(24, tint::Ink), Align::Centre)});
+  details.title =
+      Text(column, {.at = {0, 135}, .size = {DetailsWidth, 34}, .style = Aligned(Title(24, tint::Ink), Align::Centre)});
   Node& level = Slate(column, {.at = {113, 174}, .size = {140, 32}});
   details.level = Text(level, {.size = level.size, .style = Aligned(Body(17), Align::Centre)});
   Node& well = Slate(column, {.at = {0, 214}, .size = {DetailsWidth, 96}});
-  details.description = CentredText(well, {.at = {12, 4}, .size = {DetailsWidth - 24, 88}, .style = Aligned(Reading(), Align::Centre)});
+  details.description =
+      CentredText(well, {.at = {12, 4}, .size = {DetailsWidth - 24, 88}, .style = Aligned(Reading(), Align::Centre)});
   TextStyle hint = Aligned(Reading(tint::OnPaper), Align::Centre);
   hint.size = 17;
   details.additionalInfo = Text(column, {.at = {10, 322}, .size = {DetailsWidth - 20, 170}, .style = hint});
@@ -124,7 +126,9 @@ void AddSection(Info& info, Node& box, int column, const Words& title, const std
   for (const InfoLine& line : lines) {
     if (y > Top) Rule(paper, {Margin, y - 1}, Width);
     Text(paper, {.at = {Margin, y}, .size = {Width - 90, step}, .text = line.name, .style = Body(17, tint::Ink)});
-    info.*line.value = Text(paper, {.at = {Size.x - Margin - 96, y}, .size = {96, step}, .style = Aligned(Title(17, tint::Ink), Align::Right)});
+    info.*line.value = Text(
+        paper,
+        {.at = {Size.x - Margin - 96, y}, .size = {96, step}, .style = Aligned(Title(17, tint::Ink), Align::Right)});
     y += step;
   }
 }
@@ -161,10 +165,13 @@ void BuildResearchTree(Node& page, Node& scene) {
   auto& ui = page.Add<TapChallengeUpgradeUi>();
   Node& well = Slate(page, {.at = {17, 17}, .size = {832, 566}});
   AddBranches(well);
-  ui.nodePrefab = [&well, &ui](const TapChallengeUpgradeData& row) -> auto& { return AddMedal(well, ui, row); };
+  ui.nodePrefab = [&well, &ui ](const TapChallengeUpgradeData& row) -> auto& { return AddMedal(well, ui, row); };
   Node& column = page.AddChild("details");
   column.position = {865, 17};
   ui.details = AddDetails(column, ui);
-  parts::Button(column, {.at = {0, 506}, .size = {DetailsWidth, 48}, .text = "Taps/all_bonuses", .colour = Paint::Sky,
-                  .onClick = Bind(AddAllBonuses(scene), &StandardUI::OnOpened)});
+  parts::Button(column, {.at = {0, 506},
+                         .size = {DetailsWidth, 48},
+                         .text = "Taps/all_bonuses",
+                         .colour = Paint::Sky,
+                         .onClick = Bind(AddAllBonuses(scene), &StandardUI::OnOpened)});
 }

@@ -36,9 +36,13 @@ void AddIntro(Node& screen, TapChallenge& mode) {
   banner.Add<PopUp>();
   Awning(banner, Paint::Sky).position = {0, -2};
   Label& title = Text(banner, {.at = {20, 40}, .size = {400, 44}, .style = Aligned(Title(28), Align::Centre)});
-  Text(banner, {.at = {20, 84}, .size = {400, 28}, .text = "Taps/how_to", .style = Aligned(Body(18, tint::OnPlum), Align::Centre)});
+  Text(banner, {.at = {20, 84},
+                .size = {400, 28},
+                .text = "Taps/how_to",
+                .style = Aligned(Body(18, tint::OnPlum), Align::Centre)});
   Label& count = Disc(banner, {Size.x / 2, 156}, DiscSize::Large, Paint::Sun);
-  auto& intro = screen.Add<TapChallengeIntro>(TapChallengeIntro::Parts{mode, banner, title, count, count.node.Parent()->Add<Bump>()});
+  auto& intro = screen.Add<TapChallengeIntro>(
+      TapChallengeIntro::Parts{mode, banner, title, count, count.node.Parent()->Add<Bump>()});
   mode.Prepared.Add(Bind(intro, &TapChallengeIntro::Show));
 }
 
@@ -66,7 +70,8 @@ class FlyUp : public TweenObject {
       node.alpha = std::min(1.f, 3 * (1 - progress));
     };
     const float from = node.position.y;
-    World::Get().tweens.Start(*this, tweenKey, Tween<float>{.from = from, .to = from - 40, .seconds = 1.5f, .step = step});
+    World::Get().tweens.Start(*this, tweenKey,
+                              Tween<float>{.from = from, .to = from - 40, .seconds = 1.5f, .step = step});
   }
 };
 
@@ -84,9 +89,10 @@ TapChallengeHelper& AddPerks(Node& screen, TapChallenge& mode) {
   auto& helper = screen.Add<TapChallengeHelper>(mode);
   Node& row = screen.AddChild("meters");
   row.SetBox({388, 640, 504, 74});
-  helper.tapChallengeTimerCountdown = AddMeter<TapChallengeTimerCountdown>(row, mode, "icon/ui/stopwatch", "Taps/seconds_left");
+  helper.tapChallengeTimerCountdown =
+      AddMeter<TapChallengeTimerCountdown>(row, mode, "icon/ui/stopwatch", "Taps/seconds_left");
   helper.tapChallengeTPMUi = AddMeter<TapChallengeTPMUi>(row, mode, "icon/ui/pointing-hand", "Taps/taps_a_minute");
-  row.Add<Stack>(Axis::Row, StackRules{.gap = 8});
+  row.Add<Stack>(Axis::Row, StackRules{.gap = 8, .along = Side::Middle});
   helper.lhVisual = AddLastHope(screen);
   return helper;
 }
@@ -108,10 +114,14 @@ void AddEnd(Node& root, TapChallenge& mode) {
   score.title = box.GetInChildren<Label>();
   for (const float x : {80.f, 400.f}) Standing(box, {CardId::NeuPizzaBoy, {x, 0}, 0.5f, x > box.size.x / 2});
   score.scoreText = AddScoreLine(box, 0, "icon/ui/damage", "Taps/damage").Add<IncrementingNumberText>();
-  score.rewardText = AddScoreLine(box, 1, std::string(GameConstants::StoneIcon), "Taps/stones", tint::Enough).Add<IncrementingText>();
+  score.rewardText =
+      AddScoreLine(box, 1, std::string(GameConstants::StoneIcon), "Taps/stones", tint::Enough).Add<IncrementingText>();
   score.playerTapsText = AddScoreLine(box, 2, "icon/ui/pointing-hand", "Taps/door").Add<IncrementingText>();
-  score.continueButton = parts::Button(box, {.at = {110, 389}, .size = {260, 68}, .text = "Generic/g_continue",
-                                      .onClick = Bind(end, &ChallengeEnd::LoseContinue)}).node;
+  score.continueButton = parts::Button(box, {.at = {110, 389},
+                                             .size = {260, 68},
+                                             .text = "Generic/g_continue",
+                                             .onClick = Bind(end, &ChallengeEnd::LoseContinue)})
+                             .node;
   score.continueButton->Add<PopUp>();
   end.loseUI = box;
   mode.challengeEnd = end;
@@ -128,9 +138,7 @@ void BuildTapChallenge(Node& root) {
   if (!TapChallenges().empty()) mode.debugWaveData = &TapChallenges().front().customData;
   mode.Scored.Add(Bind(*CareerStatsManager::Instance(), &CareerStatsManager::CompleteTapChallenge));
   mode.disableShowCardInfo = true;
-  mode.autoUI->HideThis();
   scene.battlefield.deck.deckRoot->Hide();
-  mode.SetDrawLimiterActive(false);
 
   Node& screen = root.AddChild("tap challenge");
   screen.order = order::Screen;

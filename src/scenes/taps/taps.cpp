@@ -3,7 +3,6 @@
 #include "cards/decks/home_panel.h"
 #include "core/shell/wx_localization.h"
 #include "engine/base/format.h"
-#include "modes/endless/block_by_endless.h"
 #include "research/tap_challenge_upgrade_controller.h"
 #include "scenes/hub/entrances.h"
 #include "scenes/hub/page_book.h"
@@ -24,18 +23,11 @@ class TriesNews : public Component {
 
  private:
   void Refresh() {
-    node.Get<Label>()->SetText(Format(WxLocalization::GetValue("Taps/door_tries"), Research().CurrentTapChallengeTriesHold(),
+    node.Get<Label>()->SetText(Format(WxLocalization::GetValue("Taps/door_tries"),
+                                      Research().CurrentTapChallengeTriesHold(),
                                       TapChallengeUpgradeController::TapChallengeMaxTriesHold));
   }
 };
-
-void LockDoor(Node& sign) {
-  Node& cover = parts::LockCover(sign, 52);
-  cover.Children().front()->position.y = 22;
-  TextStyle style = parts::Aligned(parts::Reading(), Align::Centre);
-  style.size = 16;
-  sign.Add<BlockByEndless>(OpensAtIndex, cover, parts::Text(cover, {.at = {0, 84}, .size = {sign.size.x, 50}, .style = style}));
-}
 
 Node& AddPage(Node& paper, const char* name, void (*build)(Node&, Node&), Node& scene) {
   Node& page = paper.AddChild(name);
@@ -49,7 +41,7 @@ Node& AddPage(Node& paper, const char* name, void (*build)(Node&, Node&), Node& 
 Callback<> BuildTaps(const hub::Doorway& doorway) {
   doorway.home.tapChallengeSign = doorway.sign;
   doorway.news->node.Add<TriesNews>();
-  LockDoor(doorway.sign);
+  doorway.LockUntil(OpensAtIndex);
 
   Node& holder = doorway.scene.AddChild("taps");
   auto& ui = holder.Add<StandardUI>();

@@ -1,0 +1,87 @@
+#include "core/shell/scene_transition_controller.h"
+#include "research/challenges/tap_challenge_milestone_controller.h"
+#include "research/challenges/tap_challenge_tries_refresh_ui.h"
+#include "support/tap_challenge_game.h"
+#include "support/test_video.h"
+
+namespace {
+
+using namespace std::chrono_literals;
+
+class TapChallengeList : public TapChallengeGame {
+ protected:
+  static int& ClipsLeft() { return Player().Data().bounds.dailyBoundTCCDReduction.count; }
+  static void SpendAll() {
+    while (Research().SpendTryCount()) {
+    }
+  }
+};
+
+TEST_F(TapChallengeList, ResearchOpensAChallengeAndATryStartsIt) {
+  Research().ModifyUpgrade(AddTapDamage, 180);
+  OpenBook();
+  EXPECT_TRUE(Sees("Requires level 180 Tap damage\nRequires level 50 Target health")) << "half met, both named";
+  Press("Start near Night Market");
+  Run(3);
+  EXPECT_EQ(Tries(), 2);
+  ASSERT_TRUE(SceneTransitionController::IsAtScene(SceneId::TapChallenge));
+  EXPECT_EQ(Challenge().CurrentShareLevel(), 20);
+}
+
+TEST_F(TapChallengeList, WithoutTriesOrClipsItSaysHowLongToWait) {
+  SpendAll();
+  ClipsLeft() = 0;
+  OpenBook();
+  EXPECT_FALSE(Sees("Taps/watch"));
+  Press("Start near Warm-up");
+  EXPECT_TRUE(Sees("No tries left. The next one comes in 3:59:*"));
+}
+
+TEST_F(TapChallengeList, OnlyAClipWatchedToItsEndShortensTheWait) {
+  TestVideo& video = TestVideo::Install();
+  SpendAll();
+  OpenBook();
+  Press("Taps/watch");
+  Press("Taps/clip_watch");
+  video.LeaveEarly();
+  Run(0.5f);
+  EXPECT_EQ(ClipsLeft(), 4);
+  EXPECT_GT(-Research().TimeLeft(), 3h);
+
+  Press("Taps/clip_watch");
+  video.WatchToTheEnd();
+  Run(0.5f);
+  EXPECT_TRUE(Sees("2:58:*"));
+  game.RestartAfterPowerCut();
+  EXPECT_EQ(ClipsLeft(), 3);
+}
+
+TEST_F(TapChallengeList, MilestonesArePaidInTurnAndOnlyOnce) {
+  Player().Data().careerStatsData.highestTapChallengeScore = 25'000;
+  const int gems = Player().Data().gem, books = Player().Data().bookNeutral;
+  OpenBook();
+  Press("Taps/claim");
+  EXPECT_TRUE(Sees("10K damage reward."));
+  game.RestartAfterPowerCut();
+  OpenBook();
+  Press("Taps/claim");
+  EXPECT_EQ(Player().Data().gem, gems + 30);
+  EXPECT_EQ(Player().Data().bookNeutral, books + 40);
+  EXPECT_TRUE(Sees("High score to reach 50K"));
+  EXPECT_FALSE(TapChallengeMilestoneController::CanClaim());
+}
+
+TEST_F(TapChallengeList, AfterTheLastMilestoneNothingIsLeft) {
+  CareerStatsData& career = Player().Data().careerStatsData;
+  career.highestTapChallengeScore = career.claimedTapChallengeScore = Number(1e15);
+  OpenBook();
+  EXPECT_TRUE(Sees("Generic/g_none"));
+  EXPECT_FALSE(TapChallengeMilestoneController::CanClaim());
+}
+
+TEST(TapChallengeWait, ShowsHoursOnlyWhileThereAreSome) {
+  EXPECT_EQ(WaitText(-(1h + 5min + 9s)), "1:05:09");
+  EXPECT_EQ(WaitText(-(4min + 30s)), "04:30");
+}
+
+}  // namespace
