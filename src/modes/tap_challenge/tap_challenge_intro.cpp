@@ -28,7 +28,7 @@ Routine TapChallengeIntro::CountDown() {
     AudioManager::PlayAudio(AudioId::SFX_SelectCard);
     co_await Seconds(BeatSeconds);
   }
-  PopUp::Dismiss(*parts.banner);
+  parts.banner->Hide();  // At once: one that fades would swallow the first taps.
   AudioManager::PlayAudio(AudioId::SFX_StartGame);
   parts.mode->StartBossChallenge();
 }

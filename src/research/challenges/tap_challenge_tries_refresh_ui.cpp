@@ -8,6 +8,12 @@
 #include "engine/text/label.h"
 #include "research/tap_challenge_upgrade_controller.h"
 
+namespace {
+
+constexpr PictureLook Spent{.tint = Colour(0x707070), .isGrey = true};
+
+}  // namespace
+
 void TapChallengeTriesRefreshUi::Start() {
   Research().TriesTick.Add(Bind(*this, &TapChallengeTriesRefreshUi::Refresh));
   Refresh(Research().CurrentTapChallengeTriesHold(), Research().TimeLeft());
@@ -20,7 +26,7 @@ void TapChallengeTriesRefreshUi::Refresh(int tries, TimeSpan timeLeft) {
   triesText->SetText(paint(Format("{0} / {1}", tries, TapChallengeUpgradeController::TapChallengeMaxTriesHold)));
   timeText->SetText(isFull ? WeirdBlueThis(WxLocalization::GetValue("Generic/g_max_fullcaps"))
                            : CoolTealThis(WaitText(timeLeft)));
-  for (int i = 0; const Ref<Image>& target : targets) target->look.isGrey = i++ >= tries;
+  for (int i = 0; const Ref<Image>& target : targets) target->look = i++ < tries ? PictureLook{} : Spent;
 }
 
 std::string WaitText(TimeSpan span) {

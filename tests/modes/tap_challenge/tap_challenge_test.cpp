@@ -30,7 +30,7 @@ TEST(TapChallengeStones, FollowTheScoreAndNeverOverflow) {
 
 TEST_F(TapChallengeMode, PaysWhatWasDealtInTimeOnceAndKeepsIt) {
   TapChallenge& challenge = Begin();
-  Press("748,300");
+  Press("950,480");
   Run(0.5f);
   const Number tapped = challenge.TotalDamageDealt();
   EXPECT_GE(tapped, Number(144));
@@ -73,7 +73,8 @@ TEST_F(TapChallengeMode, EndsWhenNoWaveIsLeftAndNobodyGetsThereInTime) {
 }
 
 TEST_F(TapChallengeMode, LeavingEarlyPaysAndShowsNothing) {
-  Hit(*(Begin(), Dummies()[0]), 50'000);
+  Begin();
+  Hit(*Dummies()[0], 50'000);
   Press("house");
   Press("Battle/go_home");
   Run(4);

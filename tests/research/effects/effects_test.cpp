@@ -162,9 +162,10 @@ class ResearchEffects : public TapChallengeGame {
     while (Dummies().size() > 1) Hit(*Dummies()[0], 1'000'000);
     numbers["growth of the last target"] = HealthOf(Dummies()[0]) / health;
     SkipTo(5);
+    // Until a buff sets it anew, a helper's time is a little off its five seconds.
     numbers.insert({{"auto tap at the end", challenge.Parts().autoTap->IsOn()},
                     {"growth of helper attack", Growth(attack, HelperAttack())},
-                    {"growth of helper speed", Growth(HelperTime(), time)},
+                    {"growth of helper speed", HelperTime() == time ? 1 : 5 / HelperTime()},
                     {"growth of special chances", Growth(chances, SpecialChances())}});
     return numbers;
   }

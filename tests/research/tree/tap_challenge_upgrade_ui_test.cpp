@@ -27,7 +27,7 @@ TEST_F(ResearchTree, ALockedNodeOpensWithItsLastRequirementAndEndsAtItsMaximum) 
   EXPECT_TRUE(Sees("--"));
 }
 
-TEST_F(ResearchTree, HoldingTheButtonBuysUntilTheStonesAreGone) {
+TEST_F(ResearchTree, TheButtonBuysOnWhileItIsHeld) {
   Player().AddToStone(8);
   Open();
   robot::Hold("Unlock");
