@@ -24,7 +24,10 @@ void Add(Node& node) {
   node.Add<T>();
 }
 
-void BuildArtifacts(Node& node) { node.Add<ArtifactSetController>(); }
+void BuildArtifacts(Node& node) {
+  node.Add<ArtifactController>();
+  node.Add<ArtifactSetController>();
+}
 
 void BuildStandardUIController(Node& node) {
   auto& controller = node.Add<StandardUIController>();
