@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "core/animated/motion.h"
+#include "core/shell/game_resource_format.h"
 #include "engine/draw/sprite.h"
 #include "engine/motion/tween.h"
 #include "engine/widgets/slider.h"
@@ -25,6 +26,10 @@ void ProgressionUI::Update(float seconds) {
 void ProgressionUI::OnProgressChanged(const Number& currentValue) {
   if (!maxValue.IsZero()) fill = std::clamp((currentValue / maxValue).ToFloat(), 0.f, 1.f);
 }
+
+void ProgressionUI::SetBoss(CardId id) { SetPortrait(GameResourceFormat::GetCharacterThumbnailString(id)); }
+
+void ProgressionUI::SetPortrait(std::string_view picture) { parts.face->SetPicture(picture); }
 
 void ProgressionUI::InitWavePlots(int count) {
   for (const Dot& dot : std::exchange(dots, {})) dot.image->node.Destroy();

@@ -21,7 +21,7 @@ class ProgressionUI : public Component {
     Ref<RollingText> stage, next;
     Ref<Bump> stageDisc;
     Ref<Node> portrait;  // Stands in for the stages.
-    Callback<CardId> showBoss;
+    Ref<Image> face;
   };
   explicit ProgressionUI(Parts p) : parts(std::move(p)) {}
 
@@ -31,7 +31,8 @@ class ProgressionUI : public Component {
   void InitWavePlots(int count);
   void SetWaveNumber(int value) { Set(waveNumber, value); }  // So many dots are lit.
   void SetStageNumber(int value, bool nextIsBoss);
-  void SetBoss(CardId id) { parts.showBoss(id); }  // Of a battle without stages.
+  void SetBoss(CardId id);  // Of a battle without stages.
+  void SetPortrait(std::string_view picture);
   void SetMaxValue(const Number& value) { maxValue = value; }
   void OnProgressChanged(const Number& currentValue);
 

@@ -9,6 +9,7 @@
 #include "engine/base/random.h"
 #include "modes/challenges/challenge_end.h"
 #include "modes/hud/auto_ui.h"
+#include "modes/hud/progression_ui.h"
 #include "modes/tap_challenge/tap_challenge_helper.h"
 #include "modes/tap_challenge/tap_challenge_score.h"
 #include "tap/auto_tap.h"
@@ -39,6 +40,7 @@ void TapChallenge::OnSetUp() {
   DisableCardHpBonus();
   GenerateHelperDummyIfAvailable();
   SetIsBossWave(true);
+  Progression().SetPortrait("icon/ui/taps");
   GetEnemyPlateController().PlateDamaged.Add(Bind(*this, &TapChallenge::OnPlateDamaged));
 }
 
@@ -111,6 +113,10 @@ void TapChallenge::OnChallengeEnd() {
   tapChallengeRewards.stoneCount = StonesFor(totalDamageDealt, rewardFactor, TapStoneMultiplier());
   PlayerDataController::Instance()->AddToStone(tapChallengeRewards.stoneCount);
   Scored.Raise(totalDamageDealt);
+}
+
+void TapChallenge::GiveFirstClearReward() const {
+  for (const Reward& reward : CurrentChallenge()->firstClearRewards) GrantReward(reward);
 }
 
 void TapChallenge::ShowEnd(bool isCleared) {

@@ -1,7 +1,6 @@
 #include "scenes/battle/wave_bar.h"
 
 #include "core/animated/motion.h"
-#include "core/shell/game_resource_format.h"
 #include "core/ui/pop_up.h"
 #include "modes/hud/progression_controller.h"
 #include "modes/hud/progression_ui.h"
@@ -36,9 +35,8 @@ Node& AddFightGlow(Node& bar) {
 void AddPortrait(Node& bar, ProgressionUI::Parts& view) {
   constexpr float Size = 50;
   Node& disc = *parts::Disc(bar, StageMiddle, parts::DiscSize::Large, Paint::Sun).node.Parent();
-  Image& face = parts::Icon(disc, (disc.size - Vec2{Size, Size + 4}) * 0.5f, Size, "icon/ui/boss");
+  view.face = parts::Icon(disc, (disc.size - Vec2{Size, Size + 4}) * 0.5f, Size, "icon/ui/boss");
   view.portrait = disc;
-  view.showBoss = [&face](CardId id) { face.SetPicture(GameResourceFormat::GetCharacterThumbnailString(id)); };
 }
 
 }  // namespace
