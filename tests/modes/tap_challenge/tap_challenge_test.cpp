@@ -42,6 +42,7 @@ TEST_F(TapChallengeMode, PaysWhatWasDealtInTimeOnceAndKeepsIt) {
 
   Hit(*Dummies()[0], 1'000'000);
   Run(4);
+  EXPECT_EQ(challenge.TotalDamageDealt(), Number(40'000));
   EXPECT_TRUE(Sees("40K"));
   EXPECT_TRUE(Sees("+ 200"));
   EXPECT_EQ(challenge.TotalTapCount(), 1);
