@@ -12,7 +12,9 @@ void AddAllScenes(Scenes& scenes) {
   scenes.Add(std::string(SceneId::Title), BuildTitle, TitlePictures());
   scenes.Add(std::string(SceneId::Endless), BuildEndless,
              {"scenery/market", "scenery/blanket_own", "scenery/blanket_enemy", "scenery/cloth", "scenery/sheet"});
-  scenes.Add(std::string(SceneId::TapChallenge), BuildTapChallenge,
-             {"scenery/blanket_own", "scenery/blanket_enemy", "scenery/cloth"});
+  const std::vector<std::string> boardPictures = {"scenery/blanket_own", "scenery/blanket_enemy", "scenery/cloth"};
+  scenes.Add(std::string(SceneId::BossChallenge), BuildBossChallenge, boardPictures);
+  scenes.Add(std::string(SceneId::DraftChallenge), BuildDraftChallenge, boardPictures);
+  scenes.Add(std::string(SceneId::TapChallenge), BuildTapChallenge, boardPictures);
   scenes.Add(std::string(SceneId::Deck), BuildDeck, {"scenery/lawn", "scenery/cloth"});
 }

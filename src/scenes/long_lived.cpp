@@ -11,6 +11,9 @@
 #include "engine/scene/world.h"
 #include "meta/chests/battle_chest_controller.h"
 #include "meta/progress/career_stats_manager.h"
+#include "modes/challenges/bosses/custom_wave_factory.h"
+#include "modes/challenges/draft/draft_rules.h"
+#include "modes/challenges/heroes/heroes_chapters.h"
 #include "online/account/google_musts.h"
 #include "research/tap_challenge_upgrade_controller.h"
 #include "scenes/ads/clip_theatre.h"
@@ -27,6 +30,13 @@ void Add(Node& node) {
 void BuildArtifacts(Node& node) {
   node.Add<ArtifactController>();
   node.Add<ArtifactSetController>();
+}
+
+// Now, so that one that cannot be played is named at the start.
+void ReadChallenges(Node&) {
+  CustomWaveFactory::Instance();
+  HeroesChapters::All();
+  DraftRules::Instance();
 }
 
 void BuildStandardUIController(Node& node) {
@@ -56,6 +66,7 @@ const std::vector<LongLived>& LongLivedObjects() {
       {"Generic/g_load_player", Add<TapChallengeUpgradeController>},
       {"Generic/g_load_player", Add<CareerStatsManager>},
       {"Generic/g_load_player", Add<BattleChestController>},
+      {"Generic/g_load_guests", ReadChallenges},
       {"Generic/g_load_guests", Add<GoogleMusts>},
       {"Generic/g_load_guests", BuildClipTheatre},
   };

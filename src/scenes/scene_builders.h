@@ -16,3 +16,5 @@ std::vector<std::string> TitlePictures();
 void BuildDeck(Node& root);
 void BuildEndless(Node& root);
 void BuildTapChallenge(Node& root);
+void BuildBossChallenge(Node& root);
+void BuildDraftChallenge(Node& root);

@@ -1,10 +1,11 @@
-// Tells minute by minute how the runs of the endless battle go.
+// Tells minute by minute how the runs of the endless battle go, or how hard the challenges are.
 #include <cstdio>
 #include <sstream>
 #include <stdexcept>
 #include <string>
 
 #include "artifacts/artifact_controller.h"
+#include "balance_report/challenge_report.h"
 #include "balance_report/scripted_player.h"
 #include "modes/endless/endless_gameplay.h"
 
@@ -21,12 +22,20 @@ constexpr const char* Usage = R"(balance_report [OPTION VALUE]...
   --raise WORD      "no" leaves all cards at their first level
   --boosts H,D,T    how share levels are dealt out to health, damage and taps (1,1,1)
   --patience N      seconds in one stage before a prestige, whose ideas buy artifacts; 0 never prestiges (240)
+
+  --challenges TEXT instead of a run: the challenges with TEXT in their name, or "all", each fought by the typical
+                    player of the stage that it is meant for
+  --measure WORD    "wins": how often he wins (the default); "levels": the enemy level at which he wins nine times in
+                    ten; "answers": the level that he beats half the time with a careless deck, and with one of the
+                    friends that content/challenges/answers.json names against the fight's idea
+  --fights N        for each figure (20)
 )";
 
 struct Wishes {
   int minutes = 60;
   uint64_t seed = 1;
   ScriptedPlayer::Rules rules{};
+  ChallengeWishes challenges{};
 };
 
 std::vector<std::string> Split(const std::string& text) {
@@ -72,6 +81,12 @@ Wishes Read(int argc, char** argv) {
       wishes.rules.raisesCards = value != "no";
     } else if (option == "--patience") {
       wishes.rules.patienceSeconds = std::stof(value);
+    } else if (option == "--challenges") {
+      wishes.challenges.names = value;
+    } else if (option == "--measure") {
+      wishes.challenges.measure = value;
+    } else if (option == "--fights") {
+      wishes.challenges.fights = std::stoi(value);
     } else if (option == "--boosts") {
       ReadBoosts(value, wishes.rules);
     } else {
@@ -99,7 +114,8 @@ void Report(const Wishes& wishes) {
 
 int main(int argc, char** argv) {
   try {
-    Report(Read(argc, argv));
+    const Wishes wishes = Read(argc, argv);
+    wishes.challenges.names.empty() ? Report(wishes) : ReportChallenges(wishes.challenges, wishes.seed);
   } catch (const std::exception& error) {
     std::fprintf(stderr, "%s\n\n%s", error.what(), Usage);
     return 1;

@@ -6,7 +6,6 @@
 #include "artifacts/artifact_workshop.h"
 #include "board/sides/enemy_controller.h"
 #include "board/sides/hand_controller.h"
-#include "board/sides/player_deck.h"
 #include "cards/upgrades/card_upgrading.h"
 #include "data/player_data_controller.h"
 #include "meta/progress/prestige_ui.h"
@@ -16,7 +15,6 @@
 #include "records/ids/scene_ids.h"
 #include "robot/hand.h"
 #include "robot/typical_player.h"
-#include "tap/tap_controller.h"
 
 namespace {
 
@@ -26,7 +24,10 @@ constexpr double ShareForCrafts = 0.4;
 
 }  // namespace
 
-ScriptedPlayer::ScriptedPlayer(uint64_t seed, Rules r) : game({.seed = seed}), rules(std::move(r)) {
+ScriptedPlayer::ScriptedPlayer(uint64_t seed, Rules r)
+    : game({.seed = seed}),
+      rules(std::move(r)),
+      hands({rules.secondsPerCard, rules.placesByRole, rules.tapsPerSecond}) {
   if (!rules.deck.empty()) PlayerDataController::Instance()->Data().decksList.at(0) = rules.deck;
   StartRun();
 }
@@ -50,44 +51,11 @@ void ScriptedPlayer::Play(float seconds) {
 }
 
 void ScriptedPlayer::Act() {
-  untilCard -= FrameSeconds;
-  if (untilCard <= 0) PlayCards();
-  if (rules.tapsPerSecond > 0) Tap();
+  hands.Act(Mode(), FrameSeconds);
   if (Mode().LevelBoostAvailable()) SpendBrains();
   ReturnToBoss();
   if (rules.raisesCards) RaiseCards();
   if (IsStuck()) Prestige();
-}
-
-void ScriptedPlayer::PlayCards() {
-  untilCard += rules.secondsPerCard;
-  if (!PlaceAnyCard()) Mode().Parts().hand->DrawCardFromDeck(false);
-}
-
-// The first card that fits. What stands on the board already is stacked where that is possible.
-bool ScriptedPlayer::PlaceAnyCard() {
-  HandController& hand = *Mode().Parts().hand;
-  if (!rules.placesByRole) return hand.DeployCardRandomly(CardType::Undefined, DeployType::Both);
-  for (Card* card : hand.Hand()) {
-    Plates plates = hand.PlateController().ActivePlates();
-    const bool isHealer = card->Role() == CardRole::Healer;
-    std::stable_sort(plates.begin(), plates.end(), [&](const Plate* a, const Plate* b) {
-      return isHealer ? a->ColumnId() < b->ColumnId() : a->ColumnId() > b->ColumnId();
-    });
-    for (Plate* plate : plates) {
-      if (!hand.CanPlace(*card, *plate)) continue;
-      hand.PlaceCardOnPlate(*card, *plate);
-      return true;
-    }
-  }
-  return false;
-}
-
-void ScriptedPlayer::Tap() {
-  untilTap -= FrameSeconds;
-  if (untilTap > 0) return;
-  untilTap += 1 / rules.tapsPerSecond;
-  Mode().Parts().tap->Detect({{850, 300}});
 }
 
 void ScriptedPlayer::SpendBrains() {

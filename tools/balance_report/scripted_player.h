@@ -3,6 +3,7 @@
 #include <array>
 #include <vector>
 
+#include "balance_report/scripted_hands.h"
 #include "records/ids/card_ids.h"
 #include "robot/game.h"
 
@@ -36,9 +37,6 @@ class ScriptedPlayer {
  private:
   void StartRun();
   void Act();
-  void PlayCards();
-  bool PlaceAnyCard();
-  void Tap();
   void SpendBrains();
   void ReturnToBoss();
   void RaiseCards();
@@ -49,8 +47,7 @@ class ScriptedPlayer {
 
   robot::Game game;
   Rules rules;
-  float untilCard = 0;
-  float untilTap = 0;
+  ScriptedHands hands;
   size_t nextBoost = 0;
   float secondsAwayFromBoss = 0;
   int furthestStage = 0;  // Of this run.

@@ -1,15 +1,51 @@
 #pragma once
 
+#include "data/player_runtime_data.h"
 #include "modes/challenges/scripted_challenge.h"
+#include "modes/field_effects/field_effect.h"
 #include "records/stored/scene_hand_over.h"
 
-// A challenge that is fought with a deck, for drops and gems.
+class ChallengeFieldEffectUI;
+class FieldEffectController;
+
+// A challenge that is fought with a deck, under field effects, for drops and gems: of a boss or of the heroes. All that
+// a win brings is paid with the last blow, so that no way of leaving can lose it.
 class BossChallenge : public ScriptedChallenge {
  public:
   using ScriptedChallenge::ScriptedChallenge;
 
+  void Awake() override;
+
+  void AcceptRewards();  // Pays the drops, once.
+  const Deck& FightingDeck() const { return deck; }
+
+  // The scene hands these over before anything wakes.
+  Ref<FieldEffectController> challengeFE;
+  Ref<ChallengeFieldEffectUI> challengeFieldEffectUI;
+
   Event<> ChallengeCompleted;  // Won or lost.
+  // Those of the wave before, and those of the new one.
+  Event<const std::vector<FieldEffectRuntime>&, const std::vector<FieldEffectRuntime>&> FieldEffectsChanged;
 
  protected:
-  void OnChallengeEnd() override { ChallengeCompleted.Raise(); }
+  virtual Deck ChooseDeck();
+
+  void InitializeWithPlayerData() override;
+  void OnCleanNewWave() override;
+  void LastEnemyDied(Card& card) override;
+  void OnChallengeEnd() override;
+  void WinChallenge() override;
+  void LoseChallenge() override;
+  void SwitchToDeckScreen() override;
+
+ private:
+  void ChangeFieldEffects();
+  void TryBossDrop(const Card& card);
+  void GiveFirstClearReward();
+  void GiveDailyReward();
+  void ShowWin();
+
+  Deck deck;
+  ChallengeRewards challengeRewards;
+  bool areDropsPaid = false;
 };

@@ -2,6 +2,7 @@
 
 #include "cards/rewards/challenge_rewards.h"
 #include "core/shell/audio_manager.h"
+#include "core/shell/wx_localization.h"
 #include "core/ui/pop_up.h"
 #include "core/ui/standard_ui_controller.h"
 
@@ -13,11 +14,15 @@ void ChallengeEnd::Init(Callbacks mode) {
   if (loseUI) loseUI->Hide();
 }
 
+void ChallengeEnd::AddBonus(const Reward& reward, std::string_view captionKey) {
+  addRewardItem(reward, WxLocalization::GetValue(captionKey));
+}
+
 void ChallengeEnd::ShowWin(const ChallengeRewards& rewards) {
   const std::vector<Reward> drops = RewardsOf(rewards);
   refRewardsTitle->SetShown(!drops.empty());
   refNoDrops->SetShown(drops.empty());
-  for (const Reward& drop : drops) addRewardItem(drop);
+  for (const Reward& drop : drops) addRewardItem(drop, RewardName(drop));
   Show(*winUI, AudioId::SFX_LegendaryCardPack);
 }
 

@@ -16,6 +16,7 @@ class ChallengeEnd : public Component {
   void Init(Callbacks mode);
   void Awake() override;
 
+  void AddBonus(const Reward& reward, std::string_view captionKey);  // Stands beside the drops.
   void ShowWin(const ChallengeRewards& rewards);
   void ShowLose();
   void WinContinue();
@@ -24,7 +25,7 @@ class ChallengeEnd : public Component {
   // A battle that ends in one way only has nothing but loseUI.
   Ref<Node> winUI, loseUI;
   Ref<Node> refRewardsTitle, refNoDrops;
-  Callback<const Reward&> addRewardItem;
+  Callback<const Reward&, const std::string&> addRewardItem;  // With its caption.
 
  private:
   void Show(Node& panel, AudioId sound);

@@ -8,6 +8,7 @@
 #include "core/shell/wx_localization.h"
 #include "engine/base/table.h"
 #include "modes/battle/world_progress.h"
+#include "modes/field_effects/field_effect_factory.h"
 
 namespace {
 
@@ -24,7 +25,6 @@ class ChallengeReader {
 
   std::optional<SO_CustomWaveData> Read() {
     SO_CustomWaveData challenge;
-    challenge.id = top.Enum<ChallengeId>("id", ChallengeId{});
     challenge.lkTitle = top.Text("lkTitle", top.Name());
     challenge.lkMinorTitle = top.Text("lkMinorTitle", challenge.lkTitle + "_minor");
     challenge.lkDescription = top.Text("lkDescription", challenge.lkTitle + "_description");
@@ -36,6 +36,7 @@ class ChallengeReader {
     challenge.lockTap = top.Bool("lockTap", false);
     for (const TableRow& row : OptionalRows(top, "firstClearRewards"))
       challenge.firstClearRewards.push_back(Prize(row));
+    challenge.meantForStage = top.Int("meantForStage", 0);
     challenge.data = Script();
     challenge.bgmId = top.Enum<AudioId>("bgmId", GetWorldData(challenge.data.worldId).normal.music);
     if (top.Has("extraValue")) challenge.extraValue = top.Numbers("extraValue");
@@ -107,8 +108,10 @@ class ChallengeReader {
     std::vector<FieldEffectsPair> effects;
     for (const std::string& name : levels.FieldNames()) {
       const FieldEffectId id = FromName<FieldEffectId>(name).value_or(FieldEffectId::None);
-      Require(id != FieldEffectId::None && id != FieldEffectId::Undefined, levels, name, "is no field effect");
+      const FieldEffectTemplate* known = FieldEffectFactory::Instance().GetFieldEffect(id);
+      Require(known, levels, name, "is no field effect");
       effects.push_back({id, Positive(levels.Int(name), levels, name)});
+      Require(!known || effects.back().level <= known->maxLevel, levels, name, "is above the effect's highest level");
     }
     return effects;
   }
@@ -141,4 +144,33 @@ std::string SO_CustomWaveData::GetLocalizedTitle() const { return Localized(lkTi
 std::string SO_CustomWaveData::GetLocalizedMinorTitle() const { return Localized(lkMinorTitle); }
 std::string SO_CustomWaveData::GetLocalizedDescription() const { return Localized(lkDescription); }
 
+std::vector<FieldEffectsPair> SO_CustomWaveData::FieldEffects() const {
+  std::vector<FieldEffectsPair> all;
+  for (const CustomWave& wave : data.waves) {
+    for (const FieldEffectsPair& effect : wave.effectsPair) {
+      const auto known = std::ranges::find(all, effect.id, &FieldEffectsPair::id);
+      if (known == all.end()) {
+        all.push_back(effect);
+      } else {
+        known->level = std::max(known->level, effect.level);
+      }
+    }
+  }
+  return all;
+}
+
 std::optional<SO_CustomWaveData> ReadCustomWaveData(const TableRow& row) { return ChallengeReader(row).Read(); }
+
+std::optional<SO_CustomWaveData> ReadRewardedChallenge(const TableRow& row) {
+  std::optional<SO_CustomWaveData> challenge = ReadCustomWaveData(row);
+  if (!challenge) return std::nullopt;
+  const std::optional<ChallengeId> id = FromName<ChallengeId>(row.Name());
+  const bool isKnown = id && HasName(*id);
+  const std::vector<Reward>& first = challenge->firstClearRewards;
+  const bool paysGems = !first.empty() && first.front().kind == RewardKind::Gem;
+  if (!isKnown) row.Complain(row.Name(), "is no name under which a win can be remembered");
+  if (!paysGems) row.Complain("firstClearRewards", "must begin with gems");
+  if (!isKnown || !paysGems) return std::nullopt;
+  challenge->id = *id;
+  return challenge;
+}

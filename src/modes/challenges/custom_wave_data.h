@@ -31,6 +31,7 @@ struct SO_CustomWaveData {
   std::string GetLocalizedTitle() const;
   std::string GetLocalizedMinorTitle() const;
   std::string GetLocalizedDescription() const;
+  std::vector<FieldEffectsPair> FieldEffects() const;  // Of all its waves, each at its highest level.
   CardId Leader() const { return data.waves.back().cardPlacements.front().id; }  // Whose face stands for it.
 
   ChallengeId id = {};
@@ -40,6 +41,7 @@ struct SO_CustomWaveData {
   int cost = 0;               // Tickets.
   bool lockUpgrades = false;  // Artifacts and the size of the collection add nothing.
   bool lockTap = false;
+  int meantForStage = 0;  // Who has come so far should win it. 0: anybody.
   AudioId bgmId = AudioId::Undefined;
   std::vector<FirstTimeClearReward> firstClearRewards;
   CustomWaveData data;
@@ -48,3 +50,5 @@ struct SO_CustomWaveData {
 
 // Nothing, and a complaint, for a challenge that cannot be played. content/challenges/README.md lists the fields.
 std::optional<SO_CustomWaveData> ReadCustomWaveData(const TableRow& row);
+// The same for one whose first win is remembered under the row's name, and pays gems.
+std::optional<SO_CustomWaveData> ReadRewardedChallenge(const TableRow& row);

@@ -6,6 +6,7 @@
 #include "modes/hud/bottom_open_closer.h"
 #include "scenes/ads/ad_dog.h"
 #include "scenes/battle/drops.h"
+#include "scenes/endless/boss_badges.h"
 #include "scenes/endless/boss_escape.h"
 #include "scenes/endless/drawer.h"
 #include "scenes/endless/endless_scene.h"
@@ -36,6 +37,7 @@ constexpr void (*Features[])(const EndlessScene&) = {
     AddStartDog,       // Begins a new run.
     AddAdDog,          // Brings gifts.
     AddFirstCardHint,  // For a new player.
+    AddBossBadges,     // What beaten bosses leave.
     AddMilestones,     // What a new best stage brings.
     AddDrawer,         // Tabs and their pages.
 };

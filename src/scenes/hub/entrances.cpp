@@ -1,6 +1,7 @@
 #include "scenes/hub/entrances.h"
 
 #include "scenes/artifacts/artifact_pages.h"
+#include "scenes/challenges/challenge_screens.h"
 #include "scenes/hub/screens.h"
 #include "scenes/shops/shop_pages.h"
 #include "scenes/taps/taps.h"
@@ -21,6 +22,7 @@ const std::vector<Page>& Pages() {
 const std::vector<Door>& Doors() {
   static const std::vector<Door> doors = {
       {Door::Side, "Generic/g_collection", "icon/ui/collection", Paint::Sky, BuildCollection},
+      {Door::Mode, "Challenges/bosses", "icon/ui/bosses", Paint::Coral, challenges::BuildPage},
       {Door::Mode, "Taps/door", "icon/ui/taps", Paint::Sky, BuildTaps},
   };
   return doors;

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "core/util/object_pool.h"
+#include "modes/challenges/custom_wave_data.h"
+
+class Button;
+class Image;
+class Label;
+
+// The card of one fight that costs tickets: what awaits the player there, what it pays, and the way in.
+class ChallengeSelection : public Component {
+ public:
+  void Init(const SO_CustomWaveData& challenge, Callback<> select);  // As it is for the player now.
+  void SetChallengeInfo(const std::string& challengeInfo);
+  void SetFirstClearReward(const std::vector<FirstTimeClearReward>& rewards);
+  void SetFirstClearRewardState(bool value) { refFirstClear->SetShown(value); }
+  void SetSufficientState(bool value);
+  void SetLockState(bool value);
+  void Go();
+
+  Ref<Label> txtTitle, txtMinorTitle, txtDescription, txtCost, txtChallengeInfo, txtBooks, txtFirstClearReward;
+  Ref<Label> txtEffectDetails;  // In a bubble of its own.
+  Ref<Image> imgBooks;
+  Ref<Button> btnGo;
+  Ref<Node> refLocked, refFirstClear, refNoEffects;
+  Callback<const SO_CustomWaveData&> setBanner;
+  ObjectPoolController effectPool;  // Of FieldEffectIndicator.
+
+ private:
+  void SetFieldEffects(const std::vector<FieldEffectsPair>& effects);
+  void SetBooks(const std::vector<CustomWaveReward>& drops);
+  void EffectDetailsShow(FieldEffectId id, int level);
+  void EffectDetailsHide();
+
+  Callback<> onSelect;
+  bool isLocked = false;
+  bool isSufficientCost = false;
+};
+
+// Takes the tickets for a fight that is about to be entered. False when they are too few, which the player is told, or
+// when he is on his way already.
+[[nodiscard]] bool PayForChallenge(const SO_CustomWaveData& challenge);

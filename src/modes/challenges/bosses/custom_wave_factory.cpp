@@ -1,0 +1,59 @@
+#include "modes/challenges/bosses/custom_wave_factory.h"
+
+#include <algorithm>
+
+#include "core/shell/wx_localization.h"
+#include "engine/base/log.h"
+#include "engine/base/table.h"
+
+std::string CustomWavePair::GetLocalizedTitle() const { return WxLocalization::GetValue("ChallengeTitle/" + lkTitle); }
+
+const CustomWaveFactory& CustomWaveFactory::Instance() {
+  static const CustomWaveFactory factory(ReadTable("challenges/bosses.json", "id"));
+  return factory;
+}
+
+CustomWaveFactory::CustomWaveFactory(const Table& table) {
+  for (const TableRow& row : table) {
+    pairs.push_back({.id = row.Enum<BossChallengeId>("id"),
+                     .lkTitle = row.Name(),
+                     .unlockEndlessIndex = row.Int("unlockEndlessIndex"),
+                     .faction = row.Enum<CardFaction>("faction", CardFaction::Factionless),
+                     .poster = ChallengePoster::Read(row.Row("poster")),
+                     .data = {}});
+    for (const TableRow& difficulty : row.Rows("difficulties")) AddDifficulty(difficulty);
+    if (!pairs.back().data.empty()) continue;
+    row.Complain("difficulties", "has none that can be played");
+    pairs.pop_back();
+  }
+}
+
+void CustomWaveFactory::AddDifficulty(const TableRow& row) {
+  std::optional<SO_CustomWaveData> challenge = ReadRewardedChallenge(row);
+  if (!challenge) return;
+  if (Find(challenge->id)) return row.Complain(row.Name(), "stands in two rows, using the first");
+  if (pairs.back().data.size() == MostDifficulties)
+    return row.Complain(row.Name(), "is one more than the screen holds");
+  pairs.back().data.push_back(std::move(*challenge));
+}
+
+std::vector<BossChallengeId> CustomWaveFactory::GetAllBC() const {
+  std::vector<BossChallengeId> ids;
+  for (const CustomWavePair& pair : pairs) ids.push_back(pair.id);
+  return ids;
+}
+
+const CustomWavePair* CustomWaveFactory::GetCustomWaveData(BossChallengeId id) const {
+  const auto pair = std::ranges::find(pairs, id, &CustomWavePair::id);
+  if (pair != pairs.end()) return &*pair;
+  LogWarning("Custom Wave Data not found : " + ToName(id));
+  return nullptr;
+}
+
+const SO_CustomWaveData* CustomWaveFactory::Find(ChallengeId id) const {
+  for (const CustomWavePair& pair : pairs) {
+    const auto challenge = std::ranges::find(pair.data, id, &SO_CustomWaveData::id);
+    if (challenge != pair.data.end()) return &*challenge;
+  }
+  return nullptr;
+}

@@ -1,0 +1,12 @@
+#include "modes/challenges/challenge_rewards_item_ui.h"
+
+#include "cards/views/card_ui.h"
+
+void ChallengeRewardsItemUI::Init(const Reward& reward, const std::string& caption) {
+  const bool isCard = reward.kind == RewardKind::Card;
+  card->node.SetShown(isCard);
+  imgIcon->node.SetShown(!isCard);
+  isCard ? card->InitWithId(reward.card) : imgIcon->SetPicture(RewardIcon(reward));
+  txtLabel->SetText("X" + std::to_string(reward.count));
+  txtCaption->SetText(caption);
+}

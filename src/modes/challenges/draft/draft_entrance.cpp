@@ -1,0 +1,16 @@
+#include "modes/challenges/draft/draft_entrance.h"
+
+#include "cards/decks/deck_screen.h"
+#include "modes/challenges/bosses/challenge_selection.h"
+#include "modes/challenges/draft/draft_rules.h"
+
+void DraftEntrance::OnShown() {
+  const auto& challenge = DraftRules::Instance().challenge;
+  selection->node.SetShown(challenge.has_value());
+  if (challenge) selection->Init(*challenge, Bind(*this, &DraftEntrance::Enter));
+}
+
+void DraftEntrance::Enter() {
+  const auto& challenge = DraftRules::Instance().challenge;
+  if (challenge && PayForChallenge(*challenge)) DeckScreen::Instance()->GoToDraftChallenge(*challenge);
+}

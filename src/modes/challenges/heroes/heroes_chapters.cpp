@@ -1,0 +1,74 @@
+#include "modes/challenges/heroes/heroes_chapters.h"
+
+#include <algorithm>
+#include <set>
+
+#include "data/player_data_controller.h"
+#include "engine/base/table.h"
+
+namespace {
+
+// With a record for every chapter, also for one that was never opened.
+std::vector<HeroesChallengeChapterRunData>& Runs() {
+  auto& runs = PlayerDataController::Instance()->Data().heroesChallengeData;
+  runs.resize(std::max(runs.size(), HeroesChapters::All().size()));
+  return runs;
+}
+
+std::vector<SO_CustomWaveData> ReadChallenges(const TableRow& chapter, std::set<ChallengeId>& taken) {
+  std::vector<SO_CustomWaveData> challenges;
+  for (const TableRow& row : chapter.Rows("challenges")) {
+    std::optional<SO_CustomWaveData> challenge = ReadRewardedChallenge(row);
+    if (!challenge) continue;
+    if (challenge->cost != 0) {
+      row.Complain("cost", "must be 0: the heroes take no tickets");
+    } else if (challenges.size() == HeroesChapters::MostChallenges || !taken.insert(challenge->id).second) {
+      row.Complain(row.Name(), "stands in two rows, or is one more than the screen holds");
+    } else {
+      challenges.push_back(std::move(*challenge));
+    }
+  }
+  return challenges;
+}
+
+}  // namespace
+
+const std::vector<HeroesChallengeChapterData>& HeroesChapters::All() {
+  static const std::vector<HeroesChallengeChapterData> chapters = Read(ReadTable("challenges/heroes.json", "chapter"));
+  return chapters;
+}
+
+std::vector<HeroesChallengeChapterData> HeroesChapters::Read(const Table& table) {
+  std::vector<HeroesChallengeChapterData> chapters;
+  std::set<ChallengeId> taken;
+  for (const TableRow& row : table) {
+    HeroesChallengeChapterData chapter{"HeroesChapter/" + row.Name(), ChallengePoster::Read(row.Row("poster")),
+                                       ReadChallenges(row, taken)};
+    if (chapter.challenges.empty()) {
+      row.Complain("challenges", "has none that can be played");
+    } else if (chapters.size() == MostChapters) {
+      row.Complain("chapter", "is one more than the screen holds");
+    } else {
+      chapters.push_back(std::move(chapter));
+    }
+  }
+  return chapters;
+}
+
+int HeroesChapters::RunIndex(size_t chapter) { return std::max(0, Runs().at(chapter).index); }
+
+size_t HeroesChapters::OpenChapterCount() {
+  size_t finished = 0;
+  while (finished < All().size() && RunIndex(finished) >= std::ssize(All()[finished].challenges)) ++finished;
+  return std::min(finished + 1, All().size());
+}
+
+void HeroesChapters::RecordWin(ChallengeId id) {
+  for (size_t chapter = 0; chapter < All().size(); ++chapter) {
+    const std::vector<SO_CustomWaveData>& fights = All()[chapter].challenges;
+    const auto won = std::ranges::find(fights, id, &SO_CustomWaveData::id);
+    if (won == fights.end()) continue;
+    Runs()[chapter].index = std::max(RunIndex(chapter), static_cast<int>(won - fights.begin()) + 1);
+    PlayerDataController::Instance()->Save(Runs());
+  }
+}

@@ -1,0 +1,45 @@
+#include "engine/base/table.h"
+#include "modes/challenges/bosses/custom_wave_factory.h"
+#include "modes/challenges/challenge_end.h"
+#include "modes/challenges/challenge_field_effect_ui.h"
+#include "modes/challenges/draft/draft_challenge.h"
+#include "modes/challenges/draft/draft_challenge_ui.h"
+#include "modes/challenges/draft/draft_rules.h"
+#include "modes/field_effects/field_effect_controller.h"
+#include "scenes/battle/battle_scene.h"
+#include "scenes/challenges/challenge_screens.h"
+#include "scenes/scene_builders.h"
+
+namespace {
+
+template <class Mode>
+Mode& BuildChallenge(Node& root, const TableRow& row, const char* leaveQuestion) {
+  BattleFields fields = ReadBattleFields(row);
+  fields.leaveQuestion = leaveQuestion;
+  const BattleScene<Mode> scene = BuildBattle<Mode>(root, fields);
+  Mode& mode = scene.mode;
+  mode.Prepared.Add([&slingshot = scene.taps.slingshot](const SO_CustomWaveData& challenge) {
+    slingshot.SetShown(!challenge.lockTap);
+  });
+  mode.challengeFE = root.AddChild("field effects").Add<FieldEffectController>();
+  mode.challengeFieldEffectUI = challenges::BuildFieldEffectPanel(root);
+  mode.challengeEnd = challenges::BuildEndDialogs(root, mode);
+  challenges::BuildIntro(root, mode);
+  return mode;
+}
+
+}  // namespace
+
+void BuildBossChallenge(Node& root) {
+  const Table table = ReadAsOneRow("modes/challenges.json");
+  const TableRow row = table[0].Row("boss");
+  auto& mode = BuildChallenge<BossChallenge>(root, row, "Battle/give_up_question");
+  mode.debugWaveData = CustomWaveFactory::Instance().Find(row.Enum<ChallengeId>("debugChallenge"));
+}
+
+void BuildDraftChallenge(Node& root) {
+  const Table table = ReadAsOneRow("modes/challenges.json");
+  auto& mode = BuildChallenge<DraftChallenge>(root, table[0].Row("draft"), "Challenges/give_up_draft");
+  mode.draftChallengeUI = challenges::BuildDraftTable(root);
+  if (const auto& challenge = DraftRules::Instance().challenge) mode.debugWaveData = &*challenge;
+}

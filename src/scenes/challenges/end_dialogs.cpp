@@ -1,0 +1,115 @@
+#include <algorithm>
+
+#include "cards/catalogue/card_identity.h"
+#include "engine/widgets/stack.h"
+#include "modes/challenges/boss_challenge.h"
+#include "modes/challenges/challenge_end.h"
+#include "modes/challenges/challenge_rewards_item_ui.h"
+#include "scenes/challenges/challenge_screens.h"
+#include "scenes/parts/dialogs.h"
+#include "scenes/parts/parts.h"
+#include "scenes/shell/backdrop.h"
+
+namespace {
+
+constexpr float Width = 480;
+
+// Its object jumps for joy, again and again.
+class Cheering : public Component {
+ public:
+  explicit Cheering(float offset) : time(offset), ground(node.position.y) {}
+  void Update(float seconds) override {
+    constexpr float Height = 14, Pace = 5;
+    time += seconds;
+    node.position.y = ground - Height * std::max(0.f, std::sin(time * Pace));
+  }
+
+ private:
+  float time, ground;
+};
+
+struct EndDialog {
+  Node& box;
+  Node& roof;  // For who stands on it; its place is the middle of the ridge.
+};
+
+EndDialog AddEndDialog(Node& root, const parts::DialogFields& fields, Callback<> onContinue) {
+  Node& box = parts::Dialog(root, fields);
+  box.order = parts::DialogLayer;
+  box.position.y += 56;
+  Node& roof = box.AddChild("roof");
+  roof.position = {Width / 2, 4};
+  roof.MoveToIndex(1);  // Above the shade, behind the awning.
+  parts::Button(box, {.at = {110, fields.size.y - 100},
+                      .size = {260, 68},
+                      .text = "Generic/g_continue",
+                      .onClick = std::move(onContinue)});
+  return {box, roof};
+}
+
+// Friends first, the largest in the middle.
+void AddWinners(Node& roof, Deck deck) {
+  constexpr float Places[] = {0, -1, 1, -2, 2}, Step = 100;
+  std::ranges::stable_partition(deck, CardIdentity::IsFriend);
+  for (size_t i = std::min(deck.size(), std::size(Places)); i-- > 0;) {
+    const float away = Places[i];
+    Figure& figure = challenges::AddActor(roof, {deck[i], {away * Step, 0}, 0.68f - 0.06f * std::abs(away), away > 0});
+    figure.hasShadow = false;
+    figure.node.Add<Cheering>(away * 0.4f);
+  }
+}
+
+void AddRewardItem(Node& row, const Reward& reward, const std::string& caption) {
+  Node& node = row.AddChild("reward");
+  node.size = {132, 178};
+  auto& item = node.Add<ChallengeRewardsItemUI>();
+  item.imgIcon = parts::Icon(node, {18, 24}, 96, {});
+  item.card = parts::CardFace(node, {17, 8}, 98);
+  item.txtLabel = parts::Text(node, {.at = {30, reward.kind == RewardKind::Card ? 70.f : 102.f},
+                                     .size = {102, 40},
+                                     .style = parts::Aligned(parts::OnFace(30), Align::Right)});
+  item.txtCaption = parts::Text(node, {.at = {-2, 148}, .size = {136, 26}, .style = parts::OnFace(16)});
+  item.Init(reward, caption);
+}
+
+void AddRewards(Node& box, ChallengeEnd& end) {
+  const auto addHeading = [&box](const char* text, TextStyle style) -> Node& {
+    return parts::Text(box,
+                       {.at = {28, 88}, .size = {424, 34}, .text = text, .style = parts::Aligned(style, Align::Centre)})
+        .node;
+  };
+  end.refRewardsTitle = addHeading("Challenges/rewards", parts::Title(22));
+  end.refNoDrops = addHeading("Challenges/no_drops", parts::Body(18, tint::OnPlum));
+  Node& view = parts::PrizeView(box, {.at = {28, 128}, .size = {424, 188}});
+  Node& consolation = parts::Icon(view, {145, 27}, 128, "icon/ui/medal").node;
+  Node& row = view.AddChild("rewards");
+  row.size = view.size;
+  row.Add<Stack>(Axis::Row, StackRules{.gap = 4, .along = Side::Middle});
+  end.addRewardItem = [&row, &consolation](const Reward& reward, const std::string& caption) {
+    consolation.Hide();
+    AddRewardItem(row, reward, caption);
+  };
+}
+
+}  // namespace
+
+ChallengeEnd& challenges::BuildEndDialogs(Node& root, BossChallenge& mode) {
+  auto& end = root.Add<ChallengeEnd>();
+  const EndDialog won =
+      AddEndDialog(root, {.title = "Challenges/won", .size = {Width, 440}, .awning = Paint::Sun, .isClosable = false},
+                   Bind(end, &ChallengeEnd::WinContinue));
+  AddRewards(won.box, end);
+  const EndDialog lost = AddEndDialog(
+      root, {.title = "Challenges/lost", .size = {Width, 290}, .awning = Paint::Coral, .isClosable = false},
+      Bind(end, &ChallengeEnd::LoseContinue));
+  Label& hint =
+      parts::Text(lost.box, {.at = {40, 96}, .size = {400, 80}, .style = Paragraph(18, tint::OnPlum, Align::Centre)});
+  end.winUI = won.box;
+  end.loseUI = lost.box;
+  mode.Prepared.Add([won, lost, &hint, &mode](const SO_CustomWaveData& challenge) {
+    AddWinners(won.roof, mode.FightingDeck());
+    AddActor(lost.roof, {challenge.Leader(), {}, 0.85f, true}).hasShadow = false;
+    hint.SetText(challenge.GetLocalizedDescription());
+  });
+  return end;
+}

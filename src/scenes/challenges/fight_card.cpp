@@ -1,0 +1,89 @@
+#include <algorithm>
+
+#include "engine/widgets/stack.h"
+#include "modes/battle/world_progress.h"
+#include "modes/challenges/bosses/challenge_selection.h"
+#include "modes/challenges/challenge_poster.h"
+#include "scenes/challenges/challenge_screens.h"
+#include "scenes/parts/parts.h"
+
+namespace {
+
+constexpr Vec2 Size{290, 514};
+constexpr float Margin = 15, Inner = Size.x - 2 * Margin;
+
+// The leader of its last wave, and two who stand with him.
+ChallengePoster PosterOf(const SO_CustomWaveData& challenge) {
+  ChallengePoster poster;
+  poster.scenery = challenge.banner.empty() ? GetWorldData(challenge.data.worldId).normal.picture : challenge.banner;
+  for (const CustomCardPlacement& card : challenge.data.waves.back().cardPlacements) {
+    if (std::ranges::count(poster.cast, card.id) == 0) poster.cast.push_back(card.id);
+  }
+  poster.cast.resize(poster.cast.size() >= 3 ? 3 : 1);
+  return poster;
+}
+
+Label& AddLine(Node& card, float y, float height, TextStyle style, const parts::Words& text = {}) {
+  return parts::Text(
+      card, {.at = {Margin, y}, .size = {Inner, height}, .text = text, .style = parts::Aligned(style, Align::Centre)});
+}
+
+void AddBanner(ChallengeSelection& fight) {
+  Node& banner = fight.node.AddChild("banner");
+  fight.setBanner = [&banner](const SO_CustomWaveData& challenge) {
+    if (Node* old = banner.FindChild("poster")) old->Destroy();
+    challenges::AddPoster(banner.AddChild("poster"), {11, 11, Size.x - 22, 132}, PosterOf(challenge));
+  };
+}
+
+void AddFieldEffects(ChallengeSelection& fight) {
+  constexpr float Top = 262, MedalSize = 44;
+  Node& medals = fight.node.AddChild("field effects");
+  medals.SetBox({Margin, Top, Inner, MedalSize});
+  medals.Add<Stack>(Axis::Row, StackRules{.gap = 6, .along = Side::Middle});
+  fight.effectPool.Init(medals, challenges::FieldEffectMedal(MedalSize));
+  fight.refNoEffects =
+      AddLine(fight.node, Top, MedalSize, parts::Body(16, tint::OnPaper), "Challenges/no_effects").node;
+
+  // Its numbers are coloured, and so need a dark ground.
+  Node& bubble = parts::Slate(fight.node, {.at = {Margin - 4, 190}, .size = {Inner + 8, 70}});
+  bubble.Hide();
+  fight.txtEffectDetails = parts::Text(
+      bubble, {.at = {8, 6}, .size = {Inner - 8, 60}, .style = challenges::Paragraph(15, tint::White, Align::Centre)});
+}
+
+void AddDrops(ChallengeSelection& fight) {
+  Node& slate = parts::Slate(fight.node, {.at = {Margin, 313}, .size = {Inner, 60}});
+  fight.txtChallengeInfo = parts::Text(
+      slate, {.at = {8, 9}, .size = {168, 44}, .style = challenges::Paragraph(16, tint::White, Align::Centre)});
+  fight.imgBooks = parts::Icon(slate, {180, 12}, 36, {});
+  fight.txtBooks = parts::Text(slate, {.at = {216, 12}, .size = {42, 36}, .style = parts::Title(17)});
+}
+
+}  // namespace
+
+ChallengeSelection& challenges::BuildFightCard(Node& parent) {
+  Node& card = parts::LeafCard(parent, {.size = Size});
+  auto& fight = card.Add<ChallengeSelection>();
+  AddBanner(fight);
+  fight.txtTitle = AddLine(card, 145, 32, parts::Title(22, tint::Ink));
+  fight.txtMinorTitle = AddLine(card, 174, 22, parts::Body(16, tint::OnPaper));
+  fight.txtDescription = AddLine(card, 199, 60, Paragraph(15, tint::Ink, Align::Centre));
+  AddFieldEffects(fight);
+  AddDrops(fight);
+  fight.txtFirstClearReward = AddFirstWin(card, {Margin + 4, 380}, Inner - 8);
+  fight.refFirstClear = fight.txtFirstClearReward->node.Parent()->Parent();
+  const auto [button, price] = parts::PriceButton(card, {.at = {Margin, 424},
+                                                         .size = {Inner, 68},
+                                                         .text = "Challenges/go",
+                                                         .icon = std::string(GameConstants::BossTicketIcon),
+                                                         .onClick = Bind(fight, &ChallengeSelection::Go)});
+  fight.btnGo = button;
+  fight.txtCost = price;
+
+  Node& cover = parts::LockCover(card, 72);
+  cover.Children().front()->position.y = 24;
+  AddLine(cover, 102, 30, parts::OnFace(18), "Challenges/win_the_one_before");
+  fight.refLocked = cover;
+  return fight;
+}

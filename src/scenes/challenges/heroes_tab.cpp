@@ -1,0 +1,124 @@
+#include "core/animated/motion.h"
+#include "engine/widgets/stack.h"
+#include "modes/challenges/bosses/boss_challenge_ui.h"
+#include "modes/challenges/heroes/heroes_challenge_items.h"
+#include "modes/challenges/heroes/heroes_challenge_ui.h"
+#include "modes/challenges/heroes/heroes_chapters.h"
+#include "scenes/challenges/challenge_screens.h"
+#include "scenes/parts/block.h"
+#include "scenes/parts/parts.h"
+#include "scenes/shell/backdrop.h"
+
+namespace {
+
+constexpr Vec2 TileSize{396, 272};
+constexpr size_t TilesInRow = 3;
+
+HeroesChallengeChapterItem& AddChapter(Node& row, const HeroesChallengeChapterData& chapter) {
+  Node& node = row.AddChild("chapter");
+  node.size = TileSize;
+  auto& item = node.Add<HeroesChallengeChapterItem>();
+  ButtonLook look = parts::LookOf(parts::ShapeFor(68), Paint::Sky);
+  look.disabled = look.normal;
+  auto& button = node.Add<Button>(look);
+  button.Clicked.Add(Bind(item, &HeroesChallengeChapterItem::SelectThis));
+  parts::SoundWith(button);
+  item.button = button;
+  Node& face = button.Content();
+  challenges::AddPoster(face, {9, 9, 378, 200}, chapter.poster);
+  item.txtTitle = parts::Text(face, {.at = {64, 214}, .size = {268, 42}, .style = parts::OnFace(22)});
+  item.txtProgress = parts::Text(face, {.at = {332, 214}, .size = {52, 42}, .style = parts::OnFace(17)});
+
+  Node& cover = parts::LockCover(node, 56);
+  cover.Children().front()->position.y = 62;
+  parts::Text(cover,
+              {.at = {8, 126}, .size = {380, 30}, .text = "Challenges/finish_chapter", .style = parts::OnFace(18)});
+  item.refLocked = cover;
+  return item;
+}
+
+void AddChapters(HeroesChallengeUI& ui) {
+  Node& view = *ui.refAllChapterView;
+  Node* row = nullptr;
+  for (const HeroesChallengeChapterData& chapter : HeroesChapters::All()) {
+    if (ui.chapterItems.size() % TilesInRow == 0) {
+      row = &view.AddChild("row");
+      row->SetBox({36, ui.chapterItems.empty() ? 125.f : 409.f, 1208, TileSize.y});
+      row->Add<Stack>(Axis::Row, StackRules{.gap = 10, .along = Side::Middle});
+    }
+    ui.chapterItems.emplace_back(AddChapter(*row, chapter));
+  }
+}
+
+// In the chapter's view. They go down and up in turn.
+Vec2 PlaceOfFight(size_t index) { return {118 + 166 * static_cast<float>(index), index % 2 == 0 ? 330.f : 222.f}; }
+
+void AddFootsteps(Node& item, Vec2 towards) {
+  for (const float share : {0.36f, 0.5f, 0.64f}) {
+    const Vec2 at = towards * share;
+    parts::AddBox(item, {at.x - 7, at.y - 5, 14, 10}, "ui/disc").Get<Image>()->look.tint = tint::Sand;
+  }
+}
+
+HeroesChallengeSelectionItem& AddFight(Node& view, size_t index) {
+  Node& node = view.AddChild("fight");
+  node.position = PlaceOfFight(index);
+  auto& item = node.Add<HeroesChallengeSelectionItem>();
+  if (index > 0) AddFootsteps(node, PlaceOfFight(index - 1) - node.position);
+  Node& touch = node.AddChild("plate");
+  touch.SetBox({-72, -60, 144, 120});
+  item.button = touch.Add<Button>();
+  item.button->Clicked.Add(Bind(item, &HeroesChallengeSelectionItem::SelectThis));
+  parts::SoundWith(*item.button);
+  touch.Add<PointerArea>().Entered.Add(Bind(item, &HeroesChallengeSelectionItem::OnPointedAt));
+  item.plate = parts::Plate(touch, {72, 60}, parts::PlateKind::Own, 144);
+  item.beckon = item.plate->node.Add<Beckon>(1.08f);
+  BrightenWith(*item.button, *item.plate);
+
+  Node& hero = touch.AddChild("hero");
+  Label& number = parts::Text(
+      touch, {.size = {144, 36}, .text = parts::Fixed(std::to_string(index + 1)), .style = parts::OnFace(26)});
+  item.showHero = [&hero, &number](CardId id) {
+    const bool isThere = id != CardId::Undefined;
+    if (Figure* before = hero.GetInChildren<Figure>()) before->node.Destroy();
+    if (isThere) challenges::AddActor(hero, {id, {72, 66}, 0.8f, true});
+    number.node.position.y = isThere ? 74 : 39;
+  };
+  return item;
+}
+
+// Of the fight under the pointer.
+void AddStory(Node& parent, HeroesChallengeUI& ui) {
+  Node& paper = parts::LeafCard(parent, {.at = {170, 586}, .size = {940, 90}});
+  ui.txtTitle = parts::Text(paper, {.at = {22, 8}, .size = {660, 32}, .style = parts::Title(22, tint::Ink)});
+  ui.txtDescription = parts::Text(paper, {.at = {22, 42}, .size = {690, 32}, .style = parts::Body(17, tint::Ink)});
+  ui.txtStage = parts::Text(paper, {.at = {728, 10}, .size = {196, 30}, .style = parts::Body(17, tint::OnPaper)});
+  ui.txtFirstClearReward = challenges::AddFirstWin(paper, {728, 40}, 196);
+  ui.refFirstClear = ui.txtFirstClearReward->node.Parent()->Parent();
+}
+
+void AddWay(HeroesChallengeUI& ui) {
+  Node& way = *ui.refCurrentChapterView;
+  ui.txtChapter = challenges::AddHeading(way, Bind(ui, &HeroesChallengeUI::ExitChapter));
+  Node& view = parts::View(way, {.at = {36, 173}, .size = {1208, 514}, .shift = {36, 0}, .scale = 1});
+  ui.imgScenery = view.GetInChildren<Image>();
+  size_t longest = 0;
+  for (const auto& chapter : HeroesChapters::All()) longest = std::max(longest, chapter.challenges.size());
+  Node& fights = view.AddChild("fights");
+  fights.position.x = (view.size.x - PlaceOfFight(0).x - PlaceOfFight(std::max<size_t>(longest, 1) - 1).x) / 2;
+  for (size_t i = 0; i < longest; ++i) ui.selectionItems.emplace_back(AddFight(fights, i));
+  AddStory(way, ui);
+}
+
+}  // namespace
+
+HeroesChallengeUI& challenges::BuildHeroesTab(Node& tab, BossChallengeUI& page) {
+  auto& ui = tab.Add<HeroesChallengeUI>();
+  ui.root = tab;
+  ui.page = page;
+  ui.refAllChapterView = tab.AddChild("chapters");
+  ui.refCurrentChapterView = tab.AddChild("way");
+  AddChapters(ui);
+  AddWay(ui);
+  return ui;
+}

@@ -1,0 +1,35 @@
+#include "core/animated/motion.h"
+#include "core/ui/pop_up.h"
+#include "modes/challenges/boss_challenge.h"
+#include "scenes/board/orders.h"
+#include "scenes/challenges/challenge_screens.h"
+#include "scenes/parts/parts.h"
+
+// On the enemy's blanket: the player can set out his first cards meanwhile.
+void challenges::BuildIntro(Node& root, BossChallenge& mode) {
+  Node& panel = parts::Panel(root, {.at = {672, 178}, .size = {364, 322}});
+  panel.Hide();
+  panel.order = order::Screen;
+  PopUp& popUp = panel.Add<PopUp>();
+  parts::Awning(panel, Paint::Coral).position = {0, -2};
+  Label& title =
+      parts::Text(panel, {.at = {16, 40}, .size = {332, 40}, .style = parts::Aligned(parts::Title(), Align::Centre)});
+  Label& idea =
+      parts::Text(panel, {.at = {26, 92}, .size = {312, 96}, .style = Paragraph(19, tint::White, Align::Centre)});
+  parts::Text(panel, {.at = {20, 190},
+                      .size = {324, 32},
+                      .text = "Challenges/set_out_cards",
+                      .style = parts::Aligned(parts::Body(16, tint::OnPlum), Align::Centre)});
+  Button& start = parts::Button(panel, {.at = {62, 228},
+                                        .size = {240, 68},
+                                        .text = "Challenges/fight",
+                                        .onClick = Bind(mode, &BossChallenge::StartBossChallenge)});
+  start.node.Add<Beckon>(1.04f, true);
+
+  mode.Prepared.Add([&panel, &title, &idea](const SO_CustomWaveData& challenge) {
+    title.SetText(challenge.GetLocalizedTitle());
+    idea.SetText(challenge.GetLocalizedDescription());
+    panel.Show();
+  });
+  mode.StartGameInitiated.Add(Bind(popUp, &PopUp::Leave));
+}

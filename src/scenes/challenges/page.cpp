@@ -1,0 +1,80 @@
+#include "cards/decks/deck_screen.h"
+#include "cards/decks/home_panel.h"
+#include "core/shell/game_constant_data.h"
+#include "core/shell/wx_localization.h"
+#include "data/player_data_controller.h"
+#include "engine/base/format.h"
+#include "modes/challenges/bosses/boss_challenge_ui.h"
+#include "modes/challenges/heroes/heroes_challenge_ui.h"
+#include "modes/endless/block_by_endless.h"
+#include "scenes/challenges/challenge_screens.h"
+#include "scenes/hub/entrances.h"
+#include "scenes/hub/page_book.h"
+#include "scenes/parts/parts.h"
+
+namespace {
+
+enum Tab { Bosses, Heroes, Draft };
+
+// "36 tickets", under the name of the door.
+class TicketNews : public Component {
+ public:
+  void Awake() override {
+    PlayerDataController::Instance()->RuntimeBossTicketChanged.Add(Bind(*this, &TicketNews::Refresh));
+    WxLocalization::LanguageChanged().Add(Bind(*this, &TicketNews::Refresh));
+    Refresh();
+  }
+
+ private:
+  void Refresh() {
+    const int tickets = PlayerDataController::Instance()->Data().bossTicket;
+    const char* key = tickets == 1 ? "Challenges/one_ticket" : "Challenges/tickets";
+    node.Get<Label>()->SetText(Format(WxLocalization::GetValue(key), tickets));
+  }
+};
+
+void DressDoor(const hub::Doorway& doorway, BossChallengeUI& ui) {
+  doorway.news->node.Add<TicketNews>();
+  Node& cover = parts::LockCover(doorway.sign, 44);
+  cover.Children().front()->position.y = 26;
+  Label& reason = parts::Text(
+      cover,
+      {.at = {4, 80}, .size = {cover.size.x - 8, 48}, .style = challenges::Paragraph(16, tint::White, Align::Centre)});
+  doorway.sign.Add<BlockByEndless>(GameConstantData::BossChallengeMinIndex, cover, reason);
+  doorway.home.bossChallengeSign = doorway.sign;
+  doorway.home.refBossChallengeButton = doorway.tile.node;
+  doorway.home.bossChallengeUI = ui;
+}
+
+Node& AddTab(Node& book, const char* name) {
+  Node& tab = book.AddChild(name);
+  tab.size = CanvasSize;
+  tab.Hide();
+  return tab;
+}
+
+}  // namespace
+
+Callback<> challenges::BuildPage(const hub::Doorway& doorway) {
+  Node& holder = doorway.scene.AddChild("challenges");
+  auto& ui = holder.Add<BossChallengeUI>();
+  ui.deckScreen = doorway.scene.Get<DeckScreen>();
+  const parts::BookParts book =
+      parts::Book(holder, {.tabs = {"Challenges/bosses", "Challenges/heroes", "Challenges/draft"}, .isPage = true});
+  hub::OpenAsPage(ui, book.node);
+
+  Node& bosses = AddTab(book.node, "bosses");
+  BuildBossesTab(bosses, ui);
+  HeroesChallengeUI& heroes = BuildHeroesTab(AddTab(book.node, "heroes"), ui);
+  Node& draft = AddTab(book.node, "draft");
+  BuildDraftTab(draft);
+  book.tabs.Chosen.Add([&ui, &bosses, &heroes, &draft](int tab) {
+    bosses.SetShown(tab == Bosses);
+    if (tab == Bosses) ui.BackToMain();
+    tab == Heroes ? heroes.OnOpened() : heroes.OnClosed();
+    draft.SetShown(tab == Draft);
+  });
+  ui.UIOpened.Add(Bind(book.tabs, &parts::TabRow::Choose, Bosses));
+  DressDoor(doorway, ui);
+  return Bind(ui, &BossChallengeUI::OnOpened);
+}

@@ -1,0 +1,53 @@
+#include "scenes/endless/boss_badges.h"
+
+#include "core/animated/canvas_group_mator.h"
+#include "core/animated/motion.h"
+#include "engine/widgets/grid.h"
+#include "modes/badges/boss_badge_controller.h"
+#include "modes/badges/boss_badge_indicator.h"
+#include "modes/badges/boss_badge_item.h"
+#include "modes/hud/battle_sheet.h"
+#include "scenes/board/orders.h"
+#include "scenes/parts/parts.h"
+
+namespace {
+
+constexpr float MedalSize = 44;
+
+void BuildIndicator(Node& node) {
+  node.size = {MedalSize, MedalSize};
+  Image& spent = parts::Icon(node, {}, MedalSize, {});
+  spent.look.isGrey = true;
+  Image& left = parts::Icon(node, {}, MedalSize, {});
+  left.fill = Fill::Radial;
+  Label& level = parts::Text(node, {.at = {22, 26}, .size = {28, 22}, .style = parts::OnFace(16)});
+  auto& indicator = node.Add<BossBadgeIndicator>(BossBadgeIndicator::Parts{spent, left, level, node.Add<Bump>()});
+  node.Add<PointerArea>().Entered.Add(Bind(indicator, &BossBadgeIndicator::OnPointedAt));
+}
+
+// Under the wave bar, where the clock of the beaten boss has just been.
+BossBadgeItem& BuildDescription(Node& root) {
+  Node& holder = root.AddChild("badge description");
+  holder.order = order::Screen;
+  holder.takesPointer = false;
+  Node& paper = parts::Paper(holder, {.at = {440, 72}, .size = {400, 62}});
+  Image& icon = parts::Icon(paper, {9, 7}, MedalSize, {});
+  TextStyle style = parts::Body(16, tint::Ink);
+  style.wraps = true;
+  style.lineHeight = 1.25f;
+  Label& text = parts::Text(paper, {.at = {62, 9}, .size = {328, 44}, .style = style});
+  auto& fade = paper.Add<CanvasGroupMator>(CanvasGroupMator::Settings{.offsetEnter = {0, -24}});
+  return holder.Add<BossBadgeItem>(icon, text, fade);
+}
+
+}  // namespace
+
+void AddBossBadges(const EndlessScene& scene) {
+  Node& medals = scene.root.AddChild("badges");
+  medals.order = order::Screen;
+  medals.SetBox({16, 432, 196, 0});
+  medals.Add<Grid>(GridRules{.columns = 4, .step = {48, 48}});
+  scene.sheets.AddSinking(medals);
+  BossBadgeItem& description = BuildDescription(scene.root);
+  scene.root.Add<BossBadgeController>(scene.mode, BossBadgeController::Parts{medals, BuildIndicator, description});
+}

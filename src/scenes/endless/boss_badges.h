@@ -1,0 +1,5 @@
+#pragma once
+
+#include "scenes/endless/endless_scene.h"
+
+void AddBossBadges(const EndlessScene& scene);

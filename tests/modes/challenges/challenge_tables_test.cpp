@@ -1,0 +1,55 @@
+#include <gmock/gmock.h>
+
+#include "core/shell/wx_localization.h"
+#include "engine/base/table.h"
+#include "modes/challenges/bosses/custom_wave_factory.h"
+#include "modes/challenges/heroes/heroes_chapters.h"
+
+namespace {
+
+using testing::Contains;
+using testing::HasSubstr;
+
+TEST(ChallengeTables, EveryFightCanBePlayedAndTellsItsIdea) {
+  const TableComplaints complaints;
+  const CustomWaveFactory bosses(ReadTable("challenges/bosses.json", "id"));
+  std::vector<SO_CustomWaveData> all;
+  for (const CustomWavePair& boss : bosses.Pairs()) std::ranges::copy(boss.data, std::back_inserter(all));
+  for (const auto& chapter : HeroesChapters::Read(ReadTable("challenges/heroes.json", "chapter"))) {
+    std::ranges::copy(chapter.challenges, std::back_inserter(all));
+  }
+  all.push_back(ReadRewardedChallenge(ReadTable("challenges/draft.json", "id")[0]).value());
+  EXPECT_THAT(complaints.lines, testing::IsEmpty());
+  EXPECT_EQ(all.size(), EnumNames(ChallengeId{}).size());
+  for (const SO_CustomWaveData& challenge : all) {
+    EXPECT_TRUE(WxLocalization::Has("ChallengeTitle/" + challenge.lkTitle)) << challenge.lkTitle;
+    EXPECT_TRUE(WxLocalization::Has("ChallengeTitle/" + challenge.lkDescription)) << challenge.lkTitle;
+  }
+}
+
+TEST(ChallengeTables, OneThatCannotBePlayedIsNamedAndLeftOut) {
+  const std::string sound = R"([{"id": "BC_Pele_EZ", "worldId": 3, "playerLevel": 1, "challengeTime": 9,
+      "firstClearRewards": [{"type": "Gem", "count": 1}], "waves": [{"effects": {"RandomThunder": 1},
+      "cards": [{"card": "FrdChef", "at": [1, 1]}, {"card": "FrdNerd", "at": [1, 2]}]}]}])";
+  const struct {
+    std::string right, wrong, field;
+  } cases[] = {{R"("waves")", R"("ripples")", "waves"},
+               {"[1, 2]", "[1, 1]", "at"},
+               {"[1, 2]", "[0, 0]", "at"},
+               {"FrdNerd", "FrdNobody", "card"},
+               {R"({"type": "Gem", "count": 1})", "", "firstClearRewards"},
+               {R"("worldId": 3)", R"("worldId": 77)", "worldId"},
+               {R"("challengeTime": 9)", R"("challengeTime": 0)", "challengeTime"},
+               {R"("RandomThunder": 1)", R"("RandomThunder": 9)", "RandomThunder"}};
+  ASSERT_TRUE(ReadRewardedChallenge(ParseTable(sound, "fights", "id")[0]));
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.wrong);
+    std::string text = sound;
+    text.replace(text.find(c.right), c.right.size(), c.wrong);
+    const TableComplaints complaints;
+    EXPECT_FALSE(ReadRewardedChallenge(ParseTable(text, "fights", "id")[0]));
+    EXPECT_THAT(complaints.lines, Contains(AllOf(HasSubstr("fights, BC_Pele_EZ"), HasSubstr('"' + c.field + '"'))));
+  }
+}
+
+}  // namespace

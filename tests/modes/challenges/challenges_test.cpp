@@ -1,0 +1,204 @@
+#include <gmock/gmock.h>
+
+#include "board/sides/enemy_controller.h"
+#include "board/sides/hand_controller.h"
+#include "cards/catalogue/card_factory.h"
+#include "core/shell/scene_transition_controller.h"
+#include "modes/challenges/bosses/custom_wave_factory.h"
+#include "modes/challenges/draft/draft_challenge.h"
+#include "modes/challenges/draft/draft_challenge_ui.h"
+#include "modes/field_effects/field_effect_controller.h"
+#include "support/whole_game.h"
+
+namespace {
+
+using namespace std::chrono_literals;
+using enum ChallengeId;
+
+class Challenges : public WholeGame {
+ protected:
+  Challenges() {
+    robot::BecomeTypicalPlayer(120);
+    game.Enter(SceneId::Deck);
+    fight.data.rewards = {{100, {RewardKind::Gem, 999}},
+                          {100, {RewardKind::Card, 2, CardId::HawaiiPele}},
+                          {100, {RewardKind::BookEpic, 5}}};
+  }
+
+  static BossChallenge& Mode() { return dynamic_cast<BossChallenge&>(*GameplayPVE::Instance()); }
+  static int Gems() { return Player().Data().gem; }
+  static int Tickets() { return Player().Data().bossTicket; }
+  void Arrive() {
+    do app.Step();
+    while (SceneTransitionController::Instance()->IsSwitching());
+  }
+  void Begin() {
+    SceneTransitionController::Instance()->GoToScene(SceneId::BossChallenge, LoadingStyle::Face, &fight);
+    Arrive();
+    Press("Fight!");
+  }
+  void BeatWave() {
+    while (Mode().Parts().enemy->EnemyLeft() == 0 || !Mode().Parts().enemy->WaveReady()) app.Step();
+    Run(1.5f);
+    for (const Plate* plate : Mode().GetEnemyPlateController().GetOccupiedPlates()) plate->Target()->KillThis(false);
+  }
+  void BeatAll() {
+    do BeatWave();
+    while (!Mode().CheckIsBossWave());
+  }
+  void WinAndGoHome() {
+    BeatAll();
+    Press("Continue");
+    Arrive();
+  }
+  void GiveUp() {
+    Press("house");
+    Press("Battle/go_home");
+  }
+
+  // 30 gems for its first win.
+  SO_CustomWaveData fight = *CustomWaveFactory::Instance().Find(BC_KerisGor_EZ);
+};
+
+TEST_F(Challenges, EveryWayOutOfAWonFightPaysOnce) {
+  const std::pair<const char*, std::function<void()>> ways[] = {
+      {"Continue", [&] { Press("Continue"); }},
+      {"Escape on the panel", [&] { robot::WaitFor("You won!"), Press(Key::Escape), Press(Key::Escape); }},
+      {"home before the panel", [&] { Mode().LeaveBattle(), Press("Continue"); }},
+      {"the time runs out in the same moment", [&] { Mode().SetBossTime(0.1f), Press("Continue"); }},
+      {"a kill", [&] { Run(0.1f), game.RestartAfterPowerCut(SceneId::Deck); }}};
+  const int gems = Gems(), books = Player().Data().bookEpic;
+  int wins = 0;
+  const int dailySoFar[] = {5, 10, 20, 30, 70};
+  for (const auto& [name, leave] : ways) {
+    SCOPED_TRACE(name);
+    Begin();
+    BeatAll();
+    leave();
+    Arrive();
+    EXPECT_TRUE(SceneTransitionController::IsAtScene(SceneId::Deck));
+    EXPECT_EQ(Gems(), gems + 30 + dailySoFar[wins++]);
+    EXPECT_EQ(Player().CardOwnCount(CardId::HawaiiPele), 2 * wins);
+    EXPECT_EQ(Player().Data().bookEpic, books) << "the first hit ends the table";
+  }
+  Begin();
+  WinAndGoHome();
+  EXPECT_EQ(Gems(), gems + 100) << "the sixth win of a day";
+  game.MoveClock(24h);
+  Begin();
+  WinAndGoHome();
+  EXPECT_EQ(Gems(), gems + 105);
+}
+
+TEST_F(Challenges, ALostOrAbandonedFightPaysNothing) {
+  const int gems = Gems();
+  fight.data.waves.resize(1);
+  for (const bool timesOut : {true, false}) {
+    Begin();
+    int ends = 0;
+    Mode().ChallengeCompleted.Add([&ends] { ++ends; });
+    if (timesOut) {
+      Mode().SetBossTime(0.1f);
+      BeatWave();  // Too late.
+      Run(4);
+      EXPECT_FALSE(Sees("You won!"));
+    }
+    timesOut ? Press("Continue") : GiveUp();
+    Arrive();
+    Run(1);
+    EXPECT_EQ(ends, timesOut ? 1 : 0);
+    EXPECT_FALSE(Sees("Generic/g_challenge_reward"));
+    EXPECT_EQ(Gems(), gems);
+    EXPECT_EQ(Player().CardOwnCount(CardId::HawaiiPele), 0);
+    EXPECT_FALSE(Player().IsChallengeCleared(fight.id));
+  }
+}
+
+TEST_F(Challenges, EachWaveHasItsOwnFieldEffects) {
+  fight.data.waves[0].effectsPair = {{FieldEffectId::ReduceAttack, 2}};
+  fight.data.waves[1].effectsPair = {{FieldEffectId::RandomThunder, 1}, {FieldEffectId::StopBacklineAttack, 1}};
+  fight.data.waves[2].effectsPair = {{FieldEffectId::RandomThunder, 1}};
+  Begin();
+  Run(0.5f);
+  EXPECT_TRUE(Sees("*30%*less attack*"));
+  for (const size_t count : {2u, 1u, 0u}) {
+    BeatWave();
+    Run(1.7f);
+    EXPECT_EQ(Mode().challengeFE->EffectsList().size(), count);
+  }
+}
+
+TEST_F(Challenges, TicketsAreTakenOnceAndOnlyForAFightThatIsOpen) {
+  Player().AddToBossTicket(7 - Tickets());
+  Press("Bosses");
+  EXPECT_THROW(Press("Pele"), std::runtime_error);
+  Press("Keris Gor");
+  EXPECT_THROW(Press("Go #2"), std::runtime_error);
+  Press("Go #1");
+  Press(Key::Escape);
+  EXPECT_EQ(Tickets(), 7);
+  Press("Go #1");
+  Press("Choose #2");
+  Arrive();
+  EXPECT_EQ(Tickets(), 4);
+  EXPECT_EQ(Mode().FightingDeck(), Player().Data().decksList[1]);
+  Press("Fight!");
+  WinAndGoHome();
+
+  game.Restart(SceneId::Deck);
+  Press("Bosses");
+  EXPECT_TRUE(Sees("Won today 1/5"));
+  Press("Keris Gor");
+  Press("Go #2");  // Open now, but it costs 5.
+  EXPECT_FALSE(Sees("Generic/g_choose_deck"));
+  EXPECT_EQ(Tickets(), 4);
+}
+
+TEST_F(Challenges, TheHeroesOpenFightAfterFightAndThenTheNextChapter) {
+  const int tickets = Tickets();
+  const auto play = [&](const char* chapter, int number) {
+    for (const char* control : {"Bosses", "Heroes", chapter}) Press(control);
+    Press(std::to_string(number));
+    Press("Choose #1");
+    Arrive();
+    Press("Fight!");
+    WinAndGoHome();
+  };
+  EXPECT_THROW(play("The Street", 2), std::runtime_error);
+  Press(Key::Escape);
+  for (int number = 1; number <= 5; ++number) play("The Street", number);
+  EXPECT_THROW(play("The Night Market", 1), std::runtime_error);
+  Press(Key::Escape);
+  play("The Street", 6);
+  play("The Street", 1);  // Takes nothing back.
+  game.RestartAfterPowerCut(SceneId::Deck);
+  play("The Night Market", 1);
+  EXPECT_TRUE(Player().IsChallengeCleared(HC_Laut_1));
+  EXPECT_EQ(Tickets(), tickets);
+}
+
+TEST_F(Challenges, ADraftIsFoughtWithItsEightPicksAndLeavesTheDecksAlone) {
+  const std::vector<Deck> decks = Player().Data().decksList;
+  const int tickets = Tickets(), gems = Gems();
+  for (const char* control : {"Bosses", "Draft", "Go"}) Press(control);
+  Arrive();
+  const auto& picker = *dynamic_cast<DraftChallenge&>(Mode()).draftChallengeUI->picker;
+  EXPECT_EQ(CardFactory::Instance().GetRarity(picker.Offer().at(0)), CardRarity::Epic);
+  Deck picks;
+  for (int i = 0; i < 8; ++i) {
+    for (const CardId id : picker.Offer()) EXPECT_THAT(picks, testing::Not(testing::Contains(id)));
+    picks.push_back(picker.Offer().at(1));
+    Press("Pick #2");
+  }
+  Run(3);
+  EXPECT_FALSE(Mode().Parts().hand->HandIsEmpty());
+  for (const Card* card : Mode().Parts().hand->Hand()) EXPECT_THAT(picks, testing::Contains(card->Id()));
+  EXPECT_EQ(Mode().ArtifactBonus(), 0);
+  Press("Fight!");
+  WinAndGoHome();
+  EXPECT_EQ(Player().Data().decksList, decks);
+  EXPECT_EQ(Tickets(), tickets - 4);
+  EXPECT_EQ(Gems(), gems + 50 + 5);
+}
+
+}  // namespace

@@ -1,0 +1,38 @@
+#include "balance_report/scripted_hands.h"
+
+#include <algorithm>
+
+#include "board/sides/hand_controller.h"
+#include "modes/battle/gameplay_pve.h"
+#include "tap/tap_controller.h"
+
+void ScriptedHands::Act(GameplayPVE& battle, float seconds) {
+  untilCard -= seconds;
+  if (untilCard <= 0) {
+    untilCard += rules.secondsPerCard;
+    if (!PlaceAnyCard(*battle.Parts().hand)) battle.Parts().hand->DrawCardFromDeck(false);
+  }
+  untilTap -= seconds;
+  if (untilTap <= 0 && rules.tapsPerSecond > 0) {
+    untilTap += 1 / rules.tapsPerSecond;
+    battle.Parts().tap->Detect({{850, 300}});
+  }
+}
+
+// The first card that fits. What stands on the board already is stacked where that is possible.
+bool ScriptedHands::PlaceAnyCard(HandController& hand) const {
+  if (!rules.placesByRole) return hand.DeployCardRandomly(CardType::Undefined, DeployType::Both);
+  for (Card* card : hand.Hand()) {
+    Plates plates = hand.PlateController().ActivePlates();
+    const bool isHealer = card->Role() == CardRole::Healer;
+    std::stable_sort(plates.begin(), plates.end(), [&](const Plate* a, const Plate* b) {
+      return isHealer ? a->ColumnId() < b->ColumnId() : a->ColumnId() > b->ColumnId();
+    });
+    for (Plate* plate : plates) {
+      if (!hand.CanPlace(*card, *plate)) continue;
+      hand.PlaceCardOnPlate(*card, *plate);
+      return true;
+    }
+  }
+  return false;
+}
