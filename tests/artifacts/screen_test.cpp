@@ -2,6 +2,7 @@
 #include "artifacts/screen/artifact_details.h"
 #include "artifacts/screen/artifact_ui.h"
 #include "artifacts/screen/gain_artifact_popup_ui.h"
+#include "robot/script.h"
 #include "support/whole_game.h"
 
 namespace {
@@ -74,6 +75,17 @@ TEST_P(ArtifactScreen, TellsWhatIsMissing) {
   Run(1);
   Press(Key::Escape);
   EXPECT_TRUE(Sees("Press an artifact")) << "the back key closes the details first";
+}
+
+TEST_P(ArtifactScreen, AHeldUpgradeGoesOnUntilTheIdeasRunOut) {
+  Artifacts().AddArtifact(AddTapDamage, 1);
+  Open(1 + 2 + 3 + 4);
+  Press("artifact #1");
+  robot::Play(game, "down Upgrade; wait 3");
+  EXPECT_EQ(Artifacts().GetArtifactLevel(AddTapDamage), 5);
+  Player().AddToIdea(100);
+  Run(1);
+  EXPECT_EQ(Ideas(), 100) << "nothing is bought behind the note";
 }
 
 TEST_P(ArtifactScreen, ARerollThatCannotBePaidKeepsTheArtifact) {

@@ -10,6 +10,7 @@
 #include "board/effects/gameplay_effects.h"
 #include "core/shell/audio_manager.h"
 #include "core/shell/wx_localization.h"
+#include "core/ui/hold_to_repeat.h"
 #include "core/ui/standard_ui_controller.h"
 #include "core/ui/text_popup.h"
 #include "data/player_data_controller.h"
@@ -190,7 +191,10 @@ void ArtifactUI::EndCraft() {
 
 void ArtifactUI::OnUpgradeButtonClicked() {
   const ArtifactId id = currentArtifactDetailsId;
-  if (Ideas() < ArtifactWorkshop::UpgradePrice(id)) return Tell("Artifacts/insufficient_ideas");
+  if (Ideas() < ArtifactWorkshop::UpgradePrice(id)) {
+    artifactDetails->refUpgrade->Get<HoldToRepeat>()->StopRoutines();
+    return Tell("Artifacts/insufficient_ideas");
+  }
   const bool isPaid = ArtifactWorkshop::Upgrade(id);
   if (isPaid) {
     effects::Show(GameplayEffectType::ArtifactUpgradeEffect, artifactDetails->IconCenter());

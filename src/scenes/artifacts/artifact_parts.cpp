@@ -2,6 +2,7 @@
 
 #include "artifacts/screen/artifact_item_ui.h"
 #include "artifacts/screen/artifact_ui.h"
+#include "core/ui/hold_to_repeat.h"
 #include "scenes/parts/block.h"
 #include "scenes/parts/dialogs.h"
 #include "scenes/parts/parts.h"
@@ -118,6 +119,7 @@ void AddUpgradeButton(ArtifactUI& page, const parts::BoxFields& fields) {
                                          .icon = IdeaIcon,
                                          .onClick = Bind(page, &ArtifactUI::OnUpgradeButtonClicked),
                                          .priceWidth = PriceWidth});
+  button.node.Add<HoldToRepeat>();
   details.refUpgrade = button.node;
   details.txtUpgradeCost = price;
 }
