@@ -127,6 +127,7 @@ EffectRow ReadEffect(const TableRow& row, const Json& recipes, const CameraShake
   const bool stays = JsonOf(row).value("life", Json()) == "stays";
   effect.life = stays ? std::numeric_limits<float>::infinity() : row.Float("life");
   effect.flash = row.Float("flash", 0);
+  effect.isOverPanels = row.Bool("panel", false);
   const std::string shake = row.Text("shake", "");
   effect.shake = shake == "small"    ? shakes.defaultSmallShakeAmount
                  : shake == "normal" ? shakes.defaultShakeAmount

@@ -48,6 +48,7 @@ struct EffectRow {
   float life = 0;  // Infinite for one that stays until it is taken away.
   float flash = 0;
   float shake = 0;
+  bool isOverPanels = false;
   std::vector<Emitter> emitters;  // In the order in which they are drawn.
 
   static const EffectRow& Find(int id);

@@ -49,9 +49,6 @@ class SkillBattle : public TestBattle {
   static double MaxHealthOf(const Card& card) { return card.Stats().health.MaxValue().ToDouble(); }
   static double AttackOf(const Card& card) { return card.Stats().Attack().CurrentValue().ToDouble(); }
 
-  std::vector<Hit> hits;  // On the enemies.
-
- private:
   static Card& Calm(Card& card, float health) {
     card.InitAttack(nullptr);
     card.BuffHandler().RemoveBuff();
@@ -62,4 +59,6 @@ class SkillBattle : public TestBattle {
     card.SetHealthPercent(health);
     return card;
   }
+
+  std::vector<Hit> hits;  // On the enemies.
 };

@@ -6,6 +6,9 @@
 #include "cards/catalogue/card_identity.h"
 #include "core/shell/game_constant_data.h"
 #include "data/player_data_controller.h"
+#include "endless_cards/poker_cards_data.h"
+#include "endless_cards/poker_cards_raw_data.h"
+#include "engine/base/random.h"
 #include "modes/endless/endless_save.h"
 #include "modes/waves/generic_wave_composer.h"
 #include "records/ids/endless_constants.h"
@@ -57,6 +60,25 @@ BoardData FullBoard(const Deck& deck) {
   return board;
 }
 
+// All picks but one are made. Where there are arcana, one is ready, one was cast this morning and one waits for a slot.
+PokerCardsRawData PickedCards(int level, int bestIndex) {
+  using enum PokerCardsId;
+  using namespace std::chrono_literals;
+  const int picks = std::max(0, level / SO_PokerCardsStaticData::Instance().playerLevelPerSelect - 1);
+  PokerCardsRawData data;
+  if (bestIndex >= GameConstantData::PokerCardsActiveCardsMinIndex && picks >= 3) {
+    data.currentCards = {XVIIStar, XIStrength, IIIEmpress};
+    data.currentSkills = {XVIIStar, XIStrength};
+    data.currentSkillDtavString = {{}, {.time = DateTime::Now() - 9h - 37min}};
+  }
+  std::vector<PokerCardsId> deck = PokerCardsConstant::SuitCards();
+  Random(1).Shuffle(deck);  // Not the game's luck: it is the same run under every seed.
+  for (const PokerCardsId id : deck) {
+    if (std::ssize(data.currentCards) < picks) data.currentCards.push_back(id);
+  }
+  return data;
+}
+
 }  // namespace
 
 void SaveTypicalRun(int stage) {
@@ -69,6 +91,9 @@ void SaveTypicalRun(int stage) {
   game.dateSecond = EndlessGameData::SecondNow();
   const int bought = game.level - 1;
   game.levelBoost = {.boostHealth = bought / 3, .boostSkorDamage = bought - bought / 3 * 2, .boostTap = bought / 3};
+  if (player.maxEndlessIndex >= GameConstantData::PokerCardsMinIndex) {
+    game.features[RunFeature::PokerCards] = PickedCards(game.level, player.maxEndlessIndex).ToJson();
+  }
   SaveEndlessData(FullBoard(player.decksList.at(static_cast<size_t>(player.endlessDeckId))), game);
 }
 

@@ -32,6 +32,15 @@ Node::Builder TextTemplate(int id) {
   };
 }
 
+// Above sheets and dialogs, and at full size however small the board is meanwhile.
+void LiftOverPanels(Node& shown) {
+  constexpr int OverPanels = 7000;
+  const Transform board = shown.Parent()->WorldTransform();
+  const float boardScale = (board.Apply({1, 0}) - board.Apply({0, 0})).Length();
+  shown.scale = Vec2{1, 1} * (1 / boardScale);
+  shown.Lift(OverPanels);
+}
+
 }  // namespace
 
 GameplayEffects::GameplayEffects(Settings s) : settings(std::move(s)) {}
@@ -56,6 +65,7 @@ PoolObject* GameplayEffects::DoEffect(GameplayEffectType type, const Plate& plat
 PoolObject* GameplayEffects::DoEffect(GameplayEffectType type, Vec2 place) {
   PoolObject* effect = effectPoolers.GetDuvaObject(ToInt(type));
   effect->node.SetWorldPosition(place);
+  if (EffectRow::Find(ToInt(type)).isOverPanels) LiftOverPanels(effect->node);
   return effect;
 }
 
@@ -67,9 +77,12 @@ TextIndicators* GameplayEffects::DoEffect(GameplayUIEffectType type, Vec2 place)
   return text;
 }
 
-void GameplayEffects::DoNotice(GameplayUIEffectType type) {
+void GameplayEffects::DoNotice(GameplayUIEffectType type, const std::string& reason) {
   if (notice) notice->ReturnObject();
-  notice = DoEffect(type, CanvasSize * 0.5f);
+  TextIndicators& text = *DoEffect(type, CanvasSize * 0.5f);
+  text.SetRawValue(reason.empty() ? FloatingTextRow::Find(ToInt(type)).text : reason);
+  LiftOverPanels(text.node);
+  notice = text;
 }
 
 void GameplayEffects::DoUIEffectQueue(std::vector<UIEffectQueue> texts, Vec2 place) {
@@ -141,8 +154,8 @@ void ShowTexts(const std::vector<GameplayEffects::UIEffectQueue>& texts, Vec2 pl
   if (auto* service = GameplayEffects::Instance()) service->DoUIEffectQueue(texts, place);
 }
 
-void ShowNotice(GameplayUIEffectType type) {
-  if (auto* service = GameplayEffects::Instance()) service->DoNotice(type);
+void ShowNotice(GameplayUIEffectType type, const std::string& reason) {
+  if (auto* service = GameplayEffects::Instance()) service->DoNotice(type, reason);
 }
 
 void Shake() {

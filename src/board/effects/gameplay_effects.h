@@ -28,8 +28,9 @@ class GameplayEffects : public Component, public Single<GameplayEffects> {
   PoolObject* DoEffect(GameplayEffectType type, const Plate& plate);
   PoolObject* DoEffect(GameplayEffectType type, Vec2 place);
   TextIndicators* DoEffect(GameplayUIEffectType type, Vec2 place);
-  // Tells the player why something cannot be done. A new one takes the place of the last.
-  void DoNotice(GameplayUIEffectType type);
+  // Tells the player why something cannot be done. A new one takes the place of the last. Without a `reason` it says
+  // what its row says.
+  void DoNotice(GameplayUIEffectType type, const std::string& reason = {});
 
   // One text after the other at the same place.
   struct UIEffectQueue {
@@ -64,7 +65,7 @@ ParticleCountPoolObject* ShowCounter(GameplayEffectType type, const Plate& plate
 // The text is set before it is first seen.
 void ShowText(GameplayUIEffectType type, Vec2 place, const std::function<void(TextIndicators&)>& set = {});
 void ShowTexts(const std::vector<GameplayEffects::UIEffectQueue>& texts, Vec2 place);
-void ShowNotice(GameplayUIEffectType type);
+void ShowNotice(GameplayUIEffectType type, const std::string& reason = {});
 void Shake();
 void ShakeSlightly();
 void ShakeHard(float durationScale = 1);

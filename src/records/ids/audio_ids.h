@@ -23,6 +23,8 @@ NAMED_ENUM(AudioId, SFX_TapStoneDamage1 = 0, SFX_TapStoneDamage2, SFX_TapStoneDa
            SFX_Fisherman_Skill, SFX_Iban_Skill, SFX_Engineer_Skill, SFX_Thot_Skill, SFX_Iset_SKill, SFX_Princess_Skill,
            SFX_MusangKing_Skill, SFX_Tarvubi_Uppercut, SFX_ToothPicker_Skill, SFX_LouSai_Skill, SFX_RichMan_Skill,
            SFX_RoadBlocker_Skill, SFX_Nurse_Skill, SFX_Skorbly_StartSkill,
+           // Arcana: three ways to be cast, two to hit
+           SFX_Arcanum_Blessing = 20000, SFX_Arcanum_Curse, SFX_Arcanum_Wrath, SFX_Arcanum_Strike, SFX_Arcanum_Blast,
            // Music
            BGM_PreparingEndlessLoop = 100000, BGM_LautLoop, BGM_MainUILoop, BGM_EgyptLoop, BGM_LautBossWaveLoop,
            BGM_EggyBossWaveLoop, BGM_KerisGor_NormalLoop, BGM_KerisGorLoop, BGM_Tarvubis_NormalLoop, BGM_TarvubisLoop,

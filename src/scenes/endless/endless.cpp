@@ -14,6 +14,7 @@
 #include "scenes/endless/start_dog.h"
 #include "scenes/progress/milestone_popup.h"
 #include "scenes/progress/milestone_reminder.h"
+#include "scenes/run_cards/run_cards.h"
 #include "scenes/scene_builders.h"
 
 namespace {
@@ -38,6 +39,7 @@ constexpr void (*Features[])(const EndlessScene&) = {
     AddAdDog,          // Brings gifts.
     AddFirstCardHint,  // For a new player.
     AddBossBadges,     // What beaten bosses leave.
+    AddRunCards,       // Picks, and arcana to cast.
     AddMilestones,     // What a new best stage brings.
     AddDrawer,         // Tabs and their pages.
 };
