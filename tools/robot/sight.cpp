@@ -14,6 +14,7 @@
 #include "engine/draw/sprite.h"
 #include "engine/text/label.h"
 #include "engine/widgets/scroll_view.h"
+#include "looks/floating_text.h"
 
 namespace robot {
 
@@ -253,6 +254,11 @@ std::string ListControls() {
 std::vector<std::string> Texts() {
   std::vector<std::string> texts;
   for (const Label* label : Labels()) texts.push_back(Plain(label->Text()));
+  DrawList list;
+  for (const DrawItem& item : list.Collect()) {
+    const auto* floating = item.component->node.GetInParents<FloatingText>();
+    if (floating && item.alpha > FaintestAlpha) texts.push_back(floating->Text());
+  }
   return texts;
 }
 

@@ -9,6 +9,7 @@
 namespace {
 
 constexpr Colour RedRank{0xD8383A}, BlackRank{0x2E1B3C};
+constexpr Colour White{0xFFFFFF}, GreyFlower{0x6B4F86, 190};
 constexpr float GreyAlpha = 0.42f;
 
 void Write(const Ref<Label>& label, const std::string& text) {
@@ -63,7 +64,8 @@ void PokerCardsCardSelect::SetMat(Material material) {
   for (const Ref<Image>& image : {imgBG, imgFlower}) {
     if (image) image->look.isGrey = isGrey;
   }
-  if (imgBG) imgBG->node.alpha = isGrey ? GreyAlpha : 1;
+  if (imgBG) imgBG->look.tint = White.WithAlpha(isGrey ? GreyAlpha : 1);
+  if (imgFlower) imgFlower->look.tint = isGrey ? GreyFlower : White;
 }
 
 void PokerCardsCardSelect::SetNumberColor(Colour colour) {
