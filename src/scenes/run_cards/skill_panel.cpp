@@ -126,8 +126,8 @@ void AddCast(Node& holder, ActiveCardSkillPanel& panel) {
   panel.triggerCardSelect = view;
   AddLight(flying.AddChild("wave"), "effect/hoop", 1100, tint::Sun.WithAlpha(0.6f));
   Node& halo = flying.AddChild("halo");
-  AddLight(halo, "effect/glow", 480, tint::Sun.WithAlpha(0.7f));
-  AddLight(halo, "effect/rays", 640, tint::Sun.WithAlpha(0.8f));
+  AddLight(halo, "effect/glow", 440, tint::Sun.WithAlpha(0.5f));
+  AddLight(halo, "effect/rays", 640, tint::Sun.WithAlpha(0.55f));
   AddArcanumPicture(flying.AddChild("card"), {}, CastHeight, view);
   Node& name = flying.AddChild("name");
   name.position.y = CastHeight / 2 + 26;
