@@ -1,6 +1,7 @@
 #include "board/sides/player_deck.h"
 #include "looks/effect.h"
 #include "run_with_cards.h"
+#include "tap/tap_controller.h"
 
 namespace {
 
