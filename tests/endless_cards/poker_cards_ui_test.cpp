@@ -138,6 +138,7 @@ TEST_F(RunCards, AllComesBackWithTheSavedRun) {
   EXPECT_FALSE(IsStronger()) << "a cast is not saved";
   EXPECT_FALSE(Rests(1));
   Cards().activeCardSkillPanel->TriggerSkill(0);
+  Run(0.2f);
   EXPECT_TRUE(Sees("Ready again in 21:59:*"));
 
   game.Restart(SceneId::Endless, 22h);

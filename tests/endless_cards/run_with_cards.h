@@ -42,6 +42,7 @@ class RunWithCards : public EndlessRun {
 
  private:
   Card& Add(CardPlayerController& side, CardId id, int plate, float health) {
+    Mode().DisableCardHpBonus();
     Card& card = Send(side, id, plate);
     for (int i = 0; i < 600 && !card.IsReady(); ++i) app.Step();
     SkillBattle::Calm(card, health);

@@ -80,7 +80,7 @@ TextIndicators* GameplayEffects::DoEffect(GameplayUIEffectType type, Vec2 place)
 void GameplayEffects::DoNotice(GameplayUIEffectType type, const std::string& reason) {
   if (notice) notice->ReturnObject();
   TextIndicators& text = *DoEffect(type, CanvasSize * 0.5f);
-  text.SetRawValue(reason.empty() ? FloatingTextRow::Find(ToInt(type)).text : reason);
+  if (!reason.empty()) text.SetRawValue(reason);
   LiftOverPanels(text.node);
   notice = text;
 }
