@@ -39,11 +39,11 @@ double FindLevel(const std::function<bool(double)>& wins, double share, int figh
     const bool hadWon = std::exchange(hasWon, wins(level));
     if (hadWon != hasWon) step /= 2;
   }
-  level -= share - 0.5;
+  level -= 2 * (share - 0.5);
   double sum = 0;
-  for (int i = 0; i < fights; ++i) {
+  for (int i = -fights; i < fights; ++i) {  // The first half only lets it settle.
     level += LastStep * (wins(level) ? 1 - share : -share);
-    sum += level;
+    if (i >= 0) sum += level;
   }
   return sum / fights;
 }

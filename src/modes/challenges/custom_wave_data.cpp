@@ -81,6 +81,7 @@ class ChallengeReader {
     }
     enemyLevel = Positive(top.Int("enemyLevel", 1), top, "enemyLevel");
     statsFactor = Factor(top, "statsFactor");
+    healthFactor = Factor(top, "healthFactor");
     for (const TableRow& row : OptionalRows(top, "waves")) {
       const int times = std::max(0, Positive(row.Int("times", 1), row, "times"));
       script.waves.insert(script.waves.end(), static_cast<size_t>(times), Wave(row));
@@ -92,6 +93,7 @@ class ChallengeReader {
   CustomWave Wave(const TableRow& row) {
     CustomWave wave{.bossHealthMultiplier = Factor(row, "bossHealthMultiplier"),
                     .summonStatsFactor = statsFactor * Factor(row, "summonStatsFactor")};
+    wave.healthFactor = healthFactor;
     if (row.Has("effects")) wave.effectsPair = Effects(row.Row("effects"));
     const int level = enemyLevel - row.Int("levelsBelow", 0);
     Require(level > 0, row, "levelsBelow", "leaves no level");
@@ -133,6 +135,7 @@ class ChallengeReader {
   const TableRow& top;
   int enemyLevel = 1;
   double statsFactor = 1;
+  double healthFactor = 1;
   bool isPlayable = true;
 };
 

@@ -29,6 +29,7 @@ struct CustomWave {
   double summonStatsFactor = 1;                 // For cards that are created while it is fought.
   std::vector<FieldEffectsPair> effectsPair{};  // In force meanwhile.
   std::vector<CustomCardPlacement> cardPlacements{};
+  double healthFactor = 1;  // For all of them.
 };
 
 // The waves of a challenge, all made before the first one comes.

@@ -97,7 +97,7 @@ std::shared_ptr<WaveData> GenericWaveComposer::GenerateWaveData(const PlateContr
     enemies.push_back({card.id, plate->Id(), MakeStats(card.id, card.level)});
     enemies.back().upgradeLevel = card.upgradeLevel;
     const double bossFactor = CardIdentity::IsBoss(card.id) ? script.bossHealthMultiplier : 1;
-    Scale(*enemies.back().stats, card.statsFactor, card.statsFactor * bossFactor);
+    Scale(*enemies.back().stats, card.statsFactor, card.statsFactor * bossFactor * script.healthFactor);
   }
   return std::make_shared<WaveData>(worldId, std::move(enemies));
 }

@@ -108,7 +108,7 @@ ChallengeEnd& challenges::BuildEndDialogs(Node& root, BossChallenge& mode) {
   end.loseUI = lost.box;
   mode.Prepared.Add([won, lost, &hint, &mode](const SO_CustomWaveData& challenge) {
     AddWinners(won.roof, mode.FightingDeck());
-    AddActor(lost.roof, {challenge.Leader(), {}, 0.85f, true}).hasShadow = false;
+    AddActor(lost.roof, {challenge.Leader(), {}, 0.76f, true}).hasShadow = false;
     hint.SetText(challenge.GetLocalizedDescription());
   });
   return end;

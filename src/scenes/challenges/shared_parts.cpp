@@ -21,7 +21,7 @@ void AddThings(Node& view, const std::vector<std::string>& icons) {
 
 // One or three have somebody in the middle, who is larger and stands in front.
 void AddCast(Node& view, const std::vector<CardId>& cast) {
-  constexpr float FigureHeight = 244, SideScale = 0.74f;
+  constexpr float FigureHeight = 244, SideScale = 0.74f, AloneScale = 0.84f;
   const float scale = view.size.y / FigureHeight, middle = view.size.x / 2, feet = view.size.y - 4;
   const float apart = std::min(view.size.x * 0.32f, 128 * scale);
   const size_t firstAside = cast.size() % 2;
@@ -29,7 +29,7 @@ void AddCast(Node& view, const std::vector<CardId>& cast) {
     const bool isRight = (i - firstAside) % 2 == 1;
     challenges::AddActor(view, {cast[i], {middle + (isRight ? apart : -apart), feet - 2}, scale * SideScale, isRight});
   }
-  if (firstAside == 1) challenges::AddActor(view, {cast.front(), {middle, feet}, scale});
+  if (firstAside == 1) challenges::AddActor(view, {cast.front(), {middle, feet}, cast.size() == 1 ? scale * AloneScale : scale});
 }
 
 }  // namespace

@@ -16,6 +16,7 @@ constexpr float MedalSize = 44;
 
 void BuildIndicator(Node& node) {
   node.size = {MedalSize, MedalSize};
+  parts::Slate(node, {.at = {-2, -2}, .size = {MedalSize + 4, MedalSize + 4}});  // Or it is lost in the scenery.
   Image& spent = parts::Icon(node, {}, MedalSize, {});
   spent.look.isGrey = true;
   Image& left = parts::Icon(node, {}, MedalSize, {});
@@ -46,7 +47,7 @@ void AddBossBadges(const EndlessScene& scene) {
   Node& medals = scene.root.AddChild("badges");
   medals.order = order::Screen;
   medals.SetBox({16, 432, 196, 0});
-  medals.Add<Grid>(GridRules{.columns = 4, .step = {48, 48}});
+  medals.Add<Grid>(GridRules{.columns = 4, .step = {49, 49}, .start = {2, 2}});
   scene.sheets.AddSinking(medals);
   BossBadgeItem& description = BuildDescription(scene.root);
   scene.root.Add<BossBadgeController>(scene.mode, BossBadgeController::Parts{medals, BuildIndicator, description});
