@@ -29,7 +29,8 @@ void AddCast(Node& view, const std::vector<CardId>& cast) {
     const bool isRight = (i - firstAside) % 2 == 1;
     challenges::AddActor(view, {cast[i], {middle + (isRight ? apart : -apart), feet - 2}, scale * SideScale, isRight});
   }
-  if (firstAside == 1) challenges::AddActor(view, {cast.front(), {middle, feet}, cast.size() == 1 ? scale * AloneScale : scale});
+  if (firstAside == 1)
+    challenges::AddActor(view, {cast.front(), {middle, feet}, cast.size() == 1 ? scale * AloneScale : scale});
 }
 
 }  // namespace
