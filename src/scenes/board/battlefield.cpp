@@ -151,7 +151,7 @@ Battlefield BuildBattlefield(Node& scene, const BattlefieldFields& fields) {
   Node& ownDeck = scene.AddChild("own deck");
   ownDeck.position = {1006, 652};
   Node& enemyDeck = field.AddChild("enemy deck");
-  enemyDeck.position = {1128, 362};
+  enemyDeck.position = {1128, 480};  // Below the skill slots and their tooltip.
 
   Node& charges = ownDeck.AddChild("draw limit");
   PlayerDeck& deck = ownDeck.Add<PlayerDeck>(ownDeck.AddChild("deck root"));
