@@ -1,17 +1,17 @@
 #include "data/cloud_record.h"
 
+#include <algorithm>
 #include <cmath>
-#include <limits>
 #include <nlohmann/json.hpp>
 
-#include "data/player_runtime_data.h"
+#include "data/firebase_packet.h"
 #include "engine/base/log.h"
 #include "records/ids/card_links.h"
 #include "records/stored/text_record.h"
 
 namespace {
 
-using Json = nlohmann::ordered_json;
+using cloud::Entry, cloud::Int, cloud::List, cloud::Text;
 
 void ForEachNumber(auto& data, auto number) {
   number("idea", data.idea);
@@ -50,138 +50,100 @@ void ForEachPart(auto& data, auto part) {
 
 // --- Up
 
-Json Up(const auto& record) {
-  Json map = Json::object();
-  for (const auto& [name, text] : ToFields(record)) map[name] = text;
-  return map;
-}
-
-Json Up(const std::shared_ptr<MissionRecord>& mission) { return Up(*mission); }
-Json Up(const CardId& card) { return ToInt(card); }
-
-template <class E>
-Json Up(const std::pair<E, int>& entry) {
-  return {{"id", ToInt(entry.first)}, {"count", entry.second}};
-}
-
-template <class E, class Progress>
-Json Up(const std::pair<E, Progress>& entry) {
-  return {{"id", ToInt(entry.first)}, {"index", entry.second.index}};
-}
-
-Json Up(const std::pair<DateTimeAndValueEnum, DateTimeAndValueClass>& entry) {
-  const DateTimeAndValueClass& stamp = entry.second;
-  return {{"id", ToInt(stamp.id)},
-          {"time", PackDateTime(stamp.time)},
-          {"value", stamp.value},
-          {"extraSaveString", stamp.extraSaveString}};
-}
-
-template <class Entry>
-Json Up(const std::vector<Entry>& entries) {
-  Json list = Json::array();
-  for (const Entry& entry : entries) list.push_back(Up(entry));
-  return list;
-}
-
-template <class E, class Value>
-Json Up(const OrderedMap<E, Value>& map) {
-  return Up(std::vector(map.begin(), map.end()));
-}
-
-Json Up(const OrderedMap<CardId, CardUpgradePoint>& map) {
-  Json all = Json::object();
-  for (const auto& [id, record] : map) {
-    Json slots = Json::array();
-    for (const int slot : record.indexes) slots.push_back({{"index", slot}});
-    all[std::to_string(ToInt(id))] = {{"id", ToInt(id)}, {"level", record.level}, {"indexes", slots}};
-  }
-  return all;
-}
-
-Json Up(const PlayerBound& bounds) {
-  Json map = Json::object();
-  PlayerBound::ForEach(bounds, [&](const DailyBoundCount& bound) { map[bound.Key()] = Up(bound); });
-  return map;
-}
+CloudValue Up(const auto& part) { return FirebasePacket::Convert(part); }
+CloudValue Up(const std::vector<Deck>& decks) { return FirebasePacket::ConvertDeck(decks); }
+CloudValue Up(const MissionList& missions) { return FirebasePacket::ConvertMissionRuntimeList(missions); }
 
 // --- Down. What cannot be read throws; cards and ids that this game does not know are left out.
 
-std::string Text(const Json& value) { return value.is_string() ? value.get<std::string>() : value.dump(); }
+// How many of a record's first fields must be there.
+template <class Record>
+constexpr size_t RequiredFields = SIZE_MAX;
+template <>
+constexpr size_t RequiredFields<CareerStatsData> = 13;
+constexpr size_t RequiredBounds = 2;
 
-int Int(const Json& value) {
-  double number = 0;
-  if (!ReadText(Text(value), number) || !(std::abs(number) <= std::numeric_limits<int>::max())) {
-    throw std::runtime_error(value.dump() + " is no whole number");
-  }
-  return static_cast<int>(number);
+bool IsFinite(const auto&) { return true; }
+bool IsFinite(double value) { return std::isfinite(value); }
+bool IsFinite(const std::vector<double>& values) {
+  return std::ranges::all_of(values, [](double value) { return std::isfinite(value); });
 }
 
 template <class Record>
-void Down(const Json& json, Record& record) {
-  TextFields fields;
-  for (const auto& [name, value] : json.items()) fields.emplace_back(name, Text(value));
-  const std::optional<Record> read = FromFields(fields, record);
-  if (!read) throw std::runtime_error(json.dump() + " is broken");
-  record = *read;
+void Down(const CloudValue& json, Record& record) {
+  cloud::Map(json);
+  size_t place = 0;
+  Record::Fields(record, [&](const std::string& name, auto& value) {
+    if (place++ >= RequiredFields<Record> && !json.contains(name)) return;
+    const std::string text = Text(Entry(json, name));
+    if (text.empty()) return;
+    if (!ReadText(text, value) || !IsFinite(value)) throw std::runtime_error('"' + name + "\" is broken");
+  });
 }
 
-void Down(const Json& json, std::shared_ptr<MissionRecord>& mission) {
-  mission = std::make_shared<MissionRecord>();
-  Down(json, *mission);
-}
-
-void Down(const Json& json, Deck& deck) {
-  for (const Json& card : json) {
-    if (const auto id = static_cast<CardId>(Int(card)); IsKnown(id)) deck.push_back(id);
+void Down(const CloudValue& json, MissionList& missions) {
+  for (const CloudValue& entry : List(json)) {
+    const std::string id = Text(Entry(entry, "id"));
+    if (const auto mission = FromName<MissionId>(id); mission && IsKnown(*mission)) {
+      Down(entry, *missions.emplace_back(std::make_shared<MissionRecord>()));
+    } else {
+      LogWarning("The record from the cloud has a mission that this game does not know: " + id);
+    }
   }
 }
 
-template <class Entry>
-void Down(const Json& json, std::vector<Entry>& entries) {
-  for (const Json& entry : json) Down(entry, entries.emplace_back());
+void Down(const CloudValue& json, Deck& deck) {
+  for (const CloudValue& card : List(json)) {
+    if (const auto id = static_cast<CardId>(Int(card)); IsKnown(id) && id != CardId::Undefined) deck.push_back(id);
+  }
 }
 
-void DownValue(const Json& json, int& count) { count = Int(json.at("count")); }
-void DownValue(const Json& json, DateTimeAndValueClass& stamp) { Down(json, stamp); }
+template <class Element>
+void Down(const CloudValue& json, std::vector<Element>& elements) {
+  for (const CloudValue& entry : List(json)) Down(entry, elements.emplace_back());
+}
 
-void DownValue(const Json& json, CardUpgradePoint& record) {
-  for (const Json& slot : json.at("indexes")) record.indexes.push_back(Int(slot.at("index")));
+void DownValue(const CloudValue& json, int& count) { count = Int(Entry(json, "count")); }
+void DownValue(const CloudValue& json, DateTimeAndValueClass& stamp) { Down(json, stamp); }
+
+void DownValue(const CloudValue& json, CardUpgradePoint& record) {
+  for (const CloudValue& slot : List(Entry(json, "indexes"))) record.indexes.push_back(Int(Entry(slot, "index")));
   const int levelByPoints = static_cast<int>(record.indexes.size()) / 3 + 1;
-  record.id = static_cast<CardId>(Int(json.at("id")));
+  record.id = static_cast<CardId>(Int(Entry(json, "id")));
   record.level = std::max(1, json.contains("level") ? Int(json.at("level")) : levelByPoints);
 }
 
 template <class Progress>
-void DownValue(const Json& json, Progress& progress) {
-  progress = {static_cast<decltype(progress.id)>(Int(json.at("id"))), Int(json.at("index"))};
+void DownValue(const CloudValue& json, Progress& progress) {
+  progress = {static_cast<decltype(progress.id)>(Int(Entry(json, "id"))), Int(Entry(json, "index"))};
 }
 
 template <class E, class Value>
-void Down(const Json& json, OrderedMap<E, Value>& map) {
-  for (const Json& entry : json) {
-    const auto id = static_cast<E>(Int(entry.at("id")));
+void Down(const CloudValue& json, OrderedMap<E, Value>& map) {
+  for (const CloudValue& entry : std::is_same_v<Value, CardUpgradePoint> ? cloud::Map(json) : List(json)) {
+    const auto id = static_cast<E>(Int(Entry(entry, "id")));
     if (IsKnown(id)) DownValue(entry, map[id] = {});
   }
 }
 
-void Down(const Json& json, PlayerBound& bounds) {
+void Down(const CloudValue& json, PlayerBound& bounds) {
+  size_t place = 0;
   PlayerBound::ForEach(bounds, [&](DailyBoundCount& bound) {
-    if (json.contains(bound.Key())) {
-      Down(json.at(bound.Key()), bound);
+    if (place++ < RequiredBounds || json.contains(bound.Key())) {
+      Down(Entry(json, bound.Key()), bound);
     } else {
       bound.Reset();
     }
   });
 }
 
-void Require(const Json& map, std::initializer_list<const char*> keys) {
-  for (const char* key : keys) map.at(key);
+void Require(const CloudValue& map, std::initializer_list<const char*> keys) {
+  for (const char* key : keys) Entry(map, key);
 }
 
-PlayerRuntimeData Read(const Json& answer) {
+PlayerRuntimeData Read(const CloudValue& answer) {
   Require(answer, {"staticInfo", "recoverycode", "cardList", "decksList"});
-  const Json& single = answer.at("staticInfo");
+  const CloudValue& single = answer.at("staticInfo");
   Require(single, {"playername", "idea", "gem", "maxEndlessIndex"});
 
   PlayerRuntimeData data;
@@ -200,16 +162,16 @@ PlayerRuntimeData Read(const Json& answer) {
 }  // namespace
 
 std::string ToFunctionData(const PlayerRuntimeData& data, const std::string& playerId) {
-  Json map = {{"playerid", playerId}, {"playername", data.playerName}};
+  CloudValue map = {{"playerid", playerId}, {"playername", data.playerName}};
   ForEachNumber(data, [&](const char* key, int number) { map[key] = number; });
   ForEachPart(data, [&](const char* key, const auto& part) { map[key] = Up(part); });
-  return map.dump(-1, ' ', false, Json::error_handler_t::replace);
+  return cloud::Dump(map);
 }
 
 std::optional<PlayerRuntimeData> FromFunctionData(const std::string& answer) {
   try {
-    return Read(Json::parse(answer));
-  } catch (const std::exception& trouble) {
+    return Read(cloud::Parse(answer));
+  } catch (const std::runtime_error& trouble) {
     LogWarning(std::string("The record from the cloud cannot be read and is left alone: ") + trouble.what());
     return std::nullopt;
   }

@@ -102,9 +102,10 @@ void PlayerDataController::SetCareerStatsData(const CareerStatsData& data) {
   RuntimeCareerStatsChanged.Raise();
 }
 
-void PlayerDataController::SetRuntimeData(PlayerRuntimeData newData) {
+bool PlayerDataController::SetRuntimeData(PlayerRuntimeData newData) {
+  SaveWhatCountsOn();
+  if (!Preferences::Get().KeepCopy("before-restore")) return false;
   // All of it reaches the disk together, after this frame: there is no moment without a player.
-  Preferences::Get().KeepCopy("before-restore");
   Preferences::Get().DeleteAll();
   PutInPlace(std::move(newData));
   PlayerPrefsDataLayer::SaveAll(runtimeData);
@@ -135,6 +136,7 @@ void PlayerDataController::SetRuntimeData(PlayerRuntimeData newData) {
   RuntimePetDataListChanged.Raise();
   RuntimeDateTimeAndValueChanged.Raise();
   RuntimeDataReplaced.Raise();
+  return true;
 }
 
 AdditionOperationResult PlayerDataController::AddTo(int& balance, int count, Event<int>& changed,

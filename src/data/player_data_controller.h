@@ -89,8 +89,9 @@ class PlayerDataController : public Component, public Single<PlayerDataControlle
   DateTime LastActiveTime() const;  // The time played since then is not counted yet.
   void SetCareerStatsData(const CareerStatsData& data);
 
-  // Takes over a record from the cloud in place of everything that is stored, settings included.
-  void SetRuntimeData(PlayerRuntimeData newData);
+  // Takes over a record from the cloud in place of everything that is stored, settings included. That is kept as a copy
+  // first; false, and nothing has changed, when it cannot be.
+  bool SetRuntimeData(PlayerRuntimeData newData);
 
   Event<const std::string&> RuntimePlayerNameChanged;
   // With the new balance:

@@ -255,6 +255,40 @@ TEST_F(StorageTest, CloudRecordsOfOtherShapes) {
   EXPECT_FALSE(FromFunctionData("<html>"));
 }
 
+TEST_F(StorageTest, AMalformedDownloadIsNoRecord) {
+  const std::pair<const char*, const char*> cases[] = {
+      {"/cardList", "null"},
+      {"/decksList", "5"},
+      {"/decksList/0", "5"},
+      {"/staticInfo/playername", "null"},
+      {"/staticInfo/gem", "true"},
+      {"/careerStats", R"("x")"},
+      {"/careerStats", "{}"},
+      {"/careerStats/totalGemEarned", R"("nan")"},
+      {"/bounds", "7"},
+      {"/bounds", "{}"},
+      {"/bounds/dailybound_shop_getgem", "{}"},
+      {"/dailyMission/0", "{}"},
+      {"/dailyMission/0", R"({"id": "TotalKillNeutralsTierOne"})"},
+      {"/dailyMissionStreak", "{}"},
+      {"/cardUpgradePoint", "[]"},
+  };
+  const auto sound = CloudAnswer(FullRecord());
+  for (const auto& [path, value] : cases) {
+    auto answer = sound;
+    answer[nlohmann::ordered_json::json_pointer(path)] = nlohmann::ordered_json::parse(value);
+    EXPECT_FALSE(FromFunctionData(answer.dump())) << path << " = " << value;
+  }
+
+  auto older = sound;
+  older["careerStats"].erase("totalDailyMissionCompleted");
+  older["bounds"].erase("dailybound_tc_timeRediction");
+  older["dailyMission"][0]["id"] = "OfAnotherVersion";
+  const auto read = FromFunctionData(older.dump());
+  ASSERT_TRUE(read) << "later additions may be missing";
+  EXPECT_EQ(read->dailyMission.size(), sound["dailyMission"].size() - 1);
+}
+
 TEST_F(StorageTest, TheFirstRecordIsPlayable) {
   const TableComplaints complaints;
   const PlayerStartTable start = ReadPlayerStartTable();

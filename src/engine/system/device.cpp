@@ -144,7 +144,4 @@ void OpenUrl(const std::string& url) {
   if (SDL_OpenURL(url.c_str()) != 0) LogWarning(url + " cannot be opened: " + SDL_GetError());
 }
 
-// Nothing in this game uses a network.
-bool IsOnline() { return false; }
-
 }  // namespace device

@@ -23,6 +23,5 @@ int LargestWindowWidth();
 // While set, the screen neither dims nor sleeps.
 void KeepScreenAwake(bool isAwake);
 void OpenUrl(const std::string& url);
-bool IsOnline();
 
 }  // namespace device

@@ -6,6 +6,7 @@
 #include "engine/scene/world.h"
 #include "engine/system/device.h"
 #include "online/account/google_musts.h"
+#include "online/account/google_musts_starter.h"
 #include "online/analytics/analytix_manager.h"
 
 namespace {
@@ -25,7 +26,7 @@ void GoToGame() {
 void TitleScreenController::Start() {
   PlayerDataController::Instance()->NotifyOnPlayerDataLoaded(Bind(*this, &TitleScreenController::OnPlayerDataLoaded));
   GoogleMusts& account = *GoogleMusts::Instance();
-  account.NotifyOnInitialized(Bind(*this, &TitleScreenController::OnFirebaseLoaded));
+  GoogleMusts::Starter().NotifyOnInitialized(Bind(*this, &TitleScreenController::OnFirebaseLoaded));
   account.FirebaseUserStateChanged.Add(Bind(*this, &TitleScreenController::UpdatePlayerState));
   UpdatePlayerState();
   AudioManager::Instance()->SetBGM(AudioId::BGM_TitleScreenLoop);

@@ -1,22 +1,27 @@
 #include "online/account/google_musts.h"
 
-#include "engine/scene/node.h"
-#include "engine/system/device.h"
+#include "online/account/google_musts_debugging.h"
+#include "online/account/google_musts_firebase_login.h"
+#include "online/account/google_musts_login.h"
+#include "online/account/google_musts_starter.h"
+#include "online/account/sign_in_service.h"
 
 void GoogleMusts::Awake() {
-  if (BecomeInstance(*this)) node.SurviveSceneChange();
+  if (!BecomeInstance(*this)) return;
+  node.SurviveSceneChange();
+  node.Add<GoogleMustsDebugging>();
+  node.Add<GoogleMustsFirebaseLogin>();
+  node.Add<GoogleMustsLogin>();
+  node.Add<GoogleMustsStarter>();
 }
 
-void GoogleMusts::Start() { StartRoutine(LookForServices()); }
+GoogleMustsDebugging& GoogleMusts::Debugging() { return *Instance()->node.Get<GoogleMustsDebugging>(); }
+GoogleMustsFirebaseLogin& GoogleMusts::FirebaseLogin() { return *Instance()->node.Get<GoogleMustsFirebaseLogin>(); }
+GoogleMustsLogin& GoogleMusts::Login() { return *Instance()->node.Get<GoogleMustsLogin>(); }
+GoogleMustsStarter& GoogleMusts::Starter() { return *Instance()->node.Get<GoogleMustsStarter>(); }
 
-Routine GoogleMusts::LookForServices() {
-  co_await NextFrame();
-  SetFirebaseReady(device::IsOnline());
-  InitializationDone.Raise();
-  isInitialized = true;
-}
-
-void GoogleMusts::NotifyOnInitialized(Callback<> handler) {
-  if (isInitialized) return handler();
-  InitializationDone.AddOnce(std::move(handler));
+void GoogleMusts::TakeUpUser() {
+  const std::optional<SignedInUser> user = firebaseAuth->CurrentUser();
+  const std::string id = user ? user->id : "";
+  if (std::exchange(userId, id) != id) FirebaseUserStateChanged.Raise();
 }

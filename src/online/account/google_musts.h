@@ -1,30 +1,42 @@
 #pragma once
 
+#include <memory>
+#include <optional>
 #include <string>
+#include <vector>
 
 #include "engine/base/event.h"
 #include "engine/base/single.h"
 
-// Who is signed in to the online services, and whether they are there at all.
+class GoogleMustsDebugging;
+class GoogleMustsFirebaseLogin;
+class GoogleMustsLogin;
+class GoogleMustsStarter;
+class SignInService;
+
+// Who is signed in to the online services, and whether they are there at all. It adds its four helpers to its own node.
 class GoogleMusts : public Component, public Single<GoogleMusts> {
  public:
+  explicit GoogleMusts(std::shared_ptr<SignInService> service) : firebaseAuth(std::move(service)) {}
+
   void Awake() override;
-  void Start() override;
+
+  static GoogleMustsDebugging& Debugging();
+  static GoogleMustsFirebaseLogin& FirebaseLogin();
+  static GoogleMustsLogin& Login();
+  static GoogleMustsStarter& Starter();
 
   bool FirebaseUserExist() const { return !userId.empty(); }
   const std::string& FirebaseUserId() const { return userId; }
   Event<> FirebaseUserStateChanged;
+  void TakeUpUser();  // After everything that may have changed the service's user.
 
-  // The services were looked for, and found or not. Runs once: now, or as soon as that is known.
-  void NotifyOnInitialized(Callback<> handler);
   bool FirebaseReady() const { return isReady; }
   void SetFirebaseReady(bool value) { isReady = value; }
 
- private:
-  Routine LookForServices();
+  std::shared_ptr<SignInService> firebaseAuth;
 
+ private:
   std::string userId;
   bool isReady = false;
-  bool isInitialized = false;
-  Event<> InitializationDone;
 };

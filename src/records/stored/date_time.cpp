@@ -46,6 +46,17 @@ std::string DateTime::ToString() const {
   return {text, strftime(text, sizeof text, "%Y-%m-%d %H:%M:%S", &fields)};
 }
 
+std::optional<DateTime> DateTime::Parse(const std::string& text) {
+  tm fields{};
+  const auto matches = [&](const char* form) { return strptime(text.c_str(), form, &fields) != nullptr; };
+  if (!matches("%Y-%m-%d %H:%M:%S") && !matches("%Y-%m-%dT%H:%M:%S")) return std::nullopt;
+  return DateTime{UnixEpoch + seconds(timegm(&fields))};
+}
+
+std::chrono::year_month_day DateTime::Date() const {
+  return std::chrono::sys_days(floor<std::chrono::days>(ticks - UnixEpoch));
+}
+
 std::string PackDateTime(DateTime time) {
   TimeSpan ticks = time.ticks;
   if (time.kind == DateTime::Kind::Local) ticks -= OffsetAtReading(ticks);

@@ -22,7 +22,9 @@ struct DateTime {
   static DateTime Local(std::chrono::system_clock::time_point moment);
 
   DateTime Midnight() const { return {std::chrono::floor<std::chrono::days>(ticks)}; }
-  std::string ToString() const;  // "2026-12-26 18:30:00"
+  std::chrono::year_month_day Date() const;
+  std::string ToString() const;                                   // "2026-12-26 18:30:00"
+  static std::optional<DateTime> Parse(const std::string& text);  // The same, or with a "T" for the blank.
 
   friend DateTime operator+(DateTime time, TimeSpan span) { return {time.ticks + span, time.kind}; }
   friend DateTime operator-(DateTime time, TimeSpan span) { return {time.ticks - span, time.kind}; }

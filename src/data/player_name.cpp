@@ -1,0 +1,21 @@
+#include "data/player_name.h"
+
+#include "core/shell/wx_localization.h"
+#include "data/player_runtime_data.h"
+
+std::string ShownPlayerName(const std::string& name) {
+  constexpr int MostLetters = 60;
+  if (name == PlayerRuntimeData().playerName) return WxLocalization::GetValue("Generic/g_guest");
+  std::string shown;
+  int letters = 0;
+  for (const char byte : name) {
+    const bool beginsLetter = (byte & 0xC0) != 0x80;
+    if (beginsLetter && ++letters > MostLetters) break;
+    if (byte == '<') {
+      shown += "‹";
+    } else {
+      shown += static_cast<unsigned char>(byte) < ' ' ? ' ' : byte;
+    }
+  }
+  return shown;
+}

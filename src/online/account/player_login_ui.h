@@ -1,0 +1,43 @@
+#pragma once
+
+#include <optional>
+
+#include "core/ui/standard_ui.h"
+#include "engine/text/label.h"
+
+struct PlayerRuntimeData;
+
+// Logs in and out. Logging in puts the account's copy in the place of the player's progress. A login that does not get
+// that far is taken back, so that the next save cannot overwrite a copy that was never restored.
+class PlayerLoginUI : public Component {
+ public:
+  void Start() override;
+
+  void LoginWithGPGS();
+  void LoginWithFacebook();
+  void AskToLogout();  // Only one who could not log in again is asked.
+  void Logout();
+
+  void PullPlayerData();
+  void UpdatePlayerState();
+  void UpdateUIOnUserExist();
+  void OnStartLogin();
+  void OnLoginDone();
+
+  Ref<Node> refSyncingVisual, refRootLogins, refLogout, inviBlocker;
+  Ref<Label> txtPlayerId;
+  Ref<StandardUI> suiLogout;
+
+ private:
+  template <class... Values>
+  Callback<Values...> Then(void (PlayerLoginUI::*step)(Values...));
+
+  void OnSignedIn(bool success);
+  void OnExistenceKnown(bool ok, bool exists);
+  void OnRecordFetched(const std::optional<PlayerRuntimeData>& record);
+  void OnGuestCreated(bool isUploaded);
+  void Finish(bool success);
+  void Fail(const char* textKey);
+
+  bool isBusy = false;
+};

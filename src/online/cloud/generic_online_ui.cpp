@@ -1,0 +1,74 @@
+#include "online/cloud/generic_online_ui.h"
+
+#include "online/account/google_musts.h"
+#include "online/account/player_sync_controller.h"
+#include "online/cloud/online_controller.h"
+#include "online/cloud/tell_player.h"
+
+void GenericOnlineUI::Awake() {
+  useDebug = false;
+  PlayerSyncController::Instance()->Uploaded.Add(Bind(*this, &GenericOnlineUI::OnUploaded));
+}
+
+void GenericOnlineUI::OnOpened() {
+  isOpen = true;
+  StandardUI::OnOpened();
+  UpdateUI();
+}
+
+void GenericOnlineUI::OnClosed() {
+  Leave();
+  loadingIdSet.ClearSet();
+  // Whatever else it showed stays while it fades.
+  if (refUserExist->IsShownSelf()) SetContentActive(true);
+}
+
+void GenericOnlineUI::Leave() {
+  isOpen = false;
+  StandardUI::OnClosed();
+}
+
+void GenericOnlineUI::UpdateUI() {
+  ResetAll();
+  if (!OnlineController::IsOnline()) return MustOnline(true);
+  if (!useDebug && !GoogleMusts::Instance()->FirebaseUserExist()) return UpdateUserExist(false);
+  UpdateUserExist(true);
+  SetContentActive(false);
+  OnConnected();
+}
+
+void GenericOnlineUI::ResetAll() {
+  for (const Ref<Node>& part : {refUserExist, refUserDoesNotExist, refContent, refLoadingVisual, refMustOnline}) {
+    part->Hide();
+  }
+}
+
+void GenericOnlineUI::SetContentActive(bool value) {
+  refContent->SetShown(value);
+  refLoadingVisual->SetShown(!value);
+  value ? OnContentActivated() : OnContentDeactivated();
+}
+
+void GenericOnlineUI::UpdateUserExist(bool exists) {
+  refUserExist->SetShown(exists);
+  refUserDoesNotExist->SetShown(!exists);
+}
+
+std::string GenericOnlineUI::GetPlayerId() const {
+  return useDebug ? debugPlayerId : GoogleMusts::Instance()->FirebaseUserId();
+}
+
+void GenericOnlineUI::TellIfOpen(std::string_view textKey) const {
+  if (isOpen) TellPlayer(textKey);
+}
+
+bool GenericOnlineUI::FinishRequest(int id) {
+  const bool isLive = loadingIdSet.ExistInSet(id);
+  loadingIdSet.RemoveId(id);
+  return isLive;
+}
+
+// The account that this screen asked for has been made meanwhile.
+void GenericOnlineUI::OnUploaded() {
+  if (isOpen && refUserDoesNotExist->IsShownSelf()) UpdateUI();
+}
