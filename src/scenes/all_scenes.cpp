@@ -10,6 +10,7 @@ void AddAllScenes(Scenes& scenes) {
   scenes.Add(std::string(FirstScene), BuildPermissionGate, gatePictures);  // Mostly goes on at once.
   scenes.Add(std::string(GatesScene), BuildGates, gatePictures);
   scenes.Add(std::string(SceneId::Title), BuildTitle, TitlePictures());
+  scenes.Add(std::string(SceneId::ArenaBattle), BuildArenaBattle, {"scenery/blanket_own", "scenery/blanket_enemy"});
   scenes.Add(std::string(SceneId::Endless), BuildEndless,
              {"scenery/market", "scenery/blanket_own", "scenery/blanket_enemy", "scenery/cloth", "scenery/sheet"});
   const std::vector<std::string> boardPictures = {"scenery/blanket_own", "scenery/blanket_enemy", "scenery/cloth"};

@@ -14,9 +14,9 @@
 #include "modes/challenges/bosses/custom_wave_factory.h"
 #include "modes/challenges/draft/draft_rules.h"
 #include "modes/challenges/heroes/heroes_chapters.h"
-#include "online/account/google_musts.h"
 #include "research/tap_challenge_upgrade_controller.h"
 #include "scenes/ads/clip_theatre.h"
+#include "scenes/online/online_services.h"
 #include "scenes/shell/leave_question.h"
 #include "scenes/shell/trouble_dialogs.h"
 
@@ -67,7 +67,7 @@ const std::vector<LongLived>& LongLivedObjects() {
       {"Generic/g_load_player", Add<CareerStatsManager>},
       {"Generic/g_load_player", Add<BattleChestController>},
       {"Generic/g_load_guests", ReadChallenges},
-      {"Generic/g_load_guests", Add<GoogleMusts>},
+      {"Generic/g_load_guests", BuildOnlineServices},
       {"Generic/g_load_guests", BuildClipTheatre},
   };
   return objects;

@@ -14,6 +14,7 @@ void BuildGates(Node& root);
 void BuildTitle(Node& root);
 std::vector<std::string> TitlePictures();
 void BuildDeck(Node& root);
+void BuildArenaBattle(Node& root);
 void BuildEndless(Node& root);
 void BuildTapChallenge(Node& root);
 void BuildBossChallenge(Node& root);

@@ -1,9 +1,9 @@
 #include "modes/challenges/scripted_challenge.h"
 
-#include "board/plates/game_queue.h"
 #include "board/sides/enemy_controller.h"
 #include "board/sides/hand_controller.h"
 #include "core/shell/scene_transition_controller.h"
+#include "modes/battle/keep_immune.h"
 #include "modes/hud/brains_ui.h"
 #include "modes/hud/progression_controller.h"
 #include "modes/hud/progression_ui.h"
@@ -13,16 +13,6 @@
 namespace {
 
 constexpr int MostDots = 10;  // More do not fit on the wave bar.
-
-void KeepImmune(const PlateController& side) {
-  const auto shield = [](Plate& plate) {
-    if (plate.IsReady()) plate.Target()->SetImmunity(2);
-  };
-  GameQueue::Instance()->AddEntry({.targets = side.ActivePlates(),
-                                   .duration = std::numeric_limits<float>::max(),
-                                   .tick = 1,
-                                   .TickCallback = shield});
-}
 
 }  // namespace
 

@@ -49,9 +49,12 @@ void AddCorner(Node& root, GameplayPVE& mode, const BattleFields& fields) {
   corner.order = order::Screen;
   const Callback<> leave = Bind(mode, &GameplayPVE::LeaveBattle);
   const Callback<> ask = Bind(mode, &GameplayPVE::ShowBackToHome);
-  parts::IconButton(corner, {.at = {16, 12}, .icon = "icon/ui/house", .onClick = fields.isLeftFreely ? leave : ask});
+  if (!fields.isOnlyWatched) {
+    parts::IconButton(corner, {.at = {16, 12}, .icon = "icon/ui/house", .onClick = fields.isLeftFreely ? leave : ask});
+  }
+  const Vec2 gearPlace{fields.isOnlyWatched ? 16.f : 72.f, 12};
   parts::IconButton(
-      corner, {.at = {72, 12}, .icon = "icon/ui/gear", .onClick = Bind(AddSettings(root), &StandardUI::OnOpened)});
+      corner, {.at = gearPlace, .icon = "icon/ui/gear", .onClick = Bind(AddSettings(root), &StandardUI::OnOpened)});
   mode.suiBackToHome = AddLeaveQuestion(root, {.asker = CardId::MsiaTehTariker,
                                                .title = "Battle/go_home_title",
                                                .question = fields.leaveQuestion,
@@ -105,7 +108,12 @@ void AddBattleScreen(const BattleGround& ground, GameplayPVE& mode, const Battle
   Node& root = ground.root;
   const Battlefield& battlefield = ground.battlefield;
   BindWorld(ground.environment, mode);
-  parts::Cloth(root).order = order::Cloth;
+  if (fields.isOnlyWatched) {
+    ground.taps.slingshot.Hide();
+    battlefield.deck.deckRoot->Hide();
+  } else {
+    parts::Cloth(root).order = order::Cloth;
+  }
   AddCorner(root, mode, fields);
   mode.progressionController = BuildWaveBar(root, fields.hasStages);
   mode.bossTimerUI = BuildBossTimer(root);

@@ -1,8 +1,10 @@
 #include "scenes/hub/entrances.h"
 
+#include "scenes/arena/arena_screens.h"
 #include "scenes/artifacts/artifact_pages.h"
 #include "scenes/challenges/challenge_screens.h"
 #include "scenes/hub/screens.h"
+#include "scenes/online/online_screens.h"
 #include "scenes/shops/shop_pages.h"
 #include "scenes/taps/taps.h"
 
@@ -21,14 +23,16 @@ const std::vector<Page>& Pages() {
 
 const std::vector<Door>& Doors() {
   static const std::vector<Door> doors = {
+      {Door::Side, "Inbox/title", "icon/ui/inbox", Paint::Sky, BuildInbox},
       {Door::Side, "Generic/g_collection", "icon/ui/collection", Paint::Sky, BuildCollection},
       {Door::Mode, "Challenges/bosses", "icon/ui/bosses", Paint::Coral, challenges::BuildPage},
       {Door::Mode, "Taps/door", "icon/ui/taps", Paint::Sky, BuildTaps},
+      {Door::Mode, "Arena/title", "icon/ui/arena", Paint::Sky, BuildArena},
   };
   return doors;
 }
 
-ProfileDoor BehindProfile() { return nullptr; }
+ProfileDoor BehindProfile() { return BuildAccount; }
 
 const std::vector<Counter>& Counters() {
   static const std::vector<Counter> counters = {

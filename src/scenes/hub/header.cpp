@@ -2,6 +2,7 @@
 
 #include "core/shell/wx_localization.h"
 #include "data/player_data_controller.h"
+#include "data/player_name.h"
 #include "engine/base/format.h"
 #include "engine/widgets/stack.h"
 #include "records/ids/endless_constants.h"
@@ -30,9 +31,7 @@ class Profile : public Component {
  private:
   void Refresh() {
     const PlayerRuntimeData& data = Player().Data();
-    // Until he gives himself a name.
-    const bool isGuest = data.playerName == PlayerRuntimeData().playerName;
-    name.SetText(isGuest ? WxLocalization::GetValue("Generic/g_guest") : data.playerName);
+    name.SetText(ShownPlayerName(data.playerName));
     const int best = EndlessConstants::StageIndex(data.maxEndlessIndex) + 1;
     stage.SetText(Format(WxLocalization::GetValue("Generic/g_best_stage"), best));
   }

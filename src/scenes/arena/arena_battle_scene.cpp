@@ -1,0 +1,83 @@
+#include "core/animated/motion.h"
+#include "data/player_name.h"
+#include "engine/base/table.h"
+#include "modes/arena/arena_battle.h"
+#include "modes/hud/progression_ui.h"
+#include "scenes/battle/battle_scene.h"
+#include "scenes/board/orders.h"
+#include "scenes/parts/block.h"
+#include "scenes/parts/parts.h"
+#include "scenes/scene_builders.h"
+
+namespace {
+
+// 3, 2, 1, from the moment it is shown.
+class Countdown : public Component {
+ public:
+  explicit Countdown(float allSeconds) : seconds(allSeconds) {}
+  void OnShown() override { StartRoutine(Count()); }
+
+ private:
+  Routine Count() {
+    constexpr int First = 3;
+    for (int number = First; number > 0; --number) {
+      node.Get<Label>()->SetText(std::to_string(number));
+      node.Get<Bump>()->Do(1.5f);
+      co_await Seconds(seconds / First);
+    }
+  }
+
+  float seconds;
+};
+
+Node& AddCountdown(Node& screen, float seconds) {
+  Node& counter = parts::Text(screen, {.at = {560, 270}, .size = {160, 130}, .style = parts::OnFace(96)}).node;
+  counter.Hide();
+  counter.Add<Bump>();
+  counter.Add<Countdown>(seconds);
+  return counter;
+}
+
+// With the first of its cards as the face of the side.
+void AddName(Node& names, const ArenaBattleData& side, bool isPlayer) {
+  constexpr Vec2 Size{430, 74};
+  constexpr float FaceSize = 58, Margin = 10, TextStart = 80;
+  Node& bar = parts::AddBox(names, {isPlayer ? 202.f : 648.f, 584, Size.x, Size.y},
+                            isPlayer ? "ui/button-l/sky" : "ui/button-l/coral");
+  if (!side.defenseBoard.empty()) {
+    parts::Thumbnail(bar, {isPlayer ? Margin : Size.x - Margin - FaceSize, 6}, FaceSize, side.defenseBoard[0].cardId);
+  }
+  parts::Text(bar, {.at = {isPlayer ? TextStart : 40, 0},
+                    .size = {Size.x - TextStart - 40, Size.y - 6},
+                    .text = parts::Fixed(ShownPlayerName(side.name)),
+                    .style = parts::Aligned(parts::OnFace(26), isPlayer ? Align::Left : Align::Right)});
+}
+
+void AddNames(Node& screen, const ArenaBattleInstance& battle) {
+  AddName(screen, battle.playerBattleData, true);
+  AddName(screen, battle.otherBattleData, false);
+  parts::Disc(screen, {640, 621}, parts::DiscSize::Large, Paint::Sun, "Arena/versus");
+}
+
+}  // namespace
+
+void BuildArenaBattle(Node& root) {
+  const Table table = ReadAsOneRow("modes/arena.json");
+  const ArenaBattleSettings rules = ReadArenaBattleSettings(table[0].Row("battle"));
+  BattleFields fields = ReadBattleFields(table[0]);
+  fields.waves.disableBossSizing = true;
+  fields.leaveQuestion = "Arena/leave_question";
+  fields.isOnlyWatched = true;
+  ArenaBattle& mode = BuildBattle<ArenaBattle>(root, fields, rules).mode;
+
+  Node& screen = root.AddChild("arena");
+  screen.order = order::Screen;
+  mode.refBattleCounter = AddCountdown(screen, rules.counterWait);
+  mode.Prepared.Add([&screen](const ArenaBattleInstance& battle) { AddNames(screen, battle); });
+  mode.Progression().SetPortrait("icon/ui/swords");
+  parts::Button(screen, {.at = {1100, 12},
+                         .size = {164, 48},
+                         .text = "Arena/surrender",
+                         .colour = Paint::Coral,
+                         .onClick = Bind(mode, &ArenaBattle::Surrender)});
+}

@@ -1,0 +1,125 @@
+#include "online/account/firebase_link_ui.h"
+#include "online/account/player_login_ui.h"
+#include "online/account/player_sync_ui.h"
+#include "scenes/online/online_parts.h"
+#include "scenes/online/online_screens.h"
+#include "scenes/parts/block.h"
+#include "scenes/parts/dialogs.h"
+#include "scenes/parts/parts.h"
+
+namespace {
+
+constexpr Vec2 DialogSize{492, 592};
+constexpr float Left = 24, Width = 444, RowHeight = 62, RowEnd = 432;
+
+// A line of the form, with its name on the left.
+Node& AddRow(Node& paper, int place, const parts::Words& name) {
+  Node& row = paper.AddChild("row");
+  row.position = {0, 5 + RowHeight * static_cast<float>(place)};
+  if (place > 0) parts::Rule(row, {16, 0}, RowEnd - 16);
+  parts::Text(row, {.at = {18, 0}, .size = {170, RowHeight}, .text = name, .style = parts::Body(17, tint::Ink)});
+  return row;
+}
+
+void AddLink(Node& row, Node& blocker) {
+  auto& link = row.Add<FirebaseLinkUI>();
+  const parts::ButtonShape shape = parts::ShapeFor(48);
+  link.connected = {parts::LookOf(shape, Paint::Leaf), "Account/linked"};
+  link.disconnected = {parts::LookOf(shape, Paint::Sky), "Account/link"};
+  link.refBlocker = blocker;
+  Button& button = parts::Button(row, {.at = {RowEnd - 174, 7},
+                                       .size = {174, 48},
+                                       .icon = "icon/ui/link",
+                                       .onClick = Bind(link, &FirebaseLinkUI::ClickGPGS)});
+  auto& item = button.node.Add<FirebaseLinkItem>();
+  item.button = button;
+  item.imgLink = button.Content().GetInChildren<Image>();
+  item.txtButtonLabel = button.Content().GetInChildren<Label>();
+}
+
+void AddForm(Node& box, PlayerSyncUI& ui) {
+  Node& paper = parts::Paper(box, {.at = {Left, 92}, .size = {Width, 258}});
+  ui.inpfPlayerName = parts::TextField(AddRow(paper, 0, "Account/name"), {.at = {RowEnd - 284, 9}, .size = {284, 44}});
+  ui.inpfPlayerName->maxLength = 24;
+  ui.txtPlayerId = parts::Text(AddRow(paper, 1, "Account/player_id"),
+                               {.at = {RowEnd - 284, 0},
+                                .size = {282, RowHeight},
+                                .style = parts::Aligned(parts::Body(17, tint::Ink), Align::Right)});
+
+  // In the place of the last two rows.
+  Node& hint = paper.AddChild("hint");
+  parts::Rule(hint, {16, 5 + 2 * RowHeight}, RowEnd - 16);
+  parts::Text(hint,
+              {.at = {18, 150}, .size = {408, 96}, .text = "Account/none_yet", .style = parts::Reading(tint::OnPaper)});
+  ui.refNoAccount = hint;
+
+  ui.refRecoveryCode = AddRow(paper, 2, "Account/recovery_code");
+  Node& well = parts::Slate(*ui.refRecoveryCode, {.at = {RowEnd - 244, 11}, .size = {244, 40}});
+  ui.txtRecoveryCode = parts::Text(well, {.size = well.size, .style = parts::Aligned(parts::Title(18), Align::Centre)});
+  ui.refAuthLink = AddRow(paper, 3, "Account/this_computer");
+  AddLink(*ui.refAuthLink, *ui.refBlocker);
+}
+
+struct Warning {
+  parts::Words title, text, goOn;
+  Callback<> onGoOn;
+};
+
+StandardUI& AddWarning(Node& scene, const Warning& warning) {
+  auto [ui, box] = parts::AddDialog(scene, {.title = warning.title, .size = {520, 320}, .awning = Paint::Coral});
+  const Callback<> close = Bind(ui, &StandardUI::OnClosed);
+  const auto goOn = [close, onGoOn = warning.onGoOn] {
+    close();
+    onGoOn();
+  };
+  parts::Text(box, {.at = {36, 96},
+                    .size = {448, 130},
+                    .text = warning.text,
+                    .style = parts::Aligned(parts::Reading(), Align::Centre)});
+  parts::Button(box,
+                {.at = {28, 240}, .size = {226, 48}, .text = warning.goOn, .colour = Paint::Coral, .onClick = goOn});
+  parts::Button(
+      box, {.at = {266, 240}, .size = {226, 48}, .text = "Account/cancel", .colour = Paint::Sky, .onClick = close});
+  return ui;
+}
+
+void AddLogin(Node& scene, Node& box, PlayerSyncUI& sync) {
+  auto& login = sync.node.Add<PlayerLoginUI>();
+  login.txtPlayerId = sync.txtPlayerId;
+  login.inviBlocker = online::Blocker(sync.node);
+  login.refSyncingVisual = online::TurningPlate(box, {DialogSize.x / 2, 534}, 48);
+  login.suiLogout = AddWarning(scene, {"Account/logout_title", "Account/logout_warning", "Account/logout_anyway",
+                                       Bind(login, &PlayerLoginUI::Logout)});
+  StandardUI& question = AddWarning(scene, {"Account/login_title", "Account/login_warning", "Account/replace",
+                                            Bind(login, &PlayerLoginUI::LoginWithGPGS)});
+  login.refRootLogins = parts::Button(box, {.at = {66, 510},
+                                            .size = {360, 48},
+                                            .text = "Account/login",
+                                            .colour = Paint::Sky,
+                                            .onClick = Bind(question, &StandardUI::OnOpened)})
+                            .node;
+  login.refLogout = parts::Button(box, {.at = {136, 510},
+                                        .size = {220, 48},
+                                        .text = "Account/logout",
+                                        .colour = Paint::Coral,
+                                        .onClick = Bind(login, &PlayerLoginUI::AskToLogout)})
+                        .node;
+}
+
+}  // namespace
+
+Callback<> hub::BuildAccount(Node& scene, Node& profile) {
+  profile.Rename("profile");
+  auto [ui, box] = parts::AddDialog<PlayerSyncUI>(scene, {.title = "Account/title", .size = DialogSize});
+  ui.refBlocker = online::Blocker(ui.node);
+  AddForm(box, ui);
+  ui.refSyncButton = parts::Button(
+      box,
+      {.at = {Left, 366}, .size = {Width, 68}, .text = "Account/save", .onClick = Bind(ui, &PlayerSyncUI::StartSync)});
+  ui.refSyncingVisual = online::TurningPlate(box, {Left + 44, 397}, 44);
+  TextStyle small = parts::Aligned(parts::Reading(), Align::Centre);
+  small.size = 17;
+  ui.txtStatus = parts::Text(box, {.at = {Left, 448}, .size = {Width, 52}, .style = small});
+  AddLogin(scene, box, ui);
+  return Bind(ui, &PlayerSyncUI::OnOpened);
+}

@@ -1,0 +1,214 @@
+#include <SQLiteCpp/SQLiteCpp.h>
+#include <gmock/gmock.h>
+
+#include <fstream>
+
+#include "data/cloud_record.h"
+#include "data/player_name.h"
+#include "engine/base/log.h"
+#include "online/account/google_musts_debugging.h"
+#include "online/account/google_musts_login.h"
+#include "online/account/google_musts_starter.h"
+#include "online/account/sign_in_service.h"
+#include "support/online_game.h"
+
+namespace {
+
+namespace fs = std::filesystem;
+using testing::HasSubstr, testing::Not;
+
+class Accounts : public OnlineGame {
+ protected:
+  // Returns what was uploaded.
+  std::string SaveLinkAndLogOut() {
+    Press("profile");
+    Press("Account/save");
+    const std::string uploaded = Record();
+    Press("Account/link");
+    Press("Account/logout");
+    Run(3);
+    return uploaded;
+  }
+  static void LogIn() {
+    Press("Account/login");
+    Press("Account/replace");
+  }
+  static std::string Record() { return ToFunctionData(Player().Data(), ""); }
+};
+
+TEST_F(Accounts, WhoNeverAsksForOneHasNoDatabase) {
+  Press("Inbox");
+  Run(30);
+  EXPECT_FALSE(fs::exists(DatabaseFile()));
+}
+
+TEST_F(Accounts, LoggingInRestoresTheUploadAndKeepsWhatItReplaces) {
+  const std::string name = "Rob'); DROP TABLE players;-- \"*\" <color=#FF0000>" + std::string(10'000, 'x');
+  Player().SetPlayerName(name);
+  std::string log;
+  Label& screenLog = app.world.KeptRoot().AddChild().Add<Label>();
+  screenLog.node.Hide();
+  GoogleMusts::Debugging().txtLog = screenLog;
+  SetLogListener([&log](LogLevel, const std::string& line) { log += line; });
+
+  const std::string uploaded = SaveLinkAndLogOut();
+  const std::string code = Player().Data().recoveryCode;
+  const int gems = Player().Data().gem;
+  Player().AddToGem(777);
+  Player().AddCard(CardId::EggyPtah, 1);
+  Player().SetRecoveryCode("other");
+  Press("profile");
+  LogIn();
+  SetLogListener({});
+
+  EXPECT_EQ(Record(), uploaded);
+  EXPECT_EQ(Player().Data().playerName, name);
+  EXPECT_EQ(Player().Data().recoveryCode, code);
+  EXPECT_THAT(log + screenLog.Text(), Not(HasSubstr(code)));
+  EXPECT_THAT(screenLog.Text(), HasSubstr("User signed in successfully"));
+  EXPECT_THAT(ShownPlayerName(name), Not(HasSubstr("<color")));
+  EXPECT_LT(ShownPlayerName(name).size(), 100u);
+  const fs::directory_iterator files(device::DataFolder());
+  EXPECT_TRUE(std::any_of(begin(files), end(files), [](const auto& file) {
+    return file.path().string().find("before-restore") != std::string::npos;
+  }));
+
+  const std::string id = Account().FirebaseUserId();
+  game.RestartAfterPowerCut(SceneId::Deck);
+  EXPECT_EQ(Player().Data().gem, gems);
+  EXPECT_EQ(Account().FirebaseUserId(), id) << "he stays signed in";
+}
+
+TEST_F(Accounts, AFailedLoginChangesNeitherTheProgressNorTheCopy) {
+  SaveLinkAndLogOut();
+  const int uploadedGems = Player().Data().gem;
+  Player().AddToGem(777);
+  Press("profile");
+  const struct {
+    const char* function;
+    FirebaseResponse answer;
+    const char* message;
+  } cases[] = {
+      {"player-playerExist", Faulted, "Account/login_failed"},
+      {"player-playerExist", Answer(R"({"data": {"exists": "false"}})"), "Account/login_failed"},
+      {"player-getPlayerData", Cancelled, "Account/restore_failed"},
+      {"player-getPlayerData", Answer(R"({"data": {"cardList": null}})"), "Account/restore_failed"},
+  };
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.function);
+    wire->instead = {{c.function, c.answer}};
+    LogIn();
+    ExpectMessage(c.message);
+    EXPECT_EQ(Player().Data().gem, uploadedGems + 777);
+    EXPECT_FALSE(Account().FirebaseUserExist()) << "his next save would overwrite the copy";
+  }
+  wire->instead.clear();
+  LogIn();
+  EXPECT_EQ(Player().Data().gem, uploadedGems);
+}
+
+TEST_F(Accounts, ARecordThatComesAfterItsSceneReplacesNothing) {
+  SaveLinkAndLogOut();
+  Player().AddCard(CardId::EggyPtah, 1);
+  wire->slow = "player-getPlayerData";
+  Press("profile");
+  LogIn();
+  game.Enter(SceneId::Title);
+  wire->Release();
+  Run(1);
+  EXPECT_EQ(Player().CardOwnCount(CardId::EggyPtah), 1);
+  EXPECT_FALSE(Account().FirebaseUserExist());
+}
+
+TEST_F(Accounts, TheFirstLoginOnAComputerUploadsAsAGuest) {
+  Player().SetPlayerName("Ada");
+  const int gems = Player().Data().gem;
+  Press("profile");
+  wire->instead = {{"player-setPlayerData", Faulted}};
+  LogIn();
+  ExpectMessage("Account/login_failed");
+  wire->instead.clear();
+  LogIn();  // The account that the first try has left is empty, and must not be restored.
+  Run(3);
+  EXPECT_EQ(Player().Data().playerName, "guest");
+  EXPECT_EQ(Ask("player-getPlayerData")["data"]["staticInfo"]["gem"], gems);
+}
+
+TEST_F(Accounts, AFailedCreationLeavesEverythingAsItWas) {
+  Press("profile");
+  wire->instead = {{"player-createDefaultPlayer", Faulted}};
+  Press("Account/save");
+  ExpectMessage("Account/save_failed");
+  EXPECT_THAT(wire->calls, Not(testing::Contains("player-setPlayerData")));
+  EXPECT_FALSE(Account().FirebaseUserExist());
+  wire->instead.clear();
+  Press("Account/save");
+  EXPECT_TRUE(Sees(Player().Data().recoveryCode));
+  EXPECT_THAT(Player().Data().recoveryCode, testing::StartsWith("PICNIC-"));
+}
+
+TEST_F(Accounts, ALockedOrDamagedDatabaseIsTold) {
+  SignUp();
+  const int gems = Player().Data().gem;
+  Player().AddToGem(1);
+  Press("profile");
+  {
+    SQLite::Database other(DatabaseFile().string(), SQLite::OPEN_READWRITE);
+    other.exec("BEGIN EXCLUSIVE");
+    Press("Account/save");
+    ExpectMessage("Account/save_failed");
+  }
+  EXPECT_EQ(Ask("player-getPlayerData")["data"]["staticInfo"]["gem"], gems);
+
+  std::ofstream(DatabaseFile()) << std::string(5000, '?');
+  Press("Account/link");
+  ExpectMessage("Account/link_failed");
+  game.Restart();
+  EXPECT_TRUE(GoogleMusts::Starter().Initialized()) << "the title waits for it";
+  EXPECT_FALSE(Account().FirebaseReady());
+}
+
+TEST_F(Accounts, AComputerIsLinkedToOneAccountAtATime) {
+  SaveLinkAndLogOut();
+  Press("profile");
+  Press("Account/save");
+  Press("Account/link");
+  ExpectMessage("Account/link_failed");
+  Press("Account/logout");
+  Press("Account/logout_anyway");
+  Run(3);
+  Press("profile");
+  LogIn();
+  Run(3);
+  Press("profile");
+  Press("Account/linked");
+  EXPECT_TRUE(Sees("Account/link"));
+}
+
+// Has a user, and gives up every call.
+struct GivingUp : SignInService {
+  static std::future<FirebaseResponse> Dropped() { return std::promise<FirebaseResponse>().get_future(); }
+  std::future<FirebaseResponse> CheckAvailable() override { return Dropped(); }
+  std::optional<SignedInUser> CurrentUser() const override { return SignedInUser{"id"}; }
+  std::future<FirebaseResponse> SignInAnonymously() override { return Dropped(); }
+  std::future<FirebaseResponse> SignInWithCredential(const Credential&) override { return Dropped(); }
+  void SignOut() override {}
+  std::future<FirebaseResponse> LinkWithCredential(const Credential&, const std::string&) override { return Dropped(); }
+  std::future<FirebaseResponse> UnlinkProvider(const std::string&) override { return Dropped(); }
+};
+
+TEST_F(Accounts, WhatIsNotDoneIsAnsweredWithFalse) {
+  std::vector<bool> answers;
+  const auto note = [&answers](bool success) { answers.push_back(success); };
+  GoogleMusts::Login().LinkGPGS(note);  // Without a user.
+  GoogleMusts::Login().UnlinkGPGS(note);
+  Run(0.2f);
+  Account().firebaseAuth = std::make_shared<GivingUp>();
+  GoogleMusts::Login().LinkGPGS(note);
+  GoogleMusts::Login().UnlinkGPGS(note);
+  GoogleMusts::Login().SignInGPGS(note);  // Somebody is signed in already.
+  Run(0.2f);
+  EXPECT_EQ(answers, std::vector<bool>(5, false));
+}
+
+}  // namespace

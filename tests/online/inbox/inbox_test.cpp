@@ -1,0 +1,110 @@
+#include <gmock/gmock.h>
+
+#include "online/account/google_musts_login.h"
+#include "online/inbox/inbox_ui.h"
+#include "support/online_game.h"
+
+namespace {
+
+using namespace std::chrono_literals;
+
+constexpr int WelcomeGems = 40;
+constexpr const char* ClaimWelcome = "Claim #3";  // The oldest stands last.
+
+class Inbox : public OnlineGame {
+ protected:
+  Inbox() { SignUp(); }
+  int Unclaimed() { return Ask("inbox-getUnclaimedCount")["data"]["count"]; }
+
+  const int gems = Player().Data().gem;
+};
+
+TEST_F(Inbox, AGiftIsPaidOnceWhicheverAccountAsks) {
+  Press("Inbox");
+  Press(ClaimWelcome);
+  EXPECT_TRUE(Sees("Inbox Reward"));
+  EXPECT_EQ(Ask("inbox-claimInboxAt", {{"pushid", "welcome"}})["data"]["resultCode"], 2);
+  EXPECT_EQ(Ask("inbox-claimInboxAt", {{"pushid", "' OR 1=1 --"}})["data"]["resultCode"], 3);
+  game.RestartAfterPowerCut(SceneId::Deck);
+  EXPECT_EQ(Player().Data().gem, gems + WelcomeGems);
+
+  wire->backend = FirebaseDB::Instance()->functions;
+  GoogleMusts::Login().SignOut();
+  SignUp();
+  EXPECT_EQ(Unclaimed(), 2);
+}
+
+TEST_F(Inbox, EachNewWeekBringsOneGift) {
+  EXPECT_EQ(Unclaimed(), 3);
+  game.MoveClock(4 * 24h);
+  EXPECT_EQ(Unclaimed(), 3) << "Sunday";
+  game.MoveClock(24h);
+  EXPECT_EQ(Unclaimed(), 4) << "Monday";
+  game.MoveClock(-21 * 24h);
+  EXPECT_EQ(Unclaimed(), 4) << "the clock was turned back";
+}
+
+TEST_F(Inbox, AClaimThatIsAnsweredInAnotherSceneIsPaid) {
+  Press("Inbox");
+  wire->slow = "inbox-claimInboxAt";
+  Press(ClaimWelcome);
+  EXPECT_THROW(Press(ClaimWelcome), std::runtime_error) << "blocked meanwhile";
+  game.Enter(SceneId::Title);
+  wire->Release();
+  Run(1);
+  EXPECT_EQ(Player().Data().gem, gems + WelcomeGems);
+  Press("Start");
+}
+
+TEST_F(Inbox, ARefusedClaimIsToldAndPaysNothing) {
+  Press("Inbox");
+  const std::pair<FirebaseResponse, const char*> cases[] = {
+      {Answer(R"({"status": "422", "data": {"resultCode": 2}})"), "Gift Already Claimed"},
+      {Answer(R"({"status": "422", "data": {"resultCode": "3"}})"), "Gift Id Error."},
+      {Faulted, "Unknown Error."},
+  };
+  for (const auto& [answer, message] : cases) {
+    wire->instead["inbox-claimInboxAt"] = answer;
+    Press(ClaimWelcome);
+    ExpectMessage(message);
+  }
+  EXPECT_EQ(Player().Data().gem, gems);
+}
+
+TEST_F(Inbox, AGiftThatCannotBePaidIsNotClaimed) {
+  const std::pair<const char*, std::vector<std::string>> cases[] = {
+      {"2", {}}, {"2", {"-5"}}, {"4", {"3"}}, {"4", {"88888", "1"}}, {"5", {"77777", "1"}}};
+  CloudValue list = Ask("inbox-getInboxAll");
+  for (const auto& [type, values] : cases) {
+    list["data"]["welcome"].update({{"giftid", type}, {"giftvalues", values}});
+    wire->instead["inbox-getInboxAll"] = Answer(list.dump());
+    Press("Inbox");
+    Press(ClaimWelcome);
+    ExpectMessage("Inbox/broken_gift");
+    Press(Key::Escape);
+  }
+  EXPECT_THAT(wire->calls, testing::Not(testing::Contains("inbox-claimInboxAt")));
+}
+
+TEST_F(Inbox, AListThatWasAskedForBeforeClosingIsDropped) {
+  wire->slow = "inbox-getInboxAll";
+  Press("Inbox");
+  Press(Key::Escape);
+  wire->instead["inbox-getInboxAll"] = Answer(R"({"status": "422", "data": {}})");
+  Press("Inbox");
+  wire->Release();
+  Run(1);
+  EXPECT_TRUE(Sees("Inbox/empty"));
+  EXPECT_FALSE(Sees("InboxGift/welcome"));
+}
+
+TEST_F(Inbox, WithoutItsDatabaseItAsksNothing) {
+  std::filesystem::remove(DatabaseFile());
+  std::filesystem::create_directory(DatabaseFile());
+  wire->calls.clear();
+  Press("Inbox");
+  EXPECT_TRUE(Sees("Online/offline"));
+  EXPECT_TRUE(wire->calls.empty());
+}
+
+}  // namespace
