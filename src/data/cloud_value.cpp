@@ -4,13 +4,12 @@
 #include <limits>
 #include <nlohmann/json.hpp>
 
+#include "records/stored/json_depth.h"
 #include "records/stored/text_record.h"
 
 namespace cloud {
 
 namespace {
-
-constexpr int DeepestNesting = 32;  // Copying and writing a value take stack for each level.
 
 const CloudValue& Expect(bool isRight, const CloudValue& value, const std::string& kind) {
   if (!isRight) throw std::runtime_error("expected " + kind + ", found " + value.type_name());
@@ -20,11 +19,8 @@ const CloudValue& Expect(bool isRight, const CloudValue& value, const std::strin
 }  // namespace
 
 CloudValue Parse(const std::string& json) {
-  const auto limitNesting = [](int depth, CloudValue::parse_event_t, CloudValue&) {
-    if (depth > DeepestNesting) throw std::runtime_error("the JSON is nested too deeply");
-    return true;
-  };
-  CloudValue value = CloudValue::parse(json, limitNesting, false);
+  if (IsNestedTooDeeply(json)) throw std::runtime_error("the JSON is nested too deeply");
+  CloudValue value = CloudValue::parse(json, nullptr, false);
   if (value.is_discarded()) throw std::runtime_error("this is not JSON");
   return value;
 }

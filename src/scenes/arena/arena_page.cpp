@@ -7,6 +7,7 @@
 #include "modes/arena/arena_ui.h"
 #include "online/cloud/arena_season.h"
 #include "scenes/arena/arena_screens.h"
+#include "scenes/hub/page_book.h"
 #include "scenes/online/online_parts.h"
 #include "scenes/parts/parts.h"
 
@@ -73,15 +74,10 @@ ArenaOtherPlayerInstance& AddRival(Node& cell, Callback<> fight) {
   return rival;
 }
 
-// Over the hub's pages and tabs, and under its header.
 void AddPage(Node& holder, ArenaUI& ui) {
   Node& page = holder.AddChild("page");
-  page.Hide();
   page.size = CanvasSize;
-  page.Add<PointerTarget>();
-  parts::Wall(page);
-  parts::CloseButton(page, {1216, 8}, Bind(ui, &ArenaUI::OnClosed), 48).node.order = 1;  // Covers the header's gear.
-  ui.root = page;
+  hub::OpenAsPage(ui, page);
 
   online::AddStates(ui, page, Middle, "Arena/why_account");
   ui.refNotAvailable =

@@ -49,7 +49,10 @@ void AddProfile(Node& header) {
   slate.Add<Profile>(name, stage);
   const hub::ProfileDoor build = hub::BehindProfile();
   if (!build) return;
-  Button& button = slate.Add<Button>();
+  Node& door = header.AddChild("profile");
+  door.position = slate.position;
+  door.size = Size;
+  Button& button = door.Add<Button>();
   parts::SoundWith(button);
   button.Clicked.Add(build(*header.Parent(), slate));
 }

@@ -108,8 +108,7 @@ void AddLogin(Node& scene, Node& box, PlayerSyncUI& sync) {
 
 }  // namespace
 
-Callback<> hub::BuildAccount(Node& scene, Node& profile) {
-  profile.Rename("profile");
+Callback<> hub::BuildAccount(Node& scene, Node&) {
   auto [ui, box] = parts::AddDialog<PlayerSyncUI>(scene, {.title = "Account/title", .size = DialogSize});
   ui.refBlocker = online::Blocker(ui.node);
   AddForm(box, ui);

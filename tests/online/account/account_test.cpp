@@ -3,13 +3,16 @@
 
 #include <fstream>
 
+#include "artifacts/artifact_controller.h"
 #include "data/cloud_record.h"
 #include "data/player_name.h"
 #include "engine/base/log.h"
+#include "meta/chests/battle_chest_controller.h"
 #include "online/account/google_musts_debugging.h"
 #include "online/account/google_musts_login.h"
 #include "online/account/google_musts_starter.h"
 #include "online/account/sign_in_service.h"
+#include "research/tap_challenge_upgrade_controller.h"
 #include "support/online_game.h"
 
 namespace {
@@ -77,6 +80,36 @@ TEST_F(Accounts, LoggingInRestoresTheUploadAndKeepsWhatItReplaces) {
   game.RestartAfterPowerCut(SceneId::Deck);
   EXPECT_EQ(Player().Data().gem, gems);
   EXPECT_EQ(Account().FirebaseUserId(), id) << "he stays signed in";
+}
+
+TEST_F(Accounts, TheGameGoesOnFromARestoredRecordAndSavesIt) {
+  constexpr auto Topic = TapChallengeUpgradeType::AddTapDamage;
+  ArtifactController& artifacts = *ArtifactController::Instance();
+  BattleChestController& chests = *BattleChestController::Instance();
+  const ArtifactId artifact = artifacts.ArtifactsList().at(0);
+  const auto playOn = [&](int levels) {
+    artifacts.AddArtifact(artifact, artifacts.GetArtifactLevel(artifact) + levels);
+    Research().UpUpgrade(Topic, levels);
+    chests.Chest(0).rerolledCount += levels;
+    chests.RerollBattleChestAtIndex(0, BattleChestId::Common);
+  };
+  const auto recorded = [&] {
+    const PlayerRuntimeData& data = Player().Data();
+    return std::vector{*data.artifactsDict.Find(artifact), *data.tcuDict.Find(Topic),
+                       data.battleChest.at(0).rerolledCount};
+  };
+  Research().UnlockUpgrade(Topic, 3);
+  std::vector<int> expected = recorded();
+  SaveLinkAndLogOut();
+  playOn(5);
+  Press("profile");
+  LogIn();
+  Run(3);
+
+  playOn(1);
+  for (int& value : expected) ++value;
+  game.Restart();
+  EXPECT_EQ(recorded(), expected);
 }
 
 TEST_F(Accounts, AFailedLoginChangesNeitherTheProgressNorTheCopy) {
