@@ -6,6 +6,7 @@
 
 #include "core/shell/game_constant_data.h"
 #include "data/calendar.h"
+#include "data/gems_in_flight.h"
 #include "data/new_player.h"
 #include "data/player_prefs_data_layer.h"
 #include "engine/system/app.h"
@@ -20,6 +21,7 @@ void PlayerDataController::Awake() {
   LoadRecord();
   countedUntil = Clock::Get().Monotonic();
   loadedPlayerData = true;
+  GemsInFlight::LandAll();
   PlayerDataLoaded.Raise();
 }
 

@@ -38,5 +38,6 @@ Vec2 ArtifactDetails::IconCenter() const {
 }
 
 std::string PriceText(int price, bool isAffordable) {
-  return isAffordable ? std::to_string(price) : GameConstants::RedThis(std::to_string(price));
+  const std::string text = Format("{0:#,0}", price);
+  return isAffordable ? text : GameConstants::RedThis(text);
 }

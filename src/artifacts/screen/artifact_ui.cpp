@@ -85,7 +85,7 @@ void ArtifactUI::RefreshCraft() {
   txtCraftCost->SetText(PriceText(craft, Ideas() >= craft));
   btnCraft->node.SetShown(ArtifactWorkshop::HasCraftsLeft());
   allCraftedNote->SetShown(!ArtifactWorkshop::HasCraftsLeft());
-  txtRerollCost->SetText(std::to_string(reroll));
+  txtRerollCost->SetText(PriceText(reroll, Ideas() >= reroll));
   btnReroll->node.SetShown(!dontAllowReroll && Ideas() >= reroll);
 }
 
@@ -106,7 +106,7 @@ void ArtifactUI::RefreshDetails() {
   salvageBox->SetShown(ArtifactWorkshop::CanSalvage(id));
   noSalvageNote->SetShown(!ArtifactWorkshop::CanSalvage(id));
   txtSalvageCost->SetText(PriceText(gems, Gems() >= gems));
-  txtSalvagedIdea->SetText(Format("+{0}", ArtifactWorkshop::SalvageRefund(id)));
+  txtSalvagedIdea->SetText(Format("+{0:#,0}", ArtifactWorkshop::SalvageRefund(id)));
 }
 
 // --- Looking

@@ -14,5 +14,5 @@ void BalanceCountUI::Start() {
 }
 
 void BalanceCountUI::SetText(int value) {
-  myTxt->SetText(value, usePrefix ? WxLocalization::GetValue("CountCaption/" + ToName(kind)) : "{0}");
+  myTxt->SetText(value, usePrefix ? WxLocalization::GetValue("CountCaption/" + ToName(kind)) : "{0:#,0}");
 }

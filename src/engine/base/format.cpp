@@ -85,6 +85,15 @@ std::string WithZeros(double value, int significant, Zeros zeros) {
   return digits.Fixed(zeros.before, zeros.after);
 }
 
+// "{0:#,0}" shows a whole number with its thousands set apart: 1,280.
+constexpr std::string_view Grouped = "#,0";
+
+std::string WithCommas(std::string whole) {
+  const size_t sign = whole.starts_with('-') ? 1 : 0;
+  for (size_t end = whole.size(); end > sign + 3; end -= 3) whole.insert(end - 3, 1, ',');
+  return whole;
+}
+
 struct Placeholder {
   size_t index = 0;
   std::string_view zeros;
@@ -97,8 +106,9 @@ bool ReadPlaceholder(std::string_view text, Placeholder& placeholder) {
   text.remove_prefix(static_cast<size_t>(end - text.data()));
   if (text.empty()) return true;
   placeholder.zeros = text.substr(1);
-  return text[0] == ':' && placeholder.zeros.starts_with('0') &&
-         placeholder.zeros.find_first_not_of("0.") == std::string_view::npos;
+  const bool areZeros =
+      placeholder.zeros.starts_with('0') && placeholder.zeros.find_first_not_of("0.") == std::string_view::npos;
+  return text[0] == ':' && (areZeros || placeholder.zeros == Grouped);
 }
 
 }  // namespace
@@ -107,6 +117,7 @@ std::string FormatArgument::ToText(std::string_view zeros) const {
   constexpr int FloatDigits = 7;
   constexpr int DoubleDigits = 15;
   if (const auto* text = std::get_if<std::string>(&value)) return *text;
+  if (zeros == Grouped) return WithCommas(ToText("0"));
   if (const auto* whole = std::get_if<long long>(&value)) {
     if (zeros.empty()) return std::to_string(*whole);
     const std::string text = std::to_string(*whole);

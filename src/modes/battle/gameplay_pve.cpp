@@ -8,6 +8,7 @@
 #include "board/sides/player_deck.h"
 #include "core/shell/scene_transition_controller.h"
 #include "core/ui/standard_ui_controller.h"
+#include "data/gems_in_flight.h"
 #include "data/player_data_controller.h"
 #include "engine/scene/world.h"
 #include "modes/hud/boss_timer_ui.h"
@@ -116,12 +117,12 @@ bool GameplayPVE::ShowBackToHome() {
 }
 
 void GameplayPVE::DropGemHere(int count, Vec2 place) {
+  GemsInFlight::TakeOff(count);
   cardDropController->DoDropAndMove(place, DropType::Gem, [count](CardDropItem& item) {
     static_cast<CardDropGem&>(item).Init(count);
     // Not bound to the mode: gems that are in the air when the scene ends arrive after it has gone.
-    item.OnReachDestination.Add([](CardDropItem& gem) {
-      if (auto* player = PlayerDataController::Instance()) player->AddToGem(static_cast<CardDropGem&>(gem).GemValue());
-    });
+    item.OnReachDestination.Add(
+        [](CardDropItem& gem) { GemsInFlight::Land(static_cast<CardDropGem&>(gem).GemValue()); });
   });
 }
 

@@ -41,7 +41,7 @@ BattleChestItem& AddTile(BattleChestUI& ui, int slot) {
   Button& whole = tile.Add<Button>();
   whole.Clicked.Add(press);
   parts::SoundWith(whole);
-  item.currentBattleChestAnimObject = AddChestView(tile, {.at = {11, 11}, .size = {176, 100}}, 80);
+  item.currentBattleChestAnimObject = AddChestView(tile, {.at = {11, 11}, .size = {176, 100}}, 88);
 
   item.refInactiveObjects = tile.AddChild("locked");
   parts::Icon(*item.refInactiveObjects, {120, 58}, 42, "icon/ui/alarm");

@@ -40,6 +40,7 @@ TEST_F(Drops, GemsArePaidOnceWhateverEndsTheirFlight) {
       {"they arrive", [] { Run(2); }},
       {"the scene ends", [&] { game.Enter(SceneId::Endless); }},
       {"the game is closed", [&] { game.Restart(SceneId::Endless); }},
+      {"the power is cut", [&] { game.RestartAfterPowerCut(SceneId::Endless); }},
       {"the computer sleeps", [&] { game.Sleep(std::chrono::minutes(1)); }},
   };
   for (const auto& c : cases) {
@@ -52,6 +53,8 @@ TEST_F(Drops, GemsArePaidOnceWhateverEndsTheirFlight) {
     Run(3);
     EXPECT_EQ(Player().Data().gem, before + 20);
     EXPECT_TRUE(Sees(std::to_string(before + 20))) << "the counter follows";
+    game.RestartAfterPowerCut(SceneId::Endless);
+    EXPECT_EQ(Player().Data().gem, before + 20) << "not again at the next start";
   }
 }
 

@@ -3,10 +3,13 @@
 #include "cards/catalogue/card_factory.h"
 #include "cards/rewards/card_pack_reward_composer.h"
 #include "engine/base/format.h"
+#include "engine/text/label.h"
+#include "engine/widgets/button.h"
 #include "meta/packs/gain_card_pack_popup.h"
 #include "meta/packs/pack_card_view.h"
 #include "meta/shops/daily_free_chest.h"
 #include "meta/shops/shop_item.h"
+#include "meta/shops/shop_item_reward.h"
 #include "meta/shops/shop_stock.h"
 #include "support/test_video.h"
 #include "support/whole_game.h"
@@ -59,6 +62,24 @@ TEST_F(Shop, APaidPackIsReceivedOnceWhateverHappensDuringItsOpening) {
     EXPECT_EQ(Player().TotalCardCount(), cards + 1 + 5);
     EXPECT_EQ(Player().Data().bookNeutral, books + 2) << "for the duplicate";
   }
+}
+
+TEST_F(Shop, AnOfferForIdeasSellsOnlyToWhoHasThem) {
+  Label& label = *Page().GetShopItem(0).txtCost;
+  Node& row = World::Get().SceneRoot().AddChild("offer");
+  row.Add<ShopItemRewardGem>(15, label);
+  auto& offer = row.Add<ShopItemIdea>(40);
+  offer.btnBuy = row.Add<Button>();
+  offer.txtCost = label;
+  Page().AddItem(offer);
+
+  Player().AddToIdea(79 - Player().Data().idea);
+  EXPECT_TRUE(offer.btnBuy->IsInteractable());
+  offer.DoPurchase();
+  offer.DoPurchase();
+  EXPECT_EQ(Player().Data().idea, 39);
+  EXPECT_EQ(Gems(), 1015);
+  EXPECT_FALSE(offer.btnBuy->IsInteractable());
 }
 
 TEST_F(Shop, ASkippedOpeningShowsEachCardOnceAndGivesTheBackKeyBack) {

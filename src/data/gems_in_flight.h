@@ -1,0 +1,10 @@
+#pragma once
+
+// Gems that are won but have not reached their counter yet. They are stored, so that a power cut does not lose them.
+namespace GemsInFlight {
+
+void TakeOff(int count);
+void Land(int count);  // Into the player's balance.
+void LandAll();        // Those that the last session left in the air.
+
+}  // namespace GemsInFlight
