@@ -149,8 +149,9 @@ TEST_F(Endless, ATimeOutLeavesTheBossUntilThePlayerGoesBack) {
   const WaveData* boss = Enemy().CurrentWave();
   const Number health = boss->TotalMaxHealth();
 
-  Mode().SetBossTime(0.1f);  // Over while the wave is still arriving.
-  Run(0.5f);
+  Mode().SetBossTime(0.01f);
+  Run(0.03f);
+  ASSERT_FALSE(Enemy().WaveReady()) << "the time is over while the wave is still arriving";
   EXPECT_EQ(Mode().Escape(), BossEscape::LeaveBoss);
   AwaitNextWave();
   EXPECT_EQ(Mode().Escape(), BossEscape::GoToBoss);

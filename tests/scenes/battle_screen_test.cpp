@@ -182,8 +182,10 @@ TEST_F(BattleScreen, ABossCanBeLeftAndFoughtAgain) {
   Press("Battle/leave_boss");
   EXPECT_EQ(Mode().Escape(), BossEscape::GoToBoss);
   EXPECT_FALSE(escape.Children().front()->IsShown());
+  const Vec2 back = robot::Reach("Battle/go_to_boss");
   while (Mode().Parts().enemy->WaveReady()) app.Step();
-  Press("Battle/go_to_boss");
+  Input::Get().ClickAt(back);
+  app.Step();
   EXPECT_EQ(Mode().Escape(), BossEscape::GoToBoss) << "a wave is still arriving";
   while (!Mode().Parts().enemy->WaveReady()) app.Step();
   Run(0.1f);

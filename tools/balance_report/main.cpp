@@ -108,6 +108,7 @@ void Report(const Wishes& wishes) {
                 player.bossesLeft, player.cardsRaised, player.prestiges, artifacts.ArtifactsCount(),
                 artifacts.TotalArtifactsLevel());
   }
+  std::fputs(player.meter.Report().c_str(), stdout);
 }
 
 }  // namespace

@@ -37,6 +37,7 @@ void ScriptedPlayer::StartRun() {
   game.Enter(SceneId::Endless);
   Mode().Parts().hand->CardTrueKilled.Add([this](Card&, bool) { ++deaths; });
   Mode().Parts().enemy->RepeatWave.Add([this] { ++bossesLeft; });
+  meter.Watch(Mode());
   Play(2);  // The first hand is dealt.
   Mode().StartGame();
 }
@@ -46,6 +47,7 @@ EndlessGameplay& ScriptedPlayer::Mode() const { return static_cast<EndlessGamepl
 void ScriptedPlayer::Play(float seconds) {
   for (int frames = static_cast<int>(seconds / FrameSeconds); frames > 0; --frames) {
     game.GetApp().Step();
+    meter.Measure(Mode(), FrameSeconds);
     Act();
   }
 }

@@ -3,6 +3,7 @@
 #include <array>
 #include <vector>
 
+#include "balance_report/fight_meter.h"
 #include "balance_report/scripted_hands.h"
 #include "records/ids/card_ids.h"
 #include "robot/game.h"
@@ -29,6 +30,7 @@ class ScriptedPlayer {
   void Play(float seconds);
   EndlessGameplay& Mode() const;
 
+  FightMeter meter;
   int deaths = 0;      // Of own cards.
   int bossesLeft = 0;  // For the wave before them, as time ran out.
   int cardsRaised = 0;

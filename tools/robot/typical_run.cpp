@@ -20,7 +20,7 @@ namespace {
 
 constexpr double GrowthPerLevel = 1.24, BoostPerLevel = 0.2;
 constexpr double ArtifactPower = 1.9;  // Their effects multiply what their total level adds.
-constexpr int LevelsAhead = 6;
+constexpr int LevelsAhead = 9;
 constexpr size_t CardsInHand = 5;
 constexpr float BrainsHeld = 2.6f;  // In prices of the next level: there is something to buy.
 

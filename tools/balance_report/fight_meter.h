@@ -1,0 +1,33 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+class EndlessGameplay;
+
+// Measures whether the endless battle feels like a fight: do waves stand, do bosses last, can cards be played?
+class FightMeter {
+ public:
+  void Watch(EndlessGameplay& mode);                         // Each new battle.
+  void Measure(const EndlessGameplay& mode, float seconds);  // After each frame.
+
+  double WholeWaveShare() const;  // Of the waves: all their guests had landed before the first one fell.
+  double FairBossShare() const;   // Of the bosses that were met for the first time: 8 to 30 seconds.
+  double StuckHandShare() const;  // Of the time: the hand is full, and none of its cards fits anywhere.
+  std::string Report() const;
+
+ private:
+  struct BossFight {
+    int stage;
+    float seconds = 0;
+    bool isWon = false;
+  };
+  void OnGuestFell(const EndlessGameplay& mode);
+
+  int waves = 0, wholeWaves = 0;
+  bool isWaveUntouched = false;
+  std::vector<BossFight> firstBossFights;
+  bool isAtNewBoss = false;
+  double secondsPlayed = 0, secondsStuck = 0, secondsWithoutGuests = 0;
+  std::vector<double> deathSeconds;
+};
