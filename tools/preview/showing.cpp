@@ -6,6 +6,7 @@
 #include "artifacts/artifact_controller.h"
 #include "cards/catalogue/card_factory.h"
 #include "data/player_data_controller.h"
+#include "devtools/devtools.h"
 #include "gallery.h"
 #include "robot/game.h"
 #include "robot/hand.h"
@@ -14,6 +15,11 @@
 #include "scenes/all_scenes.h"
 
 namespace {
+
+void AddOwnScenes(Scenes& scenes) {
+  AddGallery(scenes);
+  devtools::AddScenes(scenes);
+}
 
 void GiveCards(int copies) {
   constexpr int HighestLevel = 9;
@@ -50,7 +56,7 @@ void Show(const Showing& showing) {
                     .data = showing.data,
                     .hasWindow = hasWindow,
                     .beginsAtGates = showing.scene == FirstScene,
-                    .addMoreScenes = AddGallery});
+                    .addMoreScenes = AddOwnScenes});
   App& app = game.GetApp();
   PreparePlayer(showing);
   game.Enter(showing.scene);
@@ -67,7 +73,7 @@ void Show(const Showing& showing) {
 std::string ListScenes() {
   Scenes scenes;
   AddAllScenes(scenes);
-  AddGallery(scenes);
+  AddOwnScenes(scenes);
   std::string list;
   for (const std::string& name : scenes.Names()) list += "  " + name + "\n";
   return list;

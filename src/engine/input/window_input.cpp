@@ -58,6 +58,8 @@ bool WindowInput::Take(const SDL_Event& event) {
     case SDL_WINDOWEVENT:
       if (event.window.event == SDL_WINDOWEVENT_LEAVE) input.Leave();
       if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) input.CancelPresses();
+      if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) FocusChanged.Raise(false);
+      if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) FocusChanged.Raise(true);
       return false;
     case SDL_FINGERMOTION:
     case SDL_FINGERDOWN:

@@ -4,6 +4,7 @@
 #include <functional>
 #include <map>
 
+#include "engine/base/event.h"
 #include "engine/base/geometry.h"
 
 union SDL_Event;
@@ -16,6 +17,8 @@ class WindowInput {
 
   // False for events that are none of its business.
   bool Take(const SDL_Event& event);
+
+  static inline Event<bool> FocusChanged;  // Whether the window has the keyboard now.
 
  private:
   void TakeButton(const SDL_Event& event);

@@ -1,0 +1,57 @@
+#include "devtools/battle/player_test.h"
+
+#include <nlohmann/json.hpp>
+
+#include "board/sides/auto_play.h"
+#include "board/sides/hand_controller.h"
+#include "cards/rewards/gift_popup.h"
+#include "core/util/rngsus.h"
+#include "data/cloud_record.h"
+#include "data/firebase_packet.h"
+#include "data/player_data_controller.h"
+#include "engine/base/log.h"
+#include "modes/endless/endless_gameplay.h"
+
+namespace devtools {
+
+void PlayerTest::PushBoardToHand() {
+  hand->ResolveBoardData(boardData);
+  endless->SetHandLevel(endlessData.level, true);
+  endless->SetBrainsShare(endlessData.expPercent);
+  // A second start would send a second wave into the one in play.
+  endless->IsStarted() ? endless->MoveToIndex(endlessData.index) : endless->StartGameAtIndex(endlessData.index);
+}
+
+// What an upload holds, and what it leaves at home.
+void PlayerTest::DamageThis() {
+  const PlayerRuntimeData& data = PlayerDataController::Instance()->Data();
+  CloudValue record = cloud::Parse(ToFunctionData(data, {}));
+  record.erase("playerid");
+  record["endlessDeckId"] = data.endlessDeckId;
+  record["arenaOffenseBoard"] = FirebasePacket::ConvertDeck(data.arenaOffenseBoard);
+  record["petDataList"] = FirebasePacket::Convert(data.petDataList);
+  LogInfo(cloud::Dump(record));
+}
+
+void PlayerTest::DrawFromDeck() { hand->DrawCardFromDeck(true); }
+
+void PlayerTest::DeployRandomly() { hand->DeployCardRandomly(CardType::Undefined, DeployType::Both); }
+
+void PlayerTest::ToggleAutoDeploy() { autoDeployer->ToggleAutoDeployAll(); }
+
+void PlayerTest::ToggleAutoDraw() {
+  autoDraw = !autoDraw;
+  autoDrawer->SetAutoDraw(autoDraw);
+}
+
+void PlayerTest::TestRNGsus() { LogInfo(Format("{0}", RNGsus::GetRandomFromHundred())); }
+
+void PlayerTest::TestGiftArtifact() { GiftPopup::Instance()->DoArtifact(ArtifactId::AddSkorDamageAtBackline, 42, "Artifact"); }
+
+void PlayerTest::TestGiftCard() { GiftPopup::Instance()->DoCard(CardId::EggyShap, 422, "Card"); }
+
+void PlayerTest::TestGiftGem() { GiftPopup::Instance()->DoGem(4220, "Gem"); }
+
+void PlayerTest::TestGiftIdea() { GiftPopup::Instance()->DoIdea(422, "Idea"); }
+
+}  // namespace devtools

@@ -1,0 +1,126 @@
+#include "devtools/layout/desk.h"
+
+#include "core/animated/incrementing_text.h"
+#include "devtools/log/app_debug_logger.h"
+#include "engine/base/log.h"
+#include "engine/text/text_layout.h"
+#include "records/number/read_number.h"
+#include "scenes/parts/buttons.h"
+#include "scenes/parts/controls.h"
+#include "scenes/parts/dialogs.h"
+
+namespace devtools {
+
+namespace {
+
+using parts::Fixed;
+
+constexpr int DeskLayer = parts::DialogLayer - 10;
+constexpr float Margin = 12, Gap = 5, RowWidth = 208, RowHeight = 36, NumberWidth = 78, LineHeight = 21;
+constexpr Rect LogBox{248, 8, 812, 172};
+constexpr size_t LogLines = 40;
+
+// Makes the label of its node as high as the text, and scrolls to the end of it.
+class FollowsItsText : public Component {
+ public:
+  FollowsItsText(Label& text, ScrollView& view) : label(text), list(view) {}
+
+  void Awake() override { label.ValueChanged.Add(Bind(*this, &FollowsItsText::Refresh)); }
+
+ private:
+  void Refresh() {
+    constexpr float Endless = 1e6f;
+    std::string lines = label.Text();
+    lines.erase(lines.find_last_not_of('\n') + 1);
+    node.size.y = LayOutText(label.Text(), label.style, {node.size.x, Endless}).size.y;
+    const float end = LayOutText(lines, label.style, {node.size.x, Endless}).size.y;
+    list.ScrollTo(std::max(0.f, end - list.node.size.y));
+  }
+
+  Label& label;
+  ScrollView& list;
+};
+
+TextStyle SmallText(Colour colour) {
+  TextStyle style = parts::Aligned(parts::Reading(colour), Align::Left);
+  style.size = 15;
+  return style;
+}
+
+}  // namespace
+
+Desk::Desk(Node& root, const std::string& title, Callback<> onBack)
+    : scene(root), node(root.AddChild("desk")), column(parts::Panel(node, {.at = {8, 8}, .size = {RowWidth + 2 * Margin, 2 * Margin}})) {
+  node.order = DeskLayer;
+  const Vec2 head = NextRow(RowHeight);
+  parts::ArrowButton(column, head, parts::Way::Left, std::move(onBack), RowHeight).node.Rename("all panels");
+  parts::Text(column, {.at = head + Vec2{RowHeight + Gap, 0}, .size = {RowWidth - RowHeight - Gap, RowHeight}, .text = Fixed(title), .style = parts::Title(20)});
+
+  auto& logger = node.Add<AppDebugLogger>(Output("Log", LogBox), LogLines);
+  const auto wipe = [&logger] {
+    logger.Clear();
+    logger.DisplayTo();
+  };
+  parts::IconButton(node, {.at = {LogBox.x + LogBox.w - 38, LogBox.y + 4}, .size = 30, .icon = "icon/ui/undo", .onClick = wipe}).node.Rename("clear log");
+}
+
+Vec2 Desk::NextRow(float height) {
+  const Vec2 at{Margin, column.size.y - Margin};
+  column.size.y += height + Gap;
+  return at;
+}
+
+void Desk::Button(const std::string& text, Callback<> onClick) {
+  parts::Button(column, {.at = NextRow(RowHeight), .size = {RowWidth, RowHeight}, .text = Fixed(text), .colour = Paint::Sky, .onClick = std::move(onClick), .textSize = 15});
+}
+
+void Desk::Button(const std::string& text, int number, Callback<int> onClick) {
+  const Vec2 at = NextRow(RowHeight);
+  TextInput& field = parts::TextField(column, {.at = at + Vec2{RowWidth - NumberWidth, 0}, .size = {NumberWidth, RowHeight}});
+  field.node.Rename(text + " number");
+  field.SetText(std::to_string(number));
+  const auto passOn = [&field, onClick] {
+    const std::optional<int> typed = ReadNumber<int>(Trimmed(field.Text()));
+    typed ? onClick(*typed) : LogInfo('"' + field.Text() + "\" is not a number.");
+  };
+  parts::Button(column, {.at = at, .size = {RowWidth - NumberWidth - Gap, RowHeight}, .text = Fixed(text), .colour = Paint::Sky, .onClick = passOn, .textSize = 15});
+}
+
+void Desk::Switch(const std::string& text, bool isOn, Callback<bool> onChanged) {
+  parts::ToggleRow(column, {.at = NextRow(RowHeight), .size = {RowWidth, RowHeight}, .text = Fixed(text), .style = parts::Body(16), .isOn = isOn, .onChanged = std::move(onChanged)});
+}
+
+void Desk::Slider(const std::string& text, float share, Callback<float> onChanged) {
+  Note(text, 1);
+  parts::Slider(column, {.at = NextRow(30) + Vec2{0, 4}, .width = RowWidth, .value = share, .onChanged = std::move(onChanged)}).node.Rename("slider");
+}
+
+TextInput& Desk::Field(const std::string& name, const std::string& text) {
+  TextInput& field = parts::TextField(column, {.at = NextRow(RowHeight), .size = {RowWidth, RowHeight}, .placeholder = Fixed(name)});
+  field.node.Rename(name);
+  field.SetText(text);
+  return field;
+}
+
+IncrementingText& Desk::Counter() {
+  Node& well = parts::Slate(column, {.at = NextRow(RowHeight), .size = {RowWidth, RowHeight}});
+  Label& number = parts::Text(well, {.size = well.size, .text = Fixed("0"), .style = parts::Aligned(parts::Body(), Align::Center)});
+  return number.node.Add<IncrementingText>();
+}
+
+void Desk::Note(const std::string& text, int lines) {
+  const float height = LineHeight * static_cast<float>(lines);
+  parts::Text(column, {.at = NextRow(height), .size = {RowWidth, height}, .text = Fixed(text), .style = SmallText(tint::OnPlum)});
+}
+
+Label& Desk::Output(const std::string& title, const Rect& box) {
+  constexpr float Top = 34, BarWidth = 24;
+  Node& well = parts::Slate(node, {.at = box.Position(), .size = box.Size()});
+  parts::Text(well, {.at = {Margin, 6}, .size = {box.w - 2 * Margin, 24}, .text = Fixed(title), .style = parts::Aligned(parts::Title(16, tint::Sun), Align::Left)});
+  ScrollView& list = parts::ScrollList(well, {.at = {Margin, Top}, .size = {box.w - 2 * Margin, box.h - Top - 8}});
+  Label& text = parts::Text(list.Content(), {.size = {list.node.size.x - BarWidth, 0}, .text = Fixed(""), .style = SmallText(tint::White)});
+  text.node.Add<FollowsItsText>(text, list);
+  return text;
+}
+
+}  // namespace devtools
