@@ -6,14 +6,16 @@
 #include "engine/scene/scenes.h"
 #include "engine/widgets/grid.h"
 #include "scenes/parts/block.h"
-#include "scenes/parts/buttons.h"
 #include "scenes/parts/boxes.h"
+#include "scenes/parts/buttons.h"
 #include "scenes/parts/text.h"
 #include "scenes/scene_builders.h"
 
 namespace devtools {
 
 namespace {
+
+constexpr float TallLog = 172, LowLog = 102;  // The low one stays above the board.
 
 void BuildLawn(Node& root) { parts::AddBox(root, parts::BoxAt({}, CanvasSize), "scenery/lawn"); }
 
@@ -53,12 +55,21 @@ void BuildList(Node& root) {
   constexpr GridRules Cells{.columns = 3, .step = {384, 84}, .start = {32, 92}};
   BuildLawn(root);
   Node& board = parts::Panel(root, {.at = {40, 52}, .size = {1200, 616}});
-  parts::Text(board, {.at = {32, 24}, .size = {1136, 48}, .text = parts::Fixed("Developer panels"), .style = parts::Title(28)});
+  parts::Text(
+      board, {.at = {32, 24}, .size = {1136, 48}, .text = parts::Fixed("Developer panels"), .style = parts::Title(28)});
   int cell = 0;
   for (const Panel& panel : Panels) {
     Node& well = parts::Slate(board, {.at = Cells.CornerOf(cell++), .size = {368, 72}});
-    parts::Button(well, {.at = {12, 12}, .size = {136, 48}, .text = parts::Fixed(panel.title), .colour = Paint::Sky, .onClick = GoTo(panel.Scene()), .textSize = 17});
-    parts::Text(well, {.at = {158, 12}, .size = {200, 48}, .text = parts::Fixed(panel.purpose), .style = parts::Aligned(parts::Body(15, tint::OnPlum), Align::Left)});
+    parts::Button(well, {.at = {12, 12},
+                         .size = {136, 48},
+                         .text = parts::Fixed(panel.title),
+                         .colour = Paint::Sky,
+                         .onClick = GoTo(panel.Scene()),
+                         .textSize = 17});
+    parts::Text(well, {.at = {158, 12},
+                       .size = {200, 48},
+                       .text = parts::Fixed(panel.purpose),
+                       .style = parts::Aligned(parts::Body(15, tint::OnPlum), Align::Left)});
   }
 }
 
@@ -69,7 +80,7 @@ void AddScenes(Scenes& scenes) {
   for (const Panel& panel : Panels) {
     scenes.Add(panel.Scene(), [&panel](Node& root) {
       panel.buildScene(root);
-      Desk desk(root, panel.title, GoTo(std::string(ListScene)));
+      Desk desk(root, panel.title, panel.buildScene == BuildLawn ? TallLog : LowLog, GoTo(std::string(ListScene)));
       panel.add(desk);
     });
   }

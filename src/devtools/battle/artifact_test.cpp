@@ -12,7 +12,8 @@ void ArtifactTest::Start() {
 void ArtifactTest::AddLevelToTarget() {
   ArtifactController& artifacts = *ArtifactController::Instance();
   const int level = artifacts.GetArtifactLevel(targetArtifact) + 1;
-  if (!artifacts.AddArtifact(targetArtifact, level)) LogInfo(Format("{0} has no level {1}.", ToName(targetArtifact), level));
+  if (!artifacts.AddArtifact(targetArtifact, level))
+    LogInfo(Format("{0} has no level {1}.", ToName(targetArtifact), level));
 }
 
 void ArtifactTest::RefreshCurrentList() {

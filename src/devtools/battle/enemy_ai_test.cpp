@@ -19,7 +19,8 @@ using enum CardId;
 
 constexpr int World = 0;
 constexpr int SmallestWave = 4;
-constexpr CardId Bosses[] = {MsiaBoss, MsiaMusangKing, MsiaHangTiger, HawaiiDrumFlamer, HawaiiOilmon, HawaiiSurfmon, HawaiiLono, SeabieSnipper, EggyPtah, EggyTefnut, EggyMinato};
+constexpr CardId Bosses[] = {MsiaBoss,   MsiaMusangKing, MsiaHangTiger, HawaiiDrumFlamer, HawaiiOilmon, HawaiiSurfmon,
+                             HawaiiLono, SeabieSnipper,  EggyPtah,      EggyTefnut,       EggyMinato};
 
 EnemyInWaveData Plan(CardId id, const CardGameStats& stats, const PlateController& plates) {
   return {.id = id, .plateId = plates.GetAnyEmptyPlate()->Id(), .stats = std::make_shared<CardGameStats>(stats)};

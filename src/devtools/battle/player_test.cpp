@@ -46,7 +46,9 @@ void PlayerTest::ToggleAutoDraw() {
 
 void PlayerTest::TestRNGsus() { LogInfo(Format("{0}", RNGsus::GetRandomFromHundred())); }
 
-void PlayerTest::TestGiftArtifact() { GiftPopup::Instance()->DoArtifact(ArtifactId::AddSkorDamageAtBackline, 42, "Artifact"); }
+void PlayerTest::TestGiftArtifact() {
+  GiftPopup::Instance()->DoArtifact(ArtifactId::AddSkorDamageAtBackline, 42, "Artifact");
+}
 
 void PlayerTest::TestGiftCard() { GiftPopup::Instance()->DoCard(CardId::EggyShap, 422, "Card"); }
 

@@ -60,7 +60,10 @@ void AddNotePanel(Desk& desk) {
   TextInput& note = desk.Field("A note", "Got here!");
   desk.Button("Show the note", [&note] { TTT::Debug(note.Text()); });
   Node& overlay = parts::Paper(desk.node, {.at = {404, 320}, .size = {500, 120}});
-  parts::Text(overlay, {.at = {20, 0}, .size = {460, 114}, .text = parts::Fixed(""), .style = parts::Aligned(parts::Title(26, tint::Ink), Align::Center)});
+  parts::Text(overlay, {.at = {20, 0},
+                        .size = {460, 114},
+                        .text = parts::Fixed(""),
+                        .style = parts::Aligned(parts::Title(26, tint::Ink), Align::Centre)});
   overlay.Add<TTT>();
 }
 

@@ -42,6 +42,20 @@ class LooseCard : public Component {
   }
 };
 
+// A new run shows it as it starts, and it would stand among the enemies.
+class WithoutStartDog : public Component {
+ public:
+  explicit WithoutStartDog(EndlessGameplay& mode) : run(mode) {}
+
+  void Update(float) override {
+    run->SetRunningDawgState(false);
+    node.Destroy();
+  }
+
+ private:
+  Ref<EndlessGameplay> run;
+};
+
 }  // namespace
 
 void AddTapPanel(Desk& desk) {
@@ -56,7 +70,8 @@ void AddEndlessPanel(Desk& desk) {
   desk.Button("Start the run", Bind(panel, &EndlessTest::StartGame));
   desk.Button("Hit the front for 100", Bind(panel, &EndlessTest::AttackMostFront));
   desk.Switch("Cards act", true, [&panel](bool isOn) { panel.SetActionReady(isOn ? 1 : 0); });
-  desk.Slider("Speed, from 0.25 to 4", (1 - SlowestSpeed) / (FastestSpeed - SlowestSpeed), [&panel](float share) { panel.SetGameplaySpeed(std::lerp(SlowestSpeed, FastestSpeed, share)); });
+  desk.Slider("Speed, from 0.25 to 4", (1 - SlowestSpeed) / (FastestSpeed - SlowestSpeed),
+              [&panel](float share) { panel.SetGameplaySpeed(std::lerp(SlowestSpeed, FastestSpeed, share)); });
   desk.Button("Add badge", ToInt(BossBadgeId::Skorly), Bind(panel, &EndlessTest::AddBossBadge));
   desk.Button("Log the formulas", Bind(panel, &EndlessTest::GetCurrentStageFormulaResult));
   desk.Button("Random number", Bind(panel, &EndlessTest::SetTextRandom));
@@ -67,6 +82,7 @@ void AddEnemyPanel(Desk& desk) {
   auto& panel = desk.node.Add<EnemyAITest>();
   panel.enemyController = RunOf(desk).Parts().enemy;
   panel.plateController = RunOf(desk).GetEnemyPlateController();
+  desk.node.AddChild().Add<WithoutStartDog>(RunOf(desk));
   desk.Button("Spawn an enemy", Bind(panel, &EnemyAITest::DeckSpawn));
   desk.Button("Spawn a dummy", [&panel] { panel.DeckSpawnDummy(); });
   desk.Button("Dummy of card", ToInt(CardId::EggyShap), [&panel](int id) { panel.DeckSpawnDummy(id); });
@@ -88,7 +104,9 @@ void AddPlayerPanel(Desk& desk) {
   panel.hand = RunOf(desk).Parts().hand;
   panel.autoDeployer = desk.scene.GetInChildren<AutoDeploy>();
   panel.autoDrawer = desk.scene.GetInChildren<AutoDraw>();
-  panel.boardData = {.cardsInHand = {CardId::FrdChef, CardId::NeuPizzaBoy}, .plateData = {{.cardId = CardId::FrdFisherman, .rowId = 1, .colId = 1}, {.cardId = CardId::NeuPizzaBoy, .rowId = 2, .colId = 2, .healthPercent = 0.5f}}};
+  panel.boardData = {.cardsInHand = {CardId::FrdChef, CardId::NeuPizzaBoy},
+                     .plateData = {{.cardId = CardId::FrdFisherman, .rowId = 1, .colId = 1},
+                                   {.cardId = CardId::NeuPizzaBoy, .rowId = 2, .colId = 2, .healthPercent = 0.5f}}};
   panel.endlessData.index = 10;
   panel.endlessData.level = 12;
   panel.endlessData.expPercent = 0.5f;
@@ -115,11 +133,12 @@ void AddArtifactPanel(Desk& desk) {
   auto& panel = desk.node.Add<ArtifactTest>();
   desk.Button("Add a level to", ToInt(ArtifactId::AddTapDamage), [&panel](int id) {
     panel.targetArtifact = static_cast<ArtifactId>(id);
-    if (!ArtifactFactory::Instance().Find(panel.targetArtifact)) return LogInfo(Format("There is no artifact {0}.", id));
+    if (std::ranges::count(ArtifactFactory::Instance().ArtifactKeyList(), panel.targetArtifact) == 0)
+      return LogInfo(Format("There is no artifact {0}.", id));
     panel.AddLevelToTarget();
   });
   desk.Button("Refresh the list", Bind(panel, &ArtifactTest::RefreshCurrentList));
-  panel.txtList = desk.Output("Owned, with levels", {8, 188, 320, 440});
+  panel.txtList = desk.Output("Owned, with levels", {8, 224, 300, 404});
 }
 
 }  // namespace devtools

@@ -17,15 +17,15 @@ using parts::Fixed;
 
 constexpr int DeskLayer = parts::DialogLayer - 10;
 constexpr float Margin = 12, Gap = 5, RowWidth = 208, RowHeight = 36, NumberWidth = 78, LineHeight = 21;
-constexpr Rect LogBox{248, 8, 812, 172};
+constexpr float LeastHeight = 208;  // It covers the level panel of a battle whole.
 constexpr size_t LogLines = 40;
 
 // Makes the label of its node as high as the text, and scrolls to the end of it.
 class FollowsItsText : public Component {
  public:
-  FollowsItsText(Label& text, ScrollView& view) : label(text), list(view) {}
-
-  void Awake() override { label.ValueChanged.Add(Bind(*this, &FollowsItsText::Refresh)); }
+  FollowsItsText(Label& text, ScrollView& view) : label(text), list(view) {
+    label.ValueChanged.Add(Bind(*this, &FollowsItsText::Refresh));
+  }
 
  private:
   void Refresh() {
@@ -34,7 +34,8 @@ class FollowsItsText : public Component {
     lines.erase(lines.find_last_not_of('\n') + 1);
     node.size.y = LayOutText(label.Text(), label.style, {node.size.x, Endless}).size.y;
     const float end = LayOutText(lines, label.style, {node.size.x, Endless}).size.y;
-    list.ScrollTo(std::max(0.f, end - list.node.size.y));
+    list.Layout();  // It scrolls only as far as it knows its content to reach.
+    list.ScrollTo(end - list.node.size.y);
   }
 
   Label& label;
@@ -49,54 +50,90 @@ TextStyle SmallText(Colour colour) {
 
 }  // namespace
 
-Desk::Desk(Node& root, const std::string& title, Callback<> onBack)
-    : scene(root), node(root.AddChild("desk")), column(parts::Panel(node, {.at = {8, 8}, .size = {RowWidth + 2 * Margin, 2 * Margin}})) {
+Desk::Desk(Node& root, const std::string& title, float logHeight, Callback<> onBack)
+    : scene(root),
+      node(root.AddChild("desk")),
+      column(parts::Panel(node, {.at = {8, 8}, .size = {RowWidth + 2 * Margin, LeastHeight}})) {
   node.order = DeskLayer;
   const Vec2 head = NextRow(RowHeight);
   parts::ArrowButton(column, head, parts::Way::Left, std::move(onBack), RowHeight).node.Rename("all panels");
-  parts::Text(column, {.at = head + Vec2{RowHeight + Gap, 0}, .size = {RowWidth - RowHeight - Gap, RowHeight}, .text = Fixed(title), .style = parts::Title(20)});
+  parts::Text(column, {.at = head + Vec2{RowHeight + Gap, 0},
+                       .size = {RowWidth - RowHeight - Gap, RowHeight},
+                       .text = Fixed(title),
+                       .style = parts::Title(20)});
 
-  auto& logger = node.Add<AppDebugLogger>(Output("Log", LogBox), LogLines);
+  AddLog({248, 8, 812, logHeight});
+}
+
+void Desk::AddLog(const Rect& box) {
+  constexpr float ButtonSize = 30;
+  Label& lines = Output("", box);
+  auto& logger = node.Add<AppDebugLogger>(lines, LogLines);
   const auto wipe = [&logger] {
     logger.Clear();
     logger.DisplayTo();
   };
-  parts::IconButton(node, {.at = {LogBox.x + LogBox.w - 38, LogBox.y + 4}, .size = 30, .icon = "icon/ui/undo", .onClick = wipe}).node.Rename("clear log");
+  Node& well = *lines.node.GetInParents<ScrollView>()->node.Parent();
+  parts::IconButton(
+      well, {.at = {box.w - 2 * ButtonSize - Margin, Gap}, .size = ButtonSize, .icon = "icon/ui/undo", .onClick = wipe})
+      .node.Rename("clear log");
+  // Without lines it would only hide the scene.
+  lines.ValueChanged.Add([&well, &lines] { well.SetShown(!lines.Text().empty()); });
 }
 
 Vec2 Desk::NextRow(float height) {
-  const Vec2 at{Margin, column.size.y - Margin};
-  column.size.y += height + Gap;
+  const Vec2 at{Margin, Margin + rowsHeight};
+  rowsHeight += height + Gap;
+  column.size.y = std::max(LeastHeight, rowsHeight + 2 * Margin);
   return at;
 }
 
 void Desk::Button(const std::string& text, Callback<> onClick) {
-  parts::Button(column, {.at = NextRow(RowHeight), .size = {RowWidth, RowHeight}, .text = Fixed(text), .colour = Paint::Sky, .onClick = std::move(onClick), .textSize = 15});
+  parts::Button(column, {.at = NextRow(RowHeight),
+                         .size = {RowWidth, RowHeight},
+                         .text = Fixed(text),
+                         .colour = Paint::Sky,
+                         .onClick = std::move(onClick),
+                         .textSize = 15});
 }
 
 void Desk::Button(const std::string& text, int number, Callback<int> onClick) {
   const Vec2 at = NextRow(RowHeight);
-  TextInput& field = parts::TextField(column, {.at = at + Vec2{RowWidth - NumberWidth, 0}, .size = {NumberWidth, RowHeight}});
+  TextInput& field =
+      parts::TextField(column, {.at = at + Vec2{RowWidth - NumberWidth, 0}, .size = {NumberWidth, RowHeight}});
   field.node.Rename(text + " number");
   field.SetText(std::to_string(number));
   const auto passOn = [&field, onClick] {
     const std::optional<int> typed = ReadNumber<int>(Trimmed(field.Text()));
     typed ? onClick(*typed) : LogInfo('"' + field.Text() + "\" is not a number.");
   };
-  parts::Button(column, {.at = at, .size = {RowWidth - NumberWidth - Gap, RowHeight}, .text = Fixed(text), .colour = Paint::Sky, .onClick = passOn, .textSize = 15});
+  parts::Button(column, {.at = at,
+                         .size = {RowWidth - NumberWidth - Gap, RowHeight},
+                         .text = Fixed(text),
+                         .colour = Paint::Sky,
+                         .onClick = passOn,
+                         .textSize = 15});
 }
 
 void Desk::Switch(const std::string& text, bool isOn, Callback<bool> onChanged) {
-  parts::ToggleRow(column, {.at = NextRow(RowHeight), .size = {RowWidth, RowHeight}, .text = Fixed(text), .style = parts::Body(16), .isOn = isOn, .onChanged = std::move(onChanged)});
+  parts::ToggleRow(column, {.at = NextRow(RowHeight),
+                            .size = {RowWidth, RowHeight},
+                            .text = Fixed(text),
+                            .style = parts::Body(16),
+                            .isOn = isOn,
+                            .onChanged = std::move(onChanged)});
 }
 
 void Desk::Slider(const std::string& text, float share, Callback<float> onChanged) {
   Note(text, 1);
-  parts::Slider(column, {.at = NextRow(30) + Vec2{0, 4}, .width = RowWidth, .value = share, .onChanged = std::move(onChanged)}).node.Rename("slider");
+  parts::Slider(column,
+                {.at = NextRow(30) + Vec2{0, 4}, .width = RowWidth, .value = share, .onChanged = std::move(onChanged)})
+      .node.Rename("slider");
 }
 
 TextInput& Desk::Field(const std::string& name, const std::string& text) {
-  TextInput& field = parts::TextField(column, {.at = NextRow(RowHeight), .size = {RowWidth, RowHeight}, .placeholder = Fixed(name)});
+  TextInput& field =
+      parts::TextField(column, {.at = NextRow(RowHeight), .size = {RowWidth, RowHeight}, .placeholder = Fixed(name)});
   field.node.Rename(name);
   field.SetText(text);
   return field;
@@ -104,21 +141,29 @@ TextInput& Desk::Field(const std::string& name, const std::string& text) {
 
 IncrementingText& Desk::Counter() {
   Node& well = parts::Slate(column, {.at = NextRow(RowHeight), .size = {RowWidth, RowHeight}});
-  Label& number = parts::Text(well, {.size = well.size, .text = Fixed("0"), .style = parts::Aligned(parts::Body(), Align::Center)});
+  Label& number =
+      parts::Text(well, {.size = well.size, .text = Fixed("0"), .style = parts::Aligned(parts::Body(), Align::Centre)});
   return number.node.Add<IncrementingText>();
 }
 
 void Desk::Note(const std::string& text, int lines) {
   const float height = LineHeight * static_cast<float>(lines);
-  parts::Text(column, {.at = NextRow(height), .size = {RowWidth, height}, .text = Fixed(text), .style = SmallText(tint::OnPlum)});
+  parts::Text(
+      column,
+      {.at = NextRow(height), .size = {RowWidth, height}, .text = Fixed(text), .style = SmallText(tint::OnPlum)});
 }
 
 Label& Desk::Output(const std::string& title, const Rect& box) {
-  constexpr float Top = 34, BarWidth = 24;
+  constexpr float BarWidth = 24;
+  const float top = title.empty() ? 8 : 34;
   Node& well = parts::Slate(node, {.at = box.Position(), .size = box.Size()});
-  parts::Text(well, {.at = {Margin, 6}, .size = {box.w - 2 * Margin, 24}, .text = Fixed(title), .style = parts::Aligned(parts::Title(16, tint::Sun), Align::Left)});
-  ScrollView& list = parts::ScrollList(well, {.at = {Margin, Top}, .size = {box.w - 2 * Margin, box.h - Top - 8}});
-  Label& text = parts::Text(list.Content(), {.size = {list.node.size.x - BarWidth, 0}, .text = Fixed(""), .style = SmallText(tint::White)});
+  parts::Text(well, {.at = {Margin, 6},
+                     .size = {box.w - 2 * Margin, 24},
+                     .text = Fixed(title),
+                     .style = parts::Aligned(parts::Title(16, tint::Sun), Align::Left)});
+  ScrollView& list = parts::ScrollList(well, {.at = {Margin, top}, .size = {box.w - 2 * Margin, box.h - top - 8}});
+  Label& text = parts::Text(
+      list.Content(), {.size = {list.node.size.x - BarWidth, 0}, .text = Fixed(""), .style = SmallText(tint::White)});
   text.node.Add<FollowsItsText>(text, list);
   return text;
 }

@@ -16,7 +16,7 @@ namespace devtools {
 // Its words are for developers, and not translated.
 class Desk {
  public:
-  Desk(Node& root, const std::string& title, Callback<> onBack);
+  Desk(Node& root, const std::string& title, float logHeight, Callback<> onBack);
 
   void Button(const std::string& text, Callback<> onClick);
   // With a field beside it for the number that it passes on.
@@ -34,9 +34,11 @@ class Desk {
   Node& node;  // Holds all of it: the panel's own component goes here.
 
  private:
+  void AddLog(const Rect& box);
   Vec2 NextRow(float height);
 
   Node& column;
+  float rowsHeight = 0;
 };
 
 }  // namespace devtools

@@ -43,7 +43,7 @@ void AddCloudPanel(Desk& desk) {
   desk.Button("Upload skill points", Bind(panel, &SkorvinFuncsTest::UpdateCardUpgradePoint));
   desk.Button("In this season?", Bind(panel, &SkorvinFuncsTest::IsWithinCurrentSeason));
   desk.Button("List the inbox", Bind(panel, &SkorvinFuncsTest::GetInboxAll));
-  panel.inpfGeneralUse = desk.Field("Gift id", "");
+  panel.inpfGeneralUse = desk.Field("Gift id", "welcome");
   desk.Button("Claim that gift", Bind(panel, &SkorvinFuncsTest::ClaimInboxAt));
   desk.Button("Sign in: games account", Bind(panel, &SkorvinFuncsTest::SignInGPGS));
   desk.Button("Sign in: social account", Bind(panel, &SkorvinFuncsTest::SignInFB));
@@ -62,8 +62,10 @@ void AddSignInPanel(Desk& desk) {
 }
 
 void AddAdsPanel(Desk& desk) {
-  auto [suite, box] = parts::AddDialog<MediationTestSuite>(desk.scene, {.title = parts::Fixed("Ad sources"), .size = {420, 220}});
-  suite.txtSources = parts::Text(box, {.at = {40, 100}, .size = {340, 90}, .text = parts::Fixed(""), .style = parts::Reading()});
+  auto [suite, box] =
+      parts::AddDialog<MediationTestSuite>(desk.scene, {.title = parts::Fixed("Ad sources"), .size = {420, 220}});
+  suite.txtSources =
+      parts::Text(box, {.at = {40, 100}, .size = {340, 90}, .text = parts::Fixed(""), .style = parts::Reading()});
   auto& panel = desk.node.Add<AdsTest>(suite);
   desk.Button("Rewarded clip", Bind(panel, &AdsTest::TestRewardedVideo));
   desk.Button("Interstitial", Bind(panel, &AdsTest::TestInterstitial));

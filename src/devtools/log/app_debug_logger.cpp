@@ -9,7 +9,9 @@ void AppDebugLogger::Awake() {
   DisplayTo();
 }
 
-void AppDebugLogger::Enqueue(const std::string& line) { queueLog.AddEntry([this, line] { OnLogged(line); }); }
+void AppDebugLogger::Enqueue(const std::string& line) {
+  queueLog.AddEntry([this, line] { OnLogged(line); });
+}
 
 void AppDebugLogger::OnLogged(const std::string& line) {
   logList.push_back(line);

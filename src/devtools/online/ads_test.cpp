@@ -14,9 +14,12 @@ constexpr const char* Placement = PlacementAdsManager::InterstitialPlacement;
 
 std::string NameOf(AdShowResult result) {
   switch (result) {
-    case AdShowResult::Failed: return "Failed";
-    case AdShowResult::Skipped: return "Skipped";
-    case AdShowResult::Finished: return "Finished";
+    case AdShowResult::Failed:
+      return "Failed";
+    case AdShowResult::Skipped:
+      return "Skipped";
+    case AdShowResult::Finished:
+      return "Finished";
   }
   return {};
 }
@@ -27,15 +30,20 @@ const char* StateOf(bool isReady) { return isReady ? "ready" : "resting"; }
 
 void MediationTestSuite::Update(float) {
   if (!txtSources->node.IsShown()) return;
-  txtSources->SetText(Format("Rewarded clip: {0}\n{1}: {2}\nCommercials in the game: {3}", StateOf(AdMobManager::Instance()->AdsReady()), Placement, StateOf(PlacementAdsManager::Instance()->AdsReady(Placement)), CommercialScripts().size()));
+  txtSources->SetText(Format(
+      "Rewarded clip: {0}\n{1}: {2}\nCommercials in the game: {3}", StateOf(AdMobManager::Instance()->AdsReady()),
+      Placement, StateOf(PlacementAdsManager::Instance()->AdsReady(Placement)), CommercialScripts().size()));
 }
 
 void AdsTest::TestRewardedVideo() {
-  AdMobManager::Instance()->ShowRewardedAd({}, [] { AppDebug::Log("Start Ads"); }, [](AdShowResult result) { AppDebug::Log("ShowResult." + NameOf(result)); });
+  AdMobManager::Instance()->ShowRewardedAd(
+      {}, [] { AppDebug::Log("Start Ads"); },
+      [](AdShowResult result) { AppDebug::Log("ShowResult." + NameOf(result)); });
 }
 
 void AdsTest::TestInterstitial() {
-  PlacementAdsManager::Instance()->ShowAds(Placement, [](AdShowResult result) { LogInfo("Interstitial done: " + NameOf(result)); });
+  PlacementAdsManager::Instance()->ShowAds(
+      Placement, [](AdShowResult result) { LogInfo("Interstitial done: " + NameOf(result)); });
 }
 
 }  // namespace devtools

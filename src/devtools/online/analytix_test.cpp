@@ -16,7 +16,8 @@ void AnalytixTest::TestGoAnalytix() {
 }
 
 void AnalytixTest::OnEventLogged(const AnalytixEvent& event) {
-  std::visit([&](const auto& value) { LogInfo(Format("Event {0}: {1} = {2}", event.name, event.parameter, value)); }, event.value);
+  std::visit([&](const auto& value) { LogInfo(Format("Event {0}: {1} = {2}", event.name, event.parameter, value)); },
+             event.value);
 }
 
 }  // namespace devtools

@@ -43,15 +43,21 @@ void SkorvinFuncsTest::PlayerExist() {
   SkorvinFuncs::PlayerExists(PlayerId(), [](bool, bool exists) { ShowOnScreen("Exist: " + FlagText(exists)); });
 }
 
-void SkorvinFuncsTest::SyncPlayerData() { SkorvinFuncs::SetPlayerData(PlayerId(), Player().Data(), FlagOnScreen("Sync: ")); }
-
-void SkorvinFuncsTest::GetPlayerData() {
-  FirebaseDB::Instance()->CallFunction("player-getPlayerData", {{"playerid", PlayerId()}}, [](const FirebaseResponse& response) {
-    if (const std::string error = InstallRecord(response); !error.empty()) ShowOnScreen(error);
-  });
+void SkorvinFuncsTest::SyncPlayerData() {
+  SkorvinFuncs::SetPlayerData(PlayerId(), Player().Data(), FlagOnScreen("Sync: "));
 }
 
-void SkorvinFuncsTest::GetInboxAll() { SkorvinFuncs::GetInboxList(PlayerId(), Bind(*this, &SkorvinFuncsTest::OnInboxList)); }
+void SkorvinFuncsTest::GetPlayerData() {
+  FirebaseDB::Instance()->CallFunction("player-getPlayerData", {{"playerid", PlayerId()}},
+                                       [](const FirebaseResponse& response) {
+                                         if (const std::string error = InstallRecord(response); !error.empty())
+                                           ShowOnScreen(error);
+                                       });
+}
+
+void SkorvinFuncsTest::GetInboxAll() {
+  SkorvinFuncs::GetInboxList(PlayerId(), Bind(*this, &SkorvinFuncsTest::OnInboxList));
+}
 
 void SkorvinFuncsTest::OnInboxList(bool success, const InboxFunctionData& inbox) {
   ShowOnScreen("Success: " + FlagText(success));
@@ -60,7 +66,9 @@ void SkorvinFuncsTest::OnInboxList(bool success, const InboxFunctionData& inbox)
 }
 
 void SkorvinFuncsTest::ClaimInboxAt() {
-  SkorvinFuncs::ClaimInboxAt(PlayerId(), inpfGeneralUse->Text(), [](bool, FunctionResponse::ClaimInboxResult result) { LogInfo("Result: " + ToName(result)); });
+  SkorvinFuncs::ClaimInboxAt(PlayerId(), inpfGeneralUse->Text(), [](bool, FunctionResponse::ClaimInboxResult result) {
+    LogInfo("Result: " + ToName(result));
+  });
 }
 
 void SkorvinFuncsTest::UpdateCardUpgradePoint() {

@@ -2,7 +2,8 @@
 
 namespace devtools {
 
-void LocCharSetGenerator::WriteAllCharacters(const std::vector<int>& langIndexList, Callback<> onCompleted, std::filesystem::path file) {
+void LocCharSetGenerator::WriteAllCharacters(const std::vector<int>& langIndexList, Callback<> onCompleted,
+                                             std::filesystem::path file) {
   completionValue = static_cast<int>(langIndexList.size());
   Completed = std::move(onCompleted);
   filePath = std::move(file);

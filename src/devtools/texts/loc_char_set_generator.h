@@ -14,7 +14,8 @@ class LocCharSetGenerator {
  public:
   // Gathers the texts of one language.
   struct BuildListThreadObject {
-    BuildListThreadObject(int language, Callback<BuildListThreadObject&> onCompleted) : index(language), Completed(std::move(onCompleted)) {}
+    BuildListThreadObject(int language, Callback<BuildListThreadObject&> onCompleted)
+        : index(language), Completed(std::move(onCompleted)) {}
 
     void BuildListThread() { Completed(*this); }
 

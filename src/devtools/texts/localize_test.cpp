@@ -58,7 +58,9 @@ void LocalizeTest::GenerateCharSetForAllLanguage() { Request({0, 1, 2, 3, 4}, Ti
 
 void LocalizeTest::Request(const std::vector<int>& languages, const std::string& nameEnd) {
   LocCharSetGenerator generator;
-  generator.WriteAllCharacters(languages, [] { LogInfo("GenerateCharSet: Done."); }, ContentFolder() / "LocGenerateCharSet" / ("loc_characters_" + nameEnd + ".txt"));
+  generator.WriteAllCharacters(
+      languages, [] { LogInfo("GenerateCharSet: Done."); },
+      ContentFolder() / "LocGenerateCharSet" / ("loc_characters_" + nameEnd + ".txt"));
   CharSetRequested.Raise(generator);
 }
 
