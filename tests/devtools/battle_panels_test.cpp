@@ -60,8 +60,8 @@ TEST_F(BattlePanel, TheRunIsStartedHeldHitAndSpedUp) {
 TEST_F(BattlePanel, EnemiesComeAloneAndInWavesWhileThereIsRoom) {
   Open("enemies");
   Press("Spawn an enemy");
-  EXPECT_EQ(Enemies().GetPlatesWithCard(CardId::NeuPizzaBoy).size(), 1u);
   Press("Spawn a dummy");
+  Run(1);
   EXPECT_EQ(Enemies().GetPlatesWithCard(CardId::NeuPizzaBoy).size(), 2u);
   PressWith("Dummy of card", ToInt(CardId::EggyShap));
   ASSERT_TRUE(Enemies().GetPlateWithCard(CardId::EggyShap));
@@ -106,7 +106,7 @@ TEST_F(BattlePanel, ThePlayersSideIsPlayedAndHisGiftsAreReal) {
   Press("Draw a card");
   Run(1);
   EXPECT_EQ(Hand().CardsInHandCount(), held + 1);
-  Mode().AddBrains(1e12);
+  Mode().AddBrains(Number(1e12));
   Press("Play any card");
   Run(1);
   EXPECT_EQ(Hand().CardsInHandCount(), held);

@@ -138,7 +138,7 @@ void AddArtifactPanel(Desk& desk) {
     panel.AddLevelToTarget();
   });
   desk.Button("Refresh the list", Bind(panel, &ArtifactTest::RefreshCurrentList));
-  panel.txtList = desk.Output("Owned, with levels", {8, 224, 300, 404});
+  panel.txtList = desk.Output("Owned, with levels", {8, 224, 340, 404});
 }
 
 }  // namespace devtools

@@ -58,7 +58,7 @@ Desk::Desk(Node& root, const std::string& title, float logHeight, Callback<> onB
   const Vec2 head = NextRow(RowHeight);
   parts::ArrowButton(column, head, parts::Way::Left, std::move(onBack), RowHeight).node.Rename("all panels");
   parts::Text(column, {.at = head + Vec2{RowHeight + Gap, 0},
-                       .size = {RowWidth - RowHeight - Gap, RowHeight},
+                       .size = {RowWidth - 2 * (RowHeight + Gap), RowHeight},
                        .text = Fixed(title),
                        .style = parts::Title(20)});
 
@@ -66,18 +66,18 @@ Desk::Desk(Node& root, const std::string& title, float logHeight, Callback<> onB
 }
 
 void Desk::AddLog(const Rect& box) {
-  constexpr float ButtonSize = 30;
   Label& lines = Output("", box);
   auto& logger = node.Add<AppDebugLogger>(lines, LogLines);
   const auto wipe = [&logger] {
     logger.Clear();
     logger.DisplayTo();
   };
-  Node& well = *lines.node.GetInParents<ScrollView>()->node.Parent();
   parts::IconButton(
-      well, {.at = {box.w - 2 * ButtonSize - Margin, Gap}, .size = ButtonSize, .icon = "icon/ui/undo", .onClick = wipe})
+      column,
+      {.at = {Margin + RowWidth - RowHeight, Margin}, .size = RowHeight, .icon = "icon/ui/undo", .onClick = wipe})
       .node.Rename("clear log");
   // Without lines it would only hide the scene.
+  Node& well = *lines.node.GetInParents<ScrollView>()->node.Parent();
   lines.ValueChanged.Add([&well, &lines] { well.SetShown(!lines.Text().empty()); });
 }
 
