@@ -66,11 +66,6 @@ void TapChallengeUpgradeController::WriteTries(DateTime waitingSince) {
 Routine TapChallengeUpgradeController::UpdateRoutine() {
   while (true) {
     co_await RealSeconds(1);
-    if (IsCurrentTriesMax()) continue;
-    if (TimeLeft() >= TimeSpan::zero()) {
-      IncreaseTryCount(1, false);
-    } else {
-      TriesTick.Raise(triesHold, TimeLeft());
-    }
+    if (!IsCurrentTriesMax()) LoadTries();  // The computer may have slept through several waits.
   }
 }

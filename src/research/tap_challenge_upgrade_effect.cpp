@@ -11,9 +11,14 @@ void TapChallengeUpgradeEffect::RecalBonus() {
   entries.Refresh();
 }
 
+void TapChallengeUpgradeEffect::InitLevel(int level) {
+  originLevel = level;
+  UpdateLevelWithCap();
+}
+
 bool TapChallengeUpgradeEffect::SetLevel(int level) {
   if (level > maxLevel || level == originLevel) return false;
-  originLevel = level;
+  InitLevel(level);
   RecalBonus();
   return true;
 }
@@ -21,5 +26,6 @@ bool TapChallengeUpgradeEffect::SetLevel(int level) {
 void TapChallengeUpgradeEffect::SetLevelCap(int cap) {
   if (cap == levelCap) return;
   levelCap = cap;
+  UpdateLevelWithCap();
   RecalBonus();
 }

@@ -21,13 +21,14 @@ class TapChallengeUpgradeEffect : public Bonus {
   virtual double GetUpgradeCost(int /*baseCost*/, int /*level*/) const { return Priceless; }  // Of buying this level.
   virtual double GetCumulativeCost(int /*baseCost*/, int level) const { return Priceless * level; }
 
-  int Level() const { return originLevel; }  // As bought.
-  int CurrentLevel() const { return std::min(levelCap, originLevel); }
+  int Level() const { return originLevel; }          // As bought.
+  int CurrentLevel() const { return currentLevel; }  // As far as the battle lets it count.
   bool IsMaxed() const { return originLevel >= maxLevel; }
-  void InitLevel(int level) { originLevel = level; }
+  void InitLevel(int level);
   bool SetLevel(int level);  // False above the maximum, and for the level that it has.
   int LevelCap() const { return levelCap; }
   void SetLevelCap(int cap);
+  void UpdateLevelWithCap() { currentLevel = std::min(levelCap, originLevel); }
 
   int maxLevel = 1;
   const GameControllers* controllers = nullptr;  // Of its owner.
@@ -46,5 +47,6 @@ class TapChallengeUpgradeEffect : public Bonus {
   static constexpr double Priceless = 9999;
 
   int originLevel = 0;
+  int currentLevel = 0;
   int levelCap = std::numeric_limits<int>::max();
 };

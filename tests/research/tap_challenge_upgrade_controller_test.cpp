@@ -82,6 +82,14 @@ TEST_F(ResearchController, TriesComeBackWhileTheGameIsClosed) {
   EXPECT_EQ(Tries(), 3);
 }
 
+TEST_F(ResearchController, TriesComeBackWhileTheComputerSleeps) {
+  Spend(3);
+  game.Sleep(9h);
+  Run(1.1f);
+  EXPECT_EQ(Tries(), 2);
+  EXPECT_EQ(MinutesToWait(), 180);
+}
+
 TEST_F(ResearchController, AClockSetBackGivesNothing) {
   Spend(3);
   Pass(-30h);

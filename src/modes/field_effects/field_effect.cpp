@@ -5,6 +5,7 @@
 void FieldEffect::SetTemplate(FieldEffectId id, const FieldEffectTemplate& numbers) {
   effectId = id;
   row = numbers;
+  InitData();
 }
 
 FieldEffect& FieldEffect::Init(CardPlayerController& favoured, CardPlayerController& other) {
@@ -14,19 +15,23 @@ FieldEffect& FieldEffect::Init(CardPlayerController& favoured, CardPlayerControl
   return *this;
 }
 
+void FieldEffect::InitData() {
+  activationTime = row.activationTime - static_cast<float>(SecondsSavedPerLevel() * level);
+}
+
 bool FieldEffect::SetLevel(int value) {
   if (value > row.maxLevel || value == level) return false;
   level = value;
+  InitData();
   RecalBonus();
   return true;
 }
 
 void FieldEffect::UpdateEffect(float seconds) {
-  const float interval = ActivationTime();
-  if (interval <= 0) return;
+  if (activationTime <= 0) return;
   activationTimer += seconds;
-  if (activationTimer < interval) return;
-  activationTimer -= interval;
+  if (activationTimer < activationTime) return;
+  activationTimer -= activationTime;
   Proc();
 }
 

@@ -33,6 +33,7 @@ class FieldEffect : public Referable {
   bool IsMaxed() const { return level == row.maxLevel; }
   bool SetLevel(int value);  // False when that changes nothing, or is too high.
 
+  void InitData();  // Brings its timer in line with its row and its level. Needs no side.
   virtual void Apply() { RecalBonus(); }
   virtual void RecalBonus() {}
   virtual void FirstProc() {}  // As soon as it is in force.
@@ -41,11 +42,12 @@ class FieldEffect : public Referable {
   void UpdateEffect(float seconds);
 
   virtual std::string GetShortDescription(const std::string& format) const { return format; }
-  virtual float ActivationTime() const { return row.activationTime; }
+  float ActivationTime() const { return activationTime; }
   static double GetUpgradeCost(int /*baseCost*/, int toLevel) { return 2.0 * toLevel; }
   static double GetCumulativeCost(int /*baseCost*/, int toLevel) { return toLevel * (toLevel + 1.0); }
 
  protected:
+  virtual double SecondsSavedPerLevel() const { return 0; }
   double Value(size_t index) const { return row.values.at(index); }
   PlateController& MyPlates() const;
   PlateController& OtherPlates() const;
@@ -54,6 +56,7 @@ class FieldEffect : public Referable {
   FieldEffectId effectId = FieldEffectId::None;
   FieldEffectTemplate row;
   int level;
+  float activationTime = 0;
   float activationTimer = 0;
   Ref<CardPlayerController> myPlayer, otherPlayer;
 };

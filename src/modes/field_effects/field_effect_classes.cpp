@@ -70,9 +70,7 @@ class FE_000002_AutoGiveSkillCharge final : public FieldEffect {
  public:
   using FieldEffect::FieldEffect;
 
-  float ActivationTime() const override {
-    return FieldEffect::ActivationTime() - static_cast<float>(Value(0) * Level());
-  }
+  double SecondsSavedPerLevel() const override { return Value(0); }
   void Proc() override {
     const Plate* plate = MyPlates().GetAnyOccupiedPlate(true);
     if (!plate) return;
@@ -134,9 +132,7 @@ class FE_000004_ReduceAttackOvertime final : public AttackCut {
  public:
   using AttackCut::AttackCut;
 
-  float ActivationTime() const override {
-    return FieldEffect::ActivationTime() - static_cast<float>(Value(1) * Level());
-  }
+  double SecondsSavedPerLevel() const override { return Value(1); }
   void Proc() override {
     if (procCount < MaxProcCount()) CutBy(Step() * ++procCount);
   }

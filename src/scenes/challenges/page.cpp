@@ -6,7 +6,6 @@
 #include "engine/base/format.h"
 #include "modes/challenges/bosses/boss_challenge_ui.h"
 #include "modes/challenges/heroes/heroes_challenge_ui.h"
-#include "modes/endless/block_by_endless.h"
 #include "scenes/challenges/challenge_screens.h"
 #include "scenes/hub/entrances.h"
 #include "scenes/hub/page_book.h"
@@ -35,12 +34,7 @@ class TicketNews : public Component {
 
 void DressDoor(const hub::Doorway& doorway, BossChallengeUI& ui) {
   doorway.news->node.Add<TicketNews>();
-  Node& cover = parts::LockCover(doorway.sign, 44);
-  cover.Children().front()->position.y = 26;
-  Label& reason = parts::Text(
-      cover,
-      {.at = {4, 80}, .size = {cover.size.x - 8, 48}, .style = challenges::Paragraph(16, tint::White, Align::Centre)});
-  doorway.sign.Add<BlockByEndless>(GameConstantData::BossChallengeMinIndex, cover, reason);
+  doorway.LockUntil(GameConstantData::BossChallengeMinIndex);
   doorway.home.bossChallengeSign = doorway.sign;
   doorway.home.refBossChallengeButton = doorway.tile.node;
   doorway.home.bossChallengeUI = ui;

@@ -33,6 +33,7 @@ void BossChallengeUI::OnOpened() {
 
 void BossChallengeUI::OnClosed() {
   AudioManager::PlayAudio(AudioId::SFX_GenericClosePress);
+  HideMainSelectionsDirect();
   StandardUI::OnClosed();
 }
 
@@ -57,6 +58,10 @@ void BossChallengeUI::ShowMainSelections() {
 }
 
 void BossChallengeUI::HideMainSelections() { cgmMainSelections->SetState(ExitGeneric); }
+
+void BossChallengeUI::HideMainSelectionsDirect() {
+  for (const auto& tile : mainSelections) tile->HideDirect();
+}
 
 void BossChallengeUI::SelectBoss(BossChallengeId id) {
   HideMainSelections();

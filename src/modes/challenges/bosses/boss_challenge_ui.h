@@ -27,6 +27,7 @@ class BossChallengeUI : public StandardUI {
 
   void ShowMainSelections();
   void HideMainSelections();
+  void HideMainSelectionsDirect();
   void HideSelections();
 
   std::vector<Ref<ChallengeMainSelection>> mainSelections;  // One for each boss.

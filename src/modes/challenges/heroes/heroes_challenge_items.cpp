@@ -19,7 +19,7 @@ void HeroesChallengeChapterItem::SetProgress(bool isOpen, int won, int count) {
   txtProgress->SetText(isOpen ? Format("{0}/{1}", std::min(won, count), count) : "");
 }
 
-void HeroesChallengeChapterItem::SelectThis() { ui->GoToChapter(index); }
+void HeroesChallengeChapterItem::SelectThis() { ui->SelectChapter(index); }
 
 void HeroesChallengeSelectionItem::Init(HeroesChallengeUI& screen, int challenge) {
   ui = screen;

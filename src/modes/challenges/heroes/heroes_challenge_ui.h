@@ -16,7 +16,8 @@ class HeroesChallengeUI : public Component {
   void OnClosed() { root->Hide(); }
 
   void ExitChapter();
-  void GoToChapter(int index);  // These three refuse what is not open yet.
+  void GoToChapter(int index);  // These refuse what is not open yet.
+  void SelectChapter(int index) { GoToChapter(index); }
   void SelectChallenge(int index);
   void Describe(int index);
 
