@@ -1,6 +1,7 @@
 #include "looks/floating_text.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/draw/painter.h"
 #include "engine/scene/node.h"
@@ -63,7 +64,8 @@ Vec2 FloatingText::Place() const { return node.position + Offset(); }
 Vec2 FloatingText::Offset() const {
   const TextMotion* motion = Look().motion;
   if (!motion) return {};
-  return {motion->at.x * SideOf(node.WorldPosition()), motion->at.y - Blend(motion->rise, age / motion->life)};
+  const float y = motion->at.y - Blend(motion->rise, age / motion->life);
+  return {motion->at.x * SideOf(node.WorldPosition()), ceiling ? std::max(y, *ceiling - node.position.y) : y};
 }
 
 void FloatingText::Update(float seconds) {
@@ -80,7 +82,7 @@ void FloatingText::Layout() {
   const float scale = Blend(motion->scale, progress);
   body->position = Offset() - Vec2{0, lift};
   body->scale = {scale, scale};
-  const float stay = std::clamp((GoneAtLift - lift) / FadeOverLift, 0.f, 1.f);
+  const float stay = std::clamp((GoneAtLift - std::abs(lift)) / FadeOverLift, 0.f, 1.f);
   body->alpha = age < motion->life ? Blend(motion->alpha, progress) * stay : 0;
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include "engine/base/event.h"
@@ -35,7 +36,8 @@ class FloatingText : public Component {
   Vec2 Place() const;
 
   Event<> Ended;
-  float lift = 0;  // So much higher it stands, to make way.
+  float lift = 0;                // So much higher it stands, to make way. Below 0: so much lower.
+  std::optional<float> ceiling;  // Its own motion takes it no higher, as its parent reckons.
 
  private:
   const FloatingTextLook& Look() const;

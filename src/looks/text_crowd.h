@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "engine/scene/component.h"
@@ -11,6 +12,9 @@ class FloatingText;
 class TextCrowd : public Component {
  public:
   void Update(float seconds) override;
+
+  // What lies above is kept clear. Texts that begin close below it make way downwards.
+  std::optional<float> ceiling;
 
  private:
   std::vector<FloatingText*> NewestFirst() const;

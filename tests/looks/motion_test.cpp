@@ -251,4 +251,23 @@ TEST(FloatingTexts, MakeWayForNewerOnes) {
   EXPECT_EQ(ended, 1) << "repeated words are shown once, numbers all";
 }
 
+TEST(FloatingTexts, PileUpDownwardsUnderACeiling) {
+  World world;
+  Node& parent = world.SceneRoot().AddChild();
+  parent.Add<TextCrowd>().ceiling = 108;
+  for (int i = 0; i < 3; ++i) {
+    Node& node = parent.AddChild();
+    node.position = {700, 188};
+    node.Add<FloatingText>(0).SetText("12");
+    for (int frame = 0; frame < 12; ++frame) world.Frame(1 / 60.f);
+  }
+  std::vector<float> heights;
+  for (const auto* text : parent.GetAllInChildren<FloatingText>()) heights.push_back(text->Place().y - text->lift);
+  std::ranges::sort(heights);
+  ASSERT_EQ(heights.size(), 3u);
+  EXPECT_GE(heights[0], 107);
+  EXPECT_GT(heights[1] - heights[0], 15);
+  EXPECT_GT(heights[2] - heights[1], 15);
+}
+
 }  // namespace

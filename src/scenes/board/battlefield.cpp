@@ -19,6 +19,7 @@ namespace {
 constexpr Vec2 OwnFirstPlate{312, 188};  // Rearmost column, top row.
 constexpr Vec2 EnemyFirstPlate{968, 188};
 constexpr Vec2 PlateStep{124, 104};
+constexpr float BelowBossTimer = 108;
 constexpr float RowShear = 8;
 constexpr Vec2 PlateSize{108, 43};
 
@@ -137,7 +138,7 @@ Battlefield BuildBattlefield(Node& scene, const BattlefieldFields& fields) {
   scene.Add<GameQueue>();
   Node& texts = field.AddChild("texts");
   texts.order = order::Texts;
-  texts.Add<TextCrowd>();
+  texts.Add<TextCrowd>().ceiling = BelowBossTimer;
   Node& effects = field.AddChild("effects");
   scene.Add<GameplayEffects>(
       GameplayEffects::Settings{.worldParent = effects, .textParent = texts, .camera = *camera.Get<CameraShake>()});
