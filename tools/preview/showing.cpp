@@ -40,7 +40,12 @@ void GiveCards(int copies) {
   player.AddToBookZhuangBi(14);
 }
 
-void PreparePlayer(const Showing& showing) {
+void PreparePlayer(Showing showing) {
+  // A new player's lessons would lie over the developer panels.
+  constexpr int PanelsStage = 120;
+  const bool isNewPlayer = !showing.stage && !showing.run && showing.data.empty();
+  if (isNewPlayer && showing.scene.starts_with(devtools::ListScene)) showing.stage = PanelsStage;
+
   if (!showing.stage && !showing.run && showing.copies == 0) return;
   if (showing.scene == FirstScene) throw std::runtime_error("There is no player yet at the gates: begin at the title");
   if (showing.stage || showing.run) robot::BecomeTypicalPlayer(showing.stage ? *showing.stage : *showing.run);
