@@ -39,6 +39,8 @@ void PlayerDataController::LoadRecord() {
     Preferences::Get().SetAside("damaged");
   }
   PutInPlace(std::move(start.startAsDebugPlayer ? start.debugPlayer : start.newPlayer));
+  if (start.startAsDebugPlayer && start.debugDeck) runtimeData.decksList.front() = *start.debugDeck;
+  if (start.startAsDebugPlayer && start.debugCareer) runtimeData.careerStatsData = *start.debugCareer;
   PlayerPrefsDataLayer::SaveAll(runtimeData);
   runtimeData.bounds.Init();
 }

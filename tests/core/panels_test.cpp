@@ -9,10 +9,10 @@
 #include "core/animated/incrementing_text.h"
 #include "core/shell/scene_transition_controller.h"
 #include "core/shell/standard_listener.h"
+#include "core/triggers/swipe_invoke.h"
+#include "core/triggers/toggle_some.h"
 #include "core/ui/panels_controller.h"
 #include "core/ui/standard_ui_controller.h"
-#include "core/ui/swipe_invoke.h"
-#include "core/ui/toggle_some.h"
 #include "engine/motion/animator.h"
 #include "engine/system/app.h"
 #include "engine/widgets/button.h"
@@ -430,13 +430,22 @@ TEST_F(Swipes, HaveADirectionAndALeastLength) {
   for (const auto& c : cases) {
     SCOPED_TRACE(c.name);
     constexpr Vec2 Start{200, 200};
-    // All within one frame, as a quick hand does it.
     app.input.PressAt(Start);
+    app.input.MoveTo(Start + c.way * 0.6f);
+    app.Step();
     app.input.MoveTo(Start + c.way);
     app.input.ReleaseAt(Start + c.way);
     app.Step();
     EXPECT_EQ(Happened(), c.events);
   }
+}
+
+TEST_F(Swipes, OfASingleMoveHaveNoDirection) {
+  app.input.PressAt({200, 200});
+  app.input.MoveTo({260, 200});
+  app.input.ReleaseAt({260, 200});
+  app.Step();
+  EXPECT_THAT(Happened(), ElementsAre("any"));
 }
 
 TEST_F(Swipes, TapsReachTheButtonBelow) {

@@ -289,6 +289,31 @@ TEST_F(StorageTest, AMalformedDownloadIsNoRecord) {
   EXPECT_EQ(read->dailyMission.size(), sound["dailyMission"].size() - 1);
 }
 
+TEST_F(StorageTest, TheFirstRecordCanHoldProgress) {
+  const TableComplaints complaints;
+  const PlayerStartTable start = ReadPlayerStartTable(ParseTable(R"({
+    "newPlayer": {"playerName": "ann", "cards": {"FrdChef": 1},
+      "challengeProgress": [{"id": "BC_Pele_Hard", "index": 1}, {"id": "Nonsense"}],
+      "cardUpgrades": [{"id": "FrdChef", "level": 2, "indexes": [1, -1, -1]}],
+      "achievements": [{"index": 2.5, "claimed": true}], "chests": [{"index": 4}], "pets": [{}, {}],
+      "arenaBoards": [{"cards": ["FrdChef"]}], "heroesChapters": [{"index": 3}], "career": {"totalPlayerTap": 7}},
+    "debugDeck": {"use": true, "cards": ["FrdNurse"]},
+    "debugCareer": {"use": false, "totalPlayerTap": 9}})",
+                                                                 "start.json"));
+  const PlayerRuntimeData& player = start.newPlayer;
+  EXPECT_EQ(complaints.lines.size(), 1u) << "of the challenge that does not exist";
+  EXPECT_TRUE(player.challengeProgressDict.Has(ChallengeId::BC_Pele_Hard));
+  EXPECT_EQ(player.cardUpgradePointDict.Find(CardId::FrdChef)->indexes, (std::vector{1, -1, -1}));
+  EXPECT_TRUE(player.achievementData.at(0)->claimed);
+  EXPECT_EQ(player.battleChest.at(0).index, 4);
+  EXPECT_EQ(player.petDataList.size(), 2u);
+  EXPECT_EQ(player.arenaOffenseBoard.at(0), Deck{CardId::FrdChef});
+  EXPECT_EQ(player.heroesChallengeData.at(0).index, 3);
+  EXPECT_EQ(player.careerStatsData.totalPlayerTap, 7);
+  EXPECT_EQ(start.debugDeck, Deck{CardId::FrdNurse});
+  EXPECT_FALSE(start.debugCareer);
+}
+
 TEST_F(StorageTest, TheFirstRecordIsPlayable) {
   const TableComplaints complaints;
   const PlayerStartTable start = ReadPlayerStartTable();

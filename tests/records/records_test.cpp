@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/base/digest.h"
 #include "engine/base/table.h"
 #include "records/ids/artifact_ids.h"
 #include "records/ids/audio_ids.h"
@@ -18,6 +19,8 @@
 #include "records/stored/card_upgrade_point.h"
 #include "records/stored/career_stats_data.h"
 #include "records/stored/date_time_and_value.h"
+#include "records/stored/date_time_and_value_constants.h"
+#include "records/stored/date_time_helper.h"
 #include "records/stored/mission_records.h"
 #include "records/stored/progress_records.h"
 #include "records/stored/text_record.h"
@@ -76,6 +79,24 @@ namespace {
 
 constexpr TimeSpan Hour = std::chrono::hours(1);
 constexpr DateTime Summer{TimeSpan(638'869'968'001'234'567), DateTime::Kind::Local};  // 2025-07-01 20:00:00.1234567
+
+TEST(DateTimeHelper, CountsMillisecondsSince1970) {
+  const DateTime moment = *DateTime::Parse("2001-09-09 01:46:40");
+  EXPECT_EQ(DateTimeHelper::DateTimeToMillisecond(moment + TimeSpan(5000)), 1e12 + 0.5);
+  EXPECT_EQ(DateTimeHelper::MillisecondToDateTime(1e12).ToString(), moment.ToString());
+}
+
+TEST(DateTimeAndValueConstants, NameEveryId) {
+  for (const auto& [id, storedName] : EnumNames(DateTimeAndValueEnum{})) {
+    EXPECT_TRUE(DateTimeAndValueConstants::Pair.HasKey(static_cast<DateTimeAndValueEnum>(id))) << storedName;
+  }
+}
+
+TEST(MD5Hash, VerifiesWhateverTheCaseOfTheLetters) {
+  EXPECT_TRUE(MD5Hash::VerifyMd5Hash("abc", "900150983CD24FB0D6963F7D28E17F72"));
+  EXPECT_FALSE(MD5Hash::VerifyMd5Hash("abd", "900150983cd24fb0d6963f7d28e17f72"));
+  EXPECT_FALSE(MD5Hash::VerifyMd5Hash("abc", "900150983cd24fb0"));
+}
 
 }  // namespace
 

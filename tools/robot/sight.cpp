@@ -9,7 +9,7 @@
 #include "board/plates/plate.h"
 #include "cards/catalogue/card_texts.h"
 #include "core/shell/wx_localization.h"
-#include "core/ui/swipe_invoke.h"
+#include "core/triggers/swipe_invoke.h"
 #include "engine/draw/draw_list.h"
 #include "engine/draw/sprite.h"
 #include "engine/text/label.h"

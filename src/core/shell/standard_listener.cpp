@@ -1,18 +1,16 @@
 #include "core/shell/standard_listener.h"
 
+#include <set>
+
 void StandardListener::Awake() {
   if (BecomeInstance(*this)) node.SurviveSceneChange();
 }
 
-void StandardListener::AssignKeyCode(Key key, Callback<> act) { keys[key].Add(std::move(act)); }
-
-void StandardListener::RemoveKeyCode(Key key, const Callback<>& act) {
-  const auto found = keys.find(key);
-  if (found != keys.end()) found->second.Remove(act);
-}
+void StandardListener::AssignKeyCode(Key key, Callback<> act) { keys.Subscribe(key, std::move(act)); }
+void StandardListener::RemoveKeyCode(Key key, const Callback<>& act) { keys.Unsubscribe(key, act); }
 
 void StandardListener::Update(float) {
-  for (auto& [key, pressed] : keys) {
-    if (Input::Get().WentDown(key)) pressed.Raise();
-  }
+  // A key that was pressed twice within a frame counts once.
+  const std::vector<Key>& pressed = Input::Get().NewKeys();
+  for (const Key key : std::set(pressed.begin(), pressed.end())) keys.Invoke(key);
 }

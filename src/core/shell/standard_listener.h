@@ -1,8 +1,6 @@
 #pragma once
 
-#include <map>
-
-#include "engine/base/event.h"
+#include "core/util/dictionaries.h"
 #include "engine/base/single.h"
 #include "engine/input/input.h"
 
@@ -16,5 +14,5 @@ class StandardListener : public Component, public Single<StandardListener> {
   void Update(float seconds) override;
 
  private:
-  std::map<Key, Event<>> keys;
+  EventDictionary<Key> keys;
 };

@@ -2,6 +2,8 @@
 
 #include <openssl/evp.h>
 
+#include <algorithm>
+#include <cctype>
 #include <stdexcept>
 
 namespace {
@@ -22,3 +24,7 @@ std::string Digest(std::string_view text, const EVP_MD* kind) {
 
 std::string Sha256(std::string_view text) { return Digest(text, EVP_sha256()); }
 std::string MD5Hash::GetMd5Hash(std::string_view text) { return Digest(text, EVP_md5()); }
+
+bool MD5Hash::VerifyMd5Hash(std::string_view text, std::string_view hash) {
+  return std::ranges::equal(GetMd5Hash(text), hash, [](char a, unsigned char b) { return a == std::tolower(b); });
+}

@@ -4,13 +4,14 @@
 
 #include "engine/system/clock.h"
 #include "records/number/read_number.h"
+#include "records/stored/date_time_helper.h"
 
 namespace {
 
 using std::chrono::floor;
 using std::chrono::seconds;
 
-constexpr TimeSpan UnixEpoch{621'355'968'000'000'000};
+constexpr TimeSpan UnixEpoch = DateTimeHelper::EpochTime.ticks;
 constexpr TimeSpan EndOfCalendar{3'155'378'976'000'000'000};  // The first midnight of year 10000.
 constexpr uint64_t KindUnit = uint64_t{1} << 62;
 
@@ -74,9 +75,9 @@ std::optional<DateTime> UnpackDateTime(std::string_view text) {
   } else {
     time.kind = DateTime::Kind::Local;
     // Instants just before year 1 have wrapped around: its first hours, east of Greenwich.
-    if (time.ticks > TimeSpan(KindUnit) - std::chrono::days(1)) time.ticks -= TimeSpan(KindUnit);
+    if (time.ticks > TimeSpan(KindUnit) - DateTimeHelper::OneDay) time.ticks -= TimeSpan(KindUnit);
     time.ticks += OffsetAtInstant(time.ticks);
-    if (time.ticks < TimeSpan::zero()) time.ticks += std::chrono::days(1);
+    if (time.ticks < TimeSpan::zero()) time.ticks += DateTimeHelper::OneDay;
   }
   if (time.ticks >= EndOfCalendar) return std::nullopt;
   return time;

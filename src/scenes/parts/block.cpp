@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "core/shell/audio_manager.h"
+#include "core/triggers/control_sounds.h"
 #include "engine/draw/sprite.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/node.h"
@@ -131,9 +131,7 @@ Node& AddBox(Node& parent, const Rect& box, const std::string& picture) {
   return node;
 }
 
-void SoundWith(::Button& button, AudioId sound) {
-  button.Clicked.Add([sound] { AudioManager::PlayAudio(sound); });
-}
+void SoundWith(::Button& button, AudioId sound) { PlayGenericButtonClickSound(button, sound); }
 
 void LightWith(Node& tab, Node& face) {
   constexpr float Outline = 3, Brighter = 0.12f;

@@ -1,8 +1,8 @@
 #include "scenes/parts/controls.h"
 
 #include "cards/decks/deck_pick.h"
-#include "core/shell/audio_manager.h"
 #include "core/shell/wx_localization.h"
+#include "core/triggers/control_sounds.h"
 #include "engine/base/format.h"
 #include "engine/draw/sprite.h"
 #include "engine/scene/node.h"
@@ -18,7 +18,7 @@ namespace parts {
   ::Toggle& toggle =
       node.Add<::Toggle>(ToggleLook{.off = "ui/toggle/off", .on = "ui/toggle/on", .knob = "ui/knob", .inset = 14});
   if (onChanged) toggle.Changed.Add(std::move(onChanged));
-  toggle.Changed.Add([](bool) { AudioManager::PlayAudio(AudioId::SFX_GenericButtonPress); });
+  PlayGenericToggleSound(toggle);
   return toggle;
 }
 

@@ -1,9 +1,7 @@
 #include "scenes/shell/settings.h"
 
-#include <algorithm>
-
-#include "core/shell/settings_manager.h"
 #include "core/shell/wx_localization.h"
+#include "core/ui/settings_ui.h"
 #include "core/ui/standard_ui_controller.h"
 #include "scenes/parts/dialogs.h"
 #include "scenes/parts/parts.h"
@@ -12,54 +10,6 @@
 namespace {
 
 constexpr float RowHeight = 62;
-
-class SettingsUI : public StandardUI {
- public:
-  void OnOpened() override {
-    const SettingsManager& settings = *SettingsManager::Instance();
-    tglMusic->SetQuietly(settings.CurrentMusicState());
-    tglSFX->SetQuietly(settings.CurrentSFXState());
-    tglBatterySave->SetQuietly(settings.CurrentPerformanceId() == PerformanceId::BatterySave);
-    ShowWindowSize();
-    StandardUI::OnOpened();
-  }
-
-  void OnMusicToggled(bool isOn) { SettingsManager::Instance()->SetMusic(isOn); }
-  void OnSFXToggled(bool isOn) { SettingsManager::Instance()->SetSFX(isOn); }
-  void OnBatterySaveToggled(bool isOn) {
-    SettingsManager::Instance()->SetPerformance(isOn ? PerformanceId::BatterySave : PerformanceId::FullPerformance);
-  }
-
-  void OnLanguagePressed() {
-    const auto& languages = WxLocalization::Languages();
-    size_t next = 0;
-    while (languages[next].id != WxLocalization::CurrentLanguage().id) ++next;
-    WxLocalization::SetLanguage(languages[(next + 1) % languages.size()].id);
-    txtLanguage->SetText(WxLocalization::CurrentLanguage().name);
-  }
-
-  void OnWindowSizePressed() {
-    SettingsManager& settings = *SettingsManager::Instance();
-    settings.SetWindowWidth(After(SettingsManager::WindowWidths(), settings.CurrentWindowWidth()));
-    ShowWindowSize();
-  }
-
-  Ref<Toggle> tglMusic, tglSFX, tglBatterySave;
-  Ref<Label> txtLanguage, txtWindowSize;
-
- private:
-  // The next one, and the first after the last.
-  static int After(const std::vector<int>& choices, int current) {
-    const auto found = std::find(choices.begin(), choices.end(), current);
-    return found == choices.end() || found + 1 == choices.end() ? choices.front() : found[1];
-  }
-
-  void ShowWindowSize() {
-    const int width = SettingsManager::Instance()->CurrentWindowWidth();
-    const std::string size = std::to_string(width) + " x " + std::to_string(width * 9 / 16);
-    parts::Say(*txtWindowSize, width > 0 ? parts::Fixed(size) : "Generic/g_full_screen");
-  }
-};
 
 // Rows on paper, one below the other, with a line between them.
 class Rows {

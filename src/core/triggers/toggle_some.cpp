@@ -1,4 +1,4 @@
-#include "core/ui/toggle_some.h"
+#include "core/triggers/toggle_some.h"
 
 #include "engine/scene/node.h"
 
@@ -12,5 +12,5 @@ void ToggleSome::SetState(bool value, bool invokeEvent) {
   isOn = value;
   toggleOn->SetShown(value);
   toggleOff->SetShown(!value);
-  if (invokeEvent) onToggle.Raise();
+  if (invokeEvent) OnStateChanged();
 }

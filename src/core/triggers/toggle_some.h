@@ -11,6 +11,7 @@ class ToggleSome : public Component {
 
   void DoToggle();
   void SetState(bool value, bool invokeEvent = true);  // Also while it is disabled.
+  void OnStateChanged() { onToggle.Raise(); }
   void SetDisable(bool value) { disabled = value; }
   bool IsOn() const { return isOn; }
 

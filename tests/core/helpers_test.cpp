@@ -1,0 +1,226 @@
+#include <gmock/gmock.h>
+
+#include <fstream>
+
+#include "core/shell/game_resource_format.h"
+#include "core/shell/scene_helpers.h"
+#include "core/triggers/clip_actions.h"
+#include "core/triggers/key_triggers.h"
+#include "core/triggers/overlays.h"
+#include "core/ui/standard_ui_controller.h"
+#include "core/ui/static_popup.h"
+#include "core/util/dictionaries.h"
+#include "engine/system/app.h"
+#include "support/stored_player.h"
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+namespace {
+
+class Helpers : public StoredPlayer {
+ protected:
+  void Wait(float seconds) {
+    for (float waited = 0; waited < seconds - 0.001f; waited += 0.05f) app.Step(0.05f);
+  }
+  void Press(Key key) {
+    app.input.PressKey(key);
+    app.Step(0.05f);
+  }
+  Node& NewNode() { return app.world.SceneRoot().AddChild(); }
+  Callback<> Note(const char* what) {
+    return [this, what] { log.emplace_back(what); };
+  }
+  std::vector<std::string> Happened() { return std::exchange(log, {}); }
+
+  const ClipSet clips = ClipSet::Parse(R"({
+    "idle": {"seconds": 9},
+    "reveal": {"events": [{"at": 0.1, "id": 1}, {"at": 0.2, "call": "ShakeCameraNow"}, {"at": 0.5, "call": "OnAnimDone"},
+                          {"at": 0.6, "call": "AnimEventDisableThis"}]}})",
+                                       "clips.json");
+  App app{{.hasWindow = false, .preferences = {}}};
+  std::vector<std::string> log;
+};
+
+TEST_F(Helpers, KeysCallWhatTheyArePairedWith) {
+  NewNode().Add<KeyCodeInvoke>(std::vector<KeyCodeInvoke::Pairing>{
+      {Key{'a'}, Note("first")}, {Key{'b'}, Note("other")}, {Key{'a'}, Note("second")}});
+  EXPECT_THAT(std::exchange(warnings, {}), ElementsAre(HasSubstr("Duplicate invoke found for key A")));
+  auto& animator = NewNode().Add<Animator>(clips);
+  NewNode().Add<AnimationPlayer>(animator, std::vector<AnimationPlayer::Pairing>{{Key{'a'}, "idle"}});
+  Press(Key{'a'});
+  EXPECT_THAT(Happened(), ElementsAre("first", "second"));
+  EXPECT_TRUE(animator.IsPlaying("idle"));
+
+  Node& text = NewNode();
+  text.Add<FadingTexts>(text.Add<Label>());
+  Press(Key{'e'});
+  Wait(0.2f);
+  EXPECT_NEAR(text.alpha, 0.75f, 0.01f);
+  Press(Key{'q'});
+  EXPECT_LT(text.alpha, 0.1f);
+  Wait(1.1f);
+  EXPECT_EQ(text.alpha, 1);
+}
+
+TEST_F(Helpers, AClipUncoversShakesEndsAndHidesItsObject) {
+  Node &first = NewNode(), &second = NewNode(), &camera = NewNode(), &stage = NewNode();
+  auto& curtain = NewNode().Add<Animator>(clips);
+  auto& animator = stage.Add<Animator>(clips);
+  stage.Add<GenericAnimationAction>(std::vector<Ref<Node>>{first, second}, camera.Add<CameraShake>())
+      .AnimDone.Add(Note("done"));
+  stage.Add<AnimEvent_DisableThis>();
+  stage.Add<PlayAnimOnDisable>(curtain, "idle");
+  NewNode().Add<PlayAnimOnEnable>(animator, "reveal");
+  EXPECT_FALSE(second.IsShown());
+  Wait(0.3f);
+  EXPECT_TRUE(second.IsShown() && !first.IsShown());
+  EXPECT_GT(camera.position.Length(), 0);
+  EXPECT_FALSE(curtain.IsPlaying("idle"));
+  Wait(0.5f);
+  EXPECT_THAT(Happened(), ElementsAre("done"));
+  EXPECT_TRUE(!stage.IsShown() && curtain.IsPlaying("idle"));
+  stage.Show();
+  EXPECT_FALSE(second.IsShown()) << "it starts over";
+}
+
+TEST_F(Helpers, AnInfoBoxGoesWithItsBlocker) {
+  Node& box = NewNode();
+  auto& info = NewNode().Add<AdditionalInfo>(box.Add<CanvasGroupMator>());
+  auto& cover = NewNode().Add<Button>();
+  auto& blocker = NewNode().Add<CanvasBlockerController>(cover);
+  Wait(0.1f);
+  EXPECT_EQ(box.alpha, 0);
+  info.SetInfoState(true);
+  blocker.ActiveBlocker(Bind(info, &AdditionalInfo::SetInfoState, false));
+  Wait(0.5f);
+  EXPECT_EQ(box.alpha, 1);
+  cover.Click();
+  Wait(0.5f);
+  EXPECT_FALSE(box.IsShown() || cover.node.IsShown());
+
+  info.SetInfoState(true);
+  blocker.CloseBlocker();
+  Wait(0.5f);
+  EXPECT_TRUE(box.IsShown()) << "the callback has run already";
+}
+
+TEST_F(Helpers, TheFirstAnchorCountsWhileItLives) {
+  Node &first = NewNode(), &second = NewNode();
+  first.Add<ScenePositioning>(SPS::FlyOffHere);
+  second.Add<ScenePositioning>(SPS::FlyOffHere);
+  EXPECT_EQ(std::exchange(warnings, {}).size(), 1u);
+  second.Add<DestroyWhenNotEditor>();
+  EXPECT_TRUE(second.IsDestroyed());
+  EXPECT_EQ(ScenePositioning::Find(SPS::FlyOffHere), &first);
+  EXPECT_EQ(ScenePositioning::Find(SPS::TapChallengeBoard), nullptr);
+  first.Destroy();
+  EXPECT_EQ(ScenePositioning::Find(SPS::FlyOffHere), nullptr);
+}
+
+TEST_F(Helpers, APageOpensInItsAppWhereThatIsInstalled) {
+  const OpenUrl page{.mobileUrl = "app", .standardUrl = "browser"};
+  setenv("XDG_DATA_DIRS", ("/nowhere:" + folder.string()).c_str(), 1);
+  EXPECT_EQ(page.Address(), "browser");
+  std::filesystem::create_directories(folder / "applications");
+  std::ofstream(folder / "applications/com.facebook.katana.desktop") << "[Desktop Entry]";
+  EXPECT_EQ(page.Address(), "app");
+  unsetenv("XDG_DATA_DIRS");
+}
+
+class StaticPopups : public Helpers {
+ protected:
+  StaticPopups() {
+    NewNode().Build("host", [](Node& node) {
+      node.Add<StaticPopup>();
+      Node& container = node.AddChild();
+      container.Add<StaticPopupContainer>();
+      Node& box = container.AddChild();
+      auto& popup = box.Add<PopupOK>();
+      popup.txtTitle = box.AddChild().Add<Label>();
+      popup.txtContent = box.AddChild().Add<Label>();
+      popup.btnOK = box.AddChild().Add<Button>();
+    });
+  }
+  StaticPopup& Host() { return *StaticPopup::Instance(); }
+};
+
+TEST_F(StaticPopups, AreResetWhenTheyHaveGone) {
+  PopupOK& popup = *Host().OpenPopup<PopupOK>(Note("opened"));
+  popup.Set("text", "title", Note("ok"));
+  popup.Set("other text", "title");
+  Wait(0.5f);
+  popup.btnOK->Click();
+  EXPECT_THAT(Happened(), ElementsAre("opened", "ok"));
+  EXPECT_EQ(popup.txtContent->Text(), "other text");
+
+  Host().ClosePopup(Note("closed"));
+  Host().ClosePopup(Note("closed again"));
+  EXPECT_TRUE(Host().IsActive() && popup.node.IsShown());
+  Wait(0.5f);
+  EXPECT_FALSE(Host().IsActive() || popup.node.IsShown());
+  Host().OpenPopup<PopupOK>()->btnOK->Click();
+  EXPECT_THAT(Happened(), ElementsAre("closed"));
+}
+
+TEST_F(StaticPopups, CloseOnlyInTheWaysThatTheirOpeningAllows) {
+  Node& keys = NewNode();
+  auto& back = keys.Add<StandardUIController>();
+  keys.Hide();  // It is asked by hand, and needs no start.
+  const auto staysAfter = [&](Callback<> attempt) {
+    attempt();
+    Wait(0.5f);
+    return Host().IsActive();
+  };
+  const Callback<> escape = Bind(back, &StandardUIController::OnBackButtonClicked);
+  const Callback<> click = Bind(Host(), &StaticPopup::BGClicked);
+  Host().OpenPopup<PopupOK>()->SetConf().CloseByBGClick(true);
+  EXPECT_TRUE(staysAfter(escape));
+  EXPECT_FALSE(staysAfter(click));
+  Host().OpenPopup<PopupOK>()->SetConf().CloseByEscapeKey(true);
+  EXPECT_TRUE(staysAfter(click));
+  EXPECT_FALSE(staysAfter(escape));
+
+  Host().OpenPopup<PopupOK>();
+  Host().ClosePopup(Note("closed"));
+  EXPECT_TRUE(staysAfter([&] { Host().OpenPopup<PopupOK>(); })) << "opened while the last one fades";
+  EXPECT_THAT(Happened(), ElementsAre("closed"));
+}
+
+TEST(Dictionaries, KeepTheirKeysApart) {
+  EventDictionary<char, int> events;
+  int sum = 0;
+  const Callback<int> add = [&](int value) { sum += value; };
+  events.Subscribe('a', add);
+  events.Subscribe('a', add);
+  events.Invoke('a', 1);
+  events.Invoke('b', 10);
+  events.Unsubscribe('a', add);
+  events.Invoke('a', 100);
+  events.Clear();
+  events.Invoke('a', 1000);
+  EXPECT_EQ(sum, 102);
+
+  MultiKeyDictionary<int, int, CommonPair> table;
+  table[1][2] = {"x", "y"};
+  EXPECT_TRUE(table.ContainsKey(1, 2));
+  EXPECT_FALSE(table.ContainsKey(2, 1) || table.ContainsKey(1, 1));
+  EXPECT_THAT(table[1][2].ToDict(), ElementsAre(testing::Pair("id", "x"), testing::Pair("value", "y")));
+}
+
+TEST(GameResourceFormat, PadsIdsAndCutsNone) {
+  using namespace GameResourceFormat;
+  const std::pair<std::string, const char*> cases[] = {
+      {GetCharacterPrefabString(CardId::NeuPizzaBoy), "charactervisual/prefab/char_005000"},
+      {GetAudioString(AudioId::Undefined), "audio/audio_4220000"},
+      {GetEffectString(GameplayEffectType::Damaged), "effect/world/effect_w_000000"},
+      {GetUIEffectString(GameplayUIEffectType::HealText), "effect/ui/effect_ui_000003"},
+      {GetWorldBG(3), "world/world_3/world_bg_3"},
+      {GetWorldBossBG(3), "world/world_3/world_bg_boss_3"},
+      {GetEnvironmentEffectNormal(12), "world/world_12/enveff_normal_12"},
+      {GetEnvironmentEffectBoss(12), "world/world_12/enveff_boss_12"},
+  };
+  for (const auto& [path, expected] : cases) EXPECT_EQ(path, expected);
+}
+
+}  // namespace
