@@ -5,6 +5,7 @@
 
 #include "artifacts/effects/artifact_constants.h"
 #include "cards/rewards/reward.h"
+#include "core/shell/text_sections.h"
 #include "core/shell/wx_localization.h"
 #include "engine/base/format.h"
 #include "engine/base/log.h"
@@ -47,11 +48,11 @@ std::string Fill(const ArtifactDetailData& detail, double value, const std::stri
 }  // namespace
 
 const std::string& ArtifactDetailData::GetLocalizedDetailsLabel() const {
-  return WxLocalization::GetValue("ArtifactName/" + lkDetailsLabel);
+  return WxLocalization::GetValue(WxLocalization::ArtifactName + lkDetailsLabel);
 }
 
 const std::string& ArtifactDetailData::GetLocalizedDetailsFullText() const {
-  return WxLocalization::GetValue("ArtifactDesc/" + lkDetailsFullText);
+  return WxLocalization::GetValue(WxLocalization::ArtifactDesc + lkDetailsFullText);
 }
 
 std::string ArtifactDetailData::Describe(const ArtifactEffect& effect, int level) const {

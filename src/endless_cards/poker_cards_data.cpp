@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "core/shell/text_sections.h"
 #include "core/shell/wx_localization.h"
 #include "endless_cards/poker_cards_runtime.h"
 #include "engine/base/format.h"
@@ -49,10 +50,13 @@ const std::vector<PokerCardsId>& PokerCardsConstant::Arcana() {
   return ids;
 }
 
-std::string PokerCardsData::Name() const { return WxLocalization::GetValue("EndlessCardName/" + lk_pkName); }
+std::string PokerCardsData::Name() const {
+  return WxLocalization::GetValue(WxLocalization::EndlessCardName + lk_pkName);
+}
 
 std::string PokerCardsData::Description() const {
-  return EnumToClass(id)->InitData(values).GetDesc(WxLocalization::GetValue("EndlessCardDescription/" + lk_pkdesc));
+  return EnumToClass(id)->InitData(values).GetDesc(
+      WxLocalization::GetValue(WxLocalization::EndlessCardDescription + lk_pkdesc));
 }
 
 std::string PokerCardsData::FlowerSprite() const {

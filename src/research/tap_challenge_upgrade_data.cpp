@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/shell/text_sections.h"
 #include "core/shell/wx_localization.h"
 #include "engine/base/format.h"
 #include "engine/base/table.h"
@@ -55,15 +56,15 @@ TapChallengeUpgradeRequirements ReadRequirements(const TableRow& row) {
 }
 
 const std::string& TapChallengeUpgradeDetailData::GetLocalizedDetailsLabel() const {
-  return WxLocalization::GetValue("TCUName/" + term);
+  return WxLocalization::GetValue(WxLocalization::TCUName + term);
 }
 
 const std::string& TapChallengeUpgradeDetailData::GetLocalizedDetailsFullText() const {
-  return WxLocalization::GetValue("TCUDesc/" + term);
+  return WxLocalization::GetValue(WxLocalization::TCUDesc + term);
 }
 
 const std::string& TapChallengeUpgradeDetailData::GetLocalizedAdditionalInfo() const {
-  return WxLocalization::GetValue("TCUAdditionalInfo/" + term);
+  return WxLocalization::GetValue(WxLocalization::TCUAdditionalInfo + term);
 }
 
 SO_TapChallengeUpgradeStaticData::SO_TapChallengeUpgradeStaticData(const Table& table) {

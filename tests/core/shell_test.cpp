@@ -9,10 +9,12 @@
 #include <set>
 
 #include "core/shell/audio_manager.h"
+#include "core/shell/scene_helpers.h"
 #include "core/shell/scene_transition_controller.h"
 #include "core/shell/settings_manager.h"
 #include "core/shell/world_environment.h"
 #include "core/shell/wx_localization.h"
+#include "core/ui/settings_ui.h"
 #include "data/player_data_controller.h"
 #include "engine/system/app.h"
 #include "engine/system/clock.h"
@@ -83,6 +85,28 @@ TEST_F(Shell, ANewPlayerAnswersOnceAndFindsTheSettingsAgain) {
   EXPECT_FALSE(SettingsManager::Instance()->CurrentSFXState());
   EXPECT_EQ(SettingsManager::Instance()->CurrentPerformanceId(), PerformanceId::BatterySave);
   EXPECT_THAT(warnings, Each(HasSubstr("The game is silent"))) << "no text and no picture is missing";
+}
+
+TEST_F(Shell, TheSettingsSayOnceThatTheyHaveClosed) {
+  StartAt(SceneId::Title);
+  Wait(1);
+  Press("gear");
+  SettingsUI& settings = *app->world.SceneRoot().GetInChildren<SettingsUI>();
+  int closings = 0;
+  settings.UIClosed.Add([&] { ++closings; });
+  settings.OnClosed();
+  settings.OnClosed();
+  EXPECT_EQ(closings, 1);
+}
+
+TEST_F(Shell, AForcedLanguageIsAppliedAtTheFirstFrame) {
+  StartAt(SceneId::Title);
+  const auto changes = std::make_shared<int>();
+  WxLocalization::LanguageChanged().AddOnce([changes] { ++*changes; });
+  app->world.SceneRoot().AddChild().Add<ForceLocalize>("en");
+  EXPECT_EQ(*changes, 0);
+  Wait(0.1f);
+  EXPECT_EQ(*changes, 1);
 }
 
 TEST_F(Shell, AWindowThatNoLongerFitsIsOpenedSmaller) {

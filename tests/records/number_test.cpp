@@ -9,6 +9,7 @@
 #include <vector>
 
 #include "engine/base/log.h"
+#include "records/number/notations.h"
 
 namespace {
 
@@ -304,6 +305,39 @@ TEST(Number, FastArithmeticEqualsTheDecimalTexts) {
     ASSERT_EQ(Number(single), TextRules::FromFloat(single)) << single;
     ASSERT_EQ(Stored(a.ToShortString().c_str()), a);
   }
+}
+
+TEST(Number, IsWrittenInEveryNotation) {
+  const struct {
+    const char *groups, *commas, *scientific, *engineering, *raw;
+  } cases[] = {
+      {"0", "0", "0", "0", "0"},
+      {"10t0", "10", "10e0", "10e0", "10"},
+      {"500t-1", "0", "5e-1", "500e-3", "0.5"},
+      {"1t2n234t1n567t0", "1,234,567", "1.234e6", "1.234e6", "1234567"},
+      {"-12t1n345t0n50t-1", "-12,345", "-1.2345e4", "-12.345e3", "-12345.05"},
+      {"1t3n5t1", "1,000,005,000", "1e9", "1e9", "1000005000"},
+  };
+  for (const auto& c : cases) {
+    const Number number = Stored(c.groups);
+    EXPECT_EQ(ToThousandString(number), c.commas);
+    EXPECT_EQ(ToScientificNotation(number), c.scientific);
+    EXPECT_EQ(ToENGString(number), c.engineering);
+    EXPECT_EQ(ToRawString(number), c.raw);
+  }
+}
+
+TEST(Number, GainsAndLosesDigits) {
+  const std::pair<Number, const char*> cases[] = {
+      {NumberWithZeros(1234, 4), "12t2n340t1"},
+      {NumberWithZeros(-5, -20), "-500t6"},
+      {NumberWithZeros(0, 9), "0"},
+      {RoundDown(Stored("-7t6n7t5n7t2n7t1n7t0")), "-7t6n7t5n7t2"},
+      {RemoveDigit(-1234567, 1, 2), "-14t1n567t0"},
+      {RemoveDigit(1234, -1, 2), "1t1n234t0"},
+      {RemoveDigit(1234, 0, 4), "1t1n234t0"},
+  };
+  for (const auto& [number, groups] : cases) EXPECT_EQ(number.ToShortString(), groups);
 }
 
 }  // namespace

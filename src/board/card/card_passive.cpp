@@ -5,6 +5,7 @@
 
 #include "board/card/card.h"
 #include "board/plates/plate_controller.h"
+#include "core/shell/text_sections.h"
 #include "core/shell/wx_localization.h"
 #include "engine/base/random.h"
 #include "engine/base/table.h"
@@ -76,5 +77,5 @@ float CardPassive::Missing(const char* field, int place) const {
 }
 
 std::string CardPassive::GetPassiveDescription() const {
-  return Describe(WxLocalization::GetValue("CardPassiveDesc/" + data->passive.lkPassiveDescription));
+  return Describe(WxLocalization::GetValue(WxLocalization::CardPassiveDesc + data->passive.lkPassiveDescription));
 }

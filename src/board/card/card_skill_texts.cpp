@@ -3,6 +3,7 @@
 #include "board/card/card_maker.h"
 #include "cards/catalogue/card_texts.h"
 #include "core/shell/game_constant_data.h"
+#include "core/shell/text_sections.h"
 #include "core/shell/wx_localization.h"
 #include "data/player_data_controller.h"
 #include "engine/base/format.h"
@@ -41,6 +42,6 @@ std::string CardSkillTexts::GetDetailString(CardId id, const CardUpgradeData& st
     return Format("+{0}% ", step.value) + CardTexts::GetBuffTypeString(static_cast<CardBuffType>(step.type));
   }
   const auto skill = SkillOf(id);
-  const std::string& format = WxLocalization::GetValue("UpgradePassiveDesc/" + step.lkDescription);
+  const std::string& format = WxLocalization::GetValue(WxLocalization::UpgradePassiveDesc + step.lkDescription);
   return skill ? skill->GetPassiveUpgradeDescription(format, static_cast<int>(step.value)) : format;
 }

@@ -2,6 +2,7 @@
 
 #include "cards/catalogue/card_factory.h"
 #include "core/shell/game_constants.h"
+#include "core/shell/text_sections.h"
 #include "core/shell/wx_localization.h"
 
 namespace {
@@ -23,7 +24,7 @@ size_t NumberLength(std::string_view text) {
 
 std::string CardTexts::GetTranslatedName(CardId id) {
   const CardInfo* info = CardFactory::Instance().GetInfo(id);
-  return info ? WxLocalization::GetValue("CharName/" + info->lkCharName) : "";
+  return info ? WxLocalization::GetValue(WxLocalization::CharName + info->lkCharName) : "";
 }
 
 std::string CardTexts::GetCharacterLine(CardId id) {
@@ -70,7 +71,7 @@ std::string CardTexts::GetCardPassiveText(CardId id, int cardLevel, const Descri
   for (const CardUpgradeData& step : stats->upgrade.data) {
     ++stepLevel;
     if (step.type != CardUpgradeType::PassiveLevel) continue;
-    const std::string& format = WxLocalization::GetValue("UpgradePassiveDesc/" + step.lkDescription);
+    const std::string& format = WxLocalization::GetValue(WxLocalization::UpgradePassiveDesc + step.lkDescription);
     const std::string line = GetLevelText(stepLevel) + ": " + describe(format, static_cast<int>(step.value));
     text += stepLevel <= cardLevel ? GameConstants::YellowThis(line) : GameConstants::GreyThis(line);
     text += "\n\n";

@@ -4,6 +4,7 @@
 
 #include "cards/catalogue/card_texts.h"
 #include "core/shell/game_constants.h"
+#include "core/shell/text_sections.h"
 #include "core/shell/wx_localization.h"
 #include "data/player_data_controller.h"
 #include "engine/base/table.h"
@@ -74,7 +75,7 @@ std::string RewardIcon(const Reward& reward) {
 
 std::string RewardName(const Reward& reward) {
   if (reward.kind == RewardKind::Card) return CardTexts::GetTranslatedName(reward.card);
-  const std::string ownName = "ArtifactName/" + ToName(reward.artifact);
+  const std::string ownName = WxLocalization::ArtifactName + ToName(reward.artifact);
   const bool hasOwnName = reward.kind == RewardKind::Artifact && WxLocalization::Has(ownName);
   return WxLocalization::GetValue(hasOwnName ? ownName : "RewardName/" + ToName(reward.kind));
 }

@@ -1,6 +1,7 @@
 #include "cards/views/card_ui.h"
 
 #include "cards/catalogue/card_factory.h"
+#include "core/shell/text_sections.h"
 #include "core/shell/wx_localization.h"
 
 void CardUI::Awake() { WxLocalization::LanguageChanged().Add(Bind(*this, &CardUI::ShowName)); }
@@ -24,7 +25,7 @@ void CardUI::InitVisual(const CardVisualInit& initData) {
 }
 
 void CardUI::InitInfo(const CardInfo& info) {
-  nameKey = "CharName/" + info.lkCharName;
+  nameKey = WxLocalization::CharName + info.lkCharName;
   ShowName();
 }
 

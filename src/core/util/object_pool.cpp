@@ -1,6 +1,6 @@
 #include "core/util/object_pool.h"
 
-#include "engine/base/log.h"
+#include "core/shell/app_debug.h"
 
 std::string ObjectPoolConfig::NextName() {
   std::string name = formatting;
@@ -41,7 +41,7 @@ PoolObject* ObjectPoolController::GetDuvaObject(const NewObjectCallback& onNew) 
   Node& created = poolParent->Build("", objectPrefab);
   PoolObject* object = created.Get<PoolObject>();
   if (!object) {
-    LogWarning("ObjectPoolController: ObjectPrefab is not PoolObject type.");
+    AppDebug::LogError("ObjectPoolController: ObjectPrefab is not PoolObject type.");
     created.Destroy();
     objectPrefab = nullptr;
     return nullptr;
@@ -75,6 +75,7 @@ void ObjectPoolController::ResetTransformAll() {
 }
 
 void ObjectPoolController::DoAll(const std::function<void(PoolObject&)>& act) {
+  if (!act) return;
   DropDead();
   const std::vector<Ref<Node>> members = objectList;
   for (const Ref<Node>& member : members) {

@@ -2,6 +2,7 @@
 
 #include "board/card/card_maker.h"
 #include "cards/catalogue/card_factory.h"
+#include "core/shell/text_sections.h"
 #include "core/shell/wx_localization.h"
 #include "engine/base/log.h"
 #include "engine/system/folders.h"
@@ -29,7 +30,7 @@ void LocalizeTest::Start() {
 
 void LocalizeTest::UpdateLanguage() {
   txtTarget->SetText(WxLocalization::GetValue("Test/Morning"));
-  if (!lkCardName.empty()) txtCardName->SetText(WxLocalization::GetValue("CharName/" + lkCardName));
+  if (!lkCardName.empty()) txtCardName->SetText(WxLocalization::GetValue(WxLocalization::CharName + lkCardName));
   txtCardSkillDesc->SetText(currentPassive ? currentPassive->GetPassiveDescription() : "No Passive");
 }
 

@@ -1,6 +1,7 @@
 #include "meta/chests/battle_chest_ui.h"
 
 #include "board/effects/gameplay_effects.h"
+#include "core/shell/text_sections.h"
 #include "core/shell/wx_localization.h"
 #include "core/ui/standard_ui.h"
 #include "data/player_data_controller.h"
@@ -61,7 +62,8 @@ void BattleChestUI::ClickedThis(int slot) {
 void BattleChestUI::SetRerollInfo(const BattleChestRuntime& chest) {
   currentRerollBattleChestAnimObject->SetKind(chest.id);
   currentRerollBattleChestAnimObject->GoFull();
-  txtRerollChestName->SetText(WxLocalization::GetValue("Generic/" + FindBattleChestKind(chest.id)->lkName));
+  txtRerollChestName->SetText(
+      WxLocalization::GetValue(WxLocalization::Generic + FindBattleChestKind(chest.id)->lkName));
   ShowRerollOffer();
 }
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/shell/text_sections.h"
 #include "data/player_data_controller.h"
 #include "engine/base/table.h"
 #include "records/ids/endless_constants.h"
@@ -13,7 +14,7 @@ std::optional<MilestoneRewardData> ReadMilestone(const TableRow& row) {
   if (milestone.type == MilestoneRewardType::WorldUnlock) {
     const auto world = row.Enum<CardFaction>("world");
     milestone.icon = "icon/factions/" + std::to_string(ToInt(world));
-    milestone.rewardName = "FactionName/" + ToName(world);
+    milestone.rewardName = WxLocalization::FactionName + ToName(world);
   } else if (milestone.type == MilestoneRewardType::Feature) {
     milestone.icon = row.Text("icon");
     milestone.rewardName = row.Text("name");

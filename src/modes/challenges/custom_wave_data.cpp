@@ -5,6 +5,7 @@
 
 #include "cards/catalogue/card_factory.h"
 #include "core/shell/game_constant_data.h"
+#include "core/shell/text_sections.h"
 #include "core/shell/wx_localization.h"
 #include "engine/base/table.h"
 #include "modes/battle/world_progress.h"
@@ -139,7 +140,9 @@ class ChallengeReader {
   bool isPlayable = true;
 };
 
-std::string Localized(const std::string& term) { return WxLocalization::GetValue("ChallengeTitle/" + term); }
+std::string Localized(const std::string& term) {
+  return WxLocalization::GetValue(WxLocalization::ChallengeTitle + term);
+}
 
 }  // namespace
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "core/shell/text_sections.h"
 #include "core/shell/wx_localization.h"
 #include "engine/base/log.h"
 #include "engine/base/table.h"
@@ -80,7 +81,7 @@ std::string FieldEffectFactory::GetIcon(FieldEffectId id) const {
 
 std::string FieldEffectFactory::GetShortDescription(FieldEffectId id) const {
   const FieldEffectDataPair* pair = Find(id);
-  return pair ? WxLocalization::GetValue("FieldEffectDescription/" + pair->lk_shortDescription) : "";
+  return pair ? WxLocalization::GetValue(WxLocalization::FieldEffectDescription + pair->lk_shortDescription) : "";
 }
 
 int FieldEffectFactory::GetBaseUpgradeCost(FieldEffectId id) const {

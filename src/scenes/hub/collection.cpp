@@ -2,6 +2,7 @@
 #include "cards/catalogue/card_factory.h"
 #include "cards/lists/card_book.h"
 #include "cards/lists/popout_card_info_controller.h"
+#include "core/shell/text_sections.h"
 #include "core/shell/wx_localization.h"
 #include "core/ui/pop_up.h"
 #include "data/player_data_controller.h"
@@ -47,7 +48,7 @@ class CardPages : public Component {
     const size_t first = static_cast<size_t>(page) * CardsPerPage;
     for (size_t i = 0; i < items.size(); ++i) items[i]->Set(book[first + i]);
     const CardFaction faction = CardFactory::Instance().GetFaction(book[first]);
-    parts::Say(*title, "FactionName/" + ToName(faction));
+    parts::Say(*title, WxLocalization::FactionName + ToName(faction));
     logo->SetPicture("icon/factions/" + std::to_string(ToInt(faction)));
   }
 

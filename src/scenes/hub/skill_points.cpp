@@ -2,6 +2,7 @@
 #include "cards/catalogue/card_factory.h"
 #include "cards/catalogue/card_texts.h"
 #include "cards/upgrades/card_upgrading.h"
+#include "core/shell/text_sections.h"
 #include "core/shell/wx_localization.h"
 #include "data/player_data_controller.h"
 #include "engine/base/format.h"
@@ -24,7 +25,7 @@ struct CardSkillUpgradeSelection {
   void Show(const CardUpgradePointData& option, int points, bool canPlace) const {
     level.SetText(CardTexts::GetLevelText(points));
     description.SetText(
-        Format(WxLocalization::GetValue("UpgradePointDesc/" + option.lkPassiveDescription), option.value));
+        Format(WxLocalization::GetValue(WxLocalization::UpgradePointDesc + option.lkPassiveDescription), option.value));
     place.SetInteractable(canPlace);
   }
 };

@@ -5,6 +5,7 @@
 #include <numbers>
 
 #include "core/shell/game_constants.h"
+#include "core/shell/rarity_icons.h"
 #include "engine/scene/node.h"
 #include "scenes/parts/block.h"
 
@@ -145,7 +146,7 @@ Label& RarityTag(Node& parent, Vec2 at, CardRarity rarity, float width) {
 }
 
 void ShowRarity(Label& tag, CardRarity rarity) {
-  tag.node.Parent()->Get<Image>()->SetPicture("ui/tag/" + std::to_string(ToInt(rarity)));
+  tag.node.Parent()->Get<Image>()->SetPicture(std::string(GameConstants::GetRarityIcon(rarity)));
   Say(tag, std::string(GameConstants::GetRarityTerm(rarity)));
 }
 

@@ -2,11 +2,14 @@
 
 #include <algorithm>
 
+#include "core/shell/text_sections.h"
 #include "core/shell/wx_localization.h"
 #include "engine/base/log.h"
 #include "engine/base/table.h"
 
-std::string CustomWavePair::GetLocalizedTitle() const { return WxLocalization::GetValue("ChallengeTitle/" + lkTitle); }
+std::string CustomWavePair::GetLocalizedTitle() const {
+  return WxLocalization::GetValue(WxLocalization::ChallengeTitle + lkTitle);
+}
 
 const CustomWaveFactory& CustomWaveFactory::Instance() {
   static const CustomWaveFactory factory(ReadTable("challenges/bosses.json", "id"));

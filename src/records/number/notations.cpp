@@ -1,0 +1,86 @@
+#include "records/number/notations.h"
+
+#include <cmath>
+#include <sstream>
+#include <vector>
+
+#include "engine/base/format.h"
+
+namespace {
+
+constexpr int MaxRoundThousand = 5;
+
+Number SizeOf(const Number& number) { return number < 0 ? number * -1 : number; }
+std::string SignOf(const Number& number) { return number < 0 ? "-" : ""; }
+
+// From the top, without the empty ones: as the stored form lists them.
+std::vector<Thousand> ThousandsOf(const Number& number) {
+  std::vector<Thousand> groups;
+  std::istringstream stored(SizeOf(number).ToShortString());
+  char letter;
+  for (Thousand group; stored >> group.value >> letter >> group.thousand; stored >> letter) groups.push_back(group);
+  return groups;
+}
+
+// The thousands from `top` down to `bottom`, three digits each.
+std::string Digits(const std::vector<Thousand>& groups, int top, int bottom, const char* separator) {
+  std::string text;
+  for (int thousand = top; thousand >= bottom; --thousand) {
+    int value = 0;
+    for (const Thousand& group : groups) {
+      if (group.thousand == thousand) value = group.value;
+    }
+    text += Format("{0}{1:000}", separator, value);
+  }
+  return text;
+}
+
+// For sizes of 1 and more.
+std::string WholePart(const Number& number, const char* separator) {
+  const std::vector<Thousand> groups = ThousandsOf(number);
+  return SignOf(number) + std::to_string(groups[0].value) + Digits(groups, groups[0].thousand - 1, 0, separator);
+}
+
+std::string WithExponent(const Number& number, float step, int zerosOfStep) {
+  const std::vector<Thousand> groups = ThousandsOf(number);
+  if (groups.empty()) return "0";
+  const bool takesTwo = groups.size() > 1 && groups[1].thousand == groups[0].thousand - 1;
+  auto mantissa = static_cast<float>(takesTwo ? groups[0].value * 1000 + groups[1].value : groups[0].value);
+  int exponent = 3 * groups[takesTwo ? 1 : 0].thousand;
+  for (; mantissa > step; mantissa /= step) exponent += zerosOfStep;
+  return Format("{0}{1}e{2}", SignOf(number), mantissa, exponent);
+}
+
+}  // namespace
+
+std::string ToThousandString(const Number& number) { return SizeOf(number) < 1 ? "0" : WholePart(number, ","); }
+std::string ToScientificNotation(const Number& number) { return WithExponent(number, 10, 1); }
+std::string ToENGString(const Number& number) { return WithExponent(number, 1000, 3); }
+
+std::string ToRawString(const Number& number) {
+  if (SizeOf(number) < 1000) return Format("{0}", number.ToDouble());
+  const std::vector<Thousand> groups = ThousandsOf(number);
+  const std::string decimals = Digits(groups, -1, groups.back().thousand, "");
+  if (decimals.empty()) return WholePart(number, "");
+  return WholePart(number, "") + '.' + decimals.substr(0, decimals.find_last_not_of('0') + 1);
+}
+
+Number NumberWithZeros(int value, int zeroBehind) {
+  return Number::TryParse(Format("{0}E{1}", value, std::abs(int64_t{zeroBehind}))).value_or(0);
+}
+
+Number RoundDown(const Number& number) {
+  const std::vector<Thousand> groups = ThousandsOf(number);
+  Number kept;
+  for (const auto& [value, thousand] : groups) {
+    if (groups[0].thousand - thousand >= MaxRoundThousand) break;
+    kept += Number::FromShortString(Format("{0}{1}t{2}", SignOf(number), value, thousand));
+  }
+  return kept;
+}
+
+Number RemoveDigit(const Number& number, int startDigit, int removeCount) {
+  std::string digits = ToRawString(SizeOf(number));
+  if (static_cast<size_t>(startDigit) >= digits.size() || removeCount < 0) return number;
+  return Number::TryParse(SignOf(number) + digits.erase(startDigit, removeCount)).value_or(number);
+}
