@@ -9,6 +9,8 @@ class Calendar : public Component, public Single<Calendar> {
  public:
   static DateTime GetDailyResetTime();  // The last midnight.
   static TimeSpan TimeUntilReset();
+  // Now, without a time zone: stored, it keeps its date wherever the player travels.
+  static DateTime Stamp() { return {DateTime::Now().ticks}; }
 
   // The date has moved on while the game ran or was paused: once, by however many days. The daily limits have turned
   // already. A clock that was set back brings the same date again, so compare what you pay with your own stamp.

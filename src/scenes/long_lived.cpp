@@ -10,6 +10,10 @@
 #include "data/player_data_controller.h"
 #include "engine/scene/world.h"
 #include "meta/chests/battle_chest_controller.h"
+#include "meta/days/daily_controller.h"
+#include "meta/missions/achievement_controller.h"
+#include "meta/missions/daily_mission_controller.h"
+#include "meta/missions/mission_controller.h"
 #include "meta/progress/career_stats_manager.h"
 #include "modes/challenges/bosses/custom_wave_factory.h"
 #include "modes/challenges/draft/draft_rules.h"
@@ -50,6 +54,12 @@ void BuildStandardUIController(Node& node) {
                               .onLeave = Bind(controller, &StandardUIController::QuitGameConfirmed)});
 }
 
+void BuildMissions(Node& node) {
+  auto& missions = node.Add<MissionController>();
+  missions.InitDone.Add(Bind(node.Add<AchievementController>(), &AchievementController::Init));
+  missions.InitDone.Add(Bind(node.Add<DailyMissionController>(), &DailyMissionController::Init));
+}
+
 }  // namespace
 
 const std::vector<LongLived>& LongLivedObjects() {
@@ -69,6 +79,8 @@ const std::vector<LongLived>& LongLivedObjects() {
       {"Generic/g_load_guests", ReadChallenges},
       {"Generic/g_load_guests", BuildOnlineServices},
       {"Generic/g_load_guests", BuildClipTheatre},
+      {"Generic/g_load_guests", BuildMissions},  // After all that they count.
+      {"Generic/g_load_guests", Add<DailyController>},
   };
   return objects;
 }

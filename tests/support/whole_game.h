@@ -18,6 +18,8 @@
 //   EXPECT_TRUE(Sees("Deck 1"));
 class WholeGame : public testing::Test {
  protected:
+  WholeGame() { robot::SkipLoginRewards(3650); }  // Their popup would stand in front of every test.
+
   static void Run(float seconds) { robot::Wait(seconds); }
   // Ends the test with the list of what can be pressed when this cannot.
   static void Press(std::string_view control) { robot::Press(control); }

@@ -9,10 +9,12 @@
 #include "cards/catalogue/card_identity.h"
 #include "cards/upgrades/card_upgrading.h"
 #include "core/shell/game_constant_data.h"
+#include "data/calendar.h"
 #include "data/player_data_controller.h"
 #include "engine/base/random.h"
 #include "meta/chests/battle_chest_controller.h"
 #include "meta/progress/milestones.h"
+#include "modes/waves/generic_wave_composer.h"
 #include "records/ids/endless_constants.h"
 #include "research/tap_challenge_upgrade_controller.h"
 #include "research/tap_challenge_upgrade_factory.h"
@@ -189,22 +191,50 @@ void FillPurse(int stage) {
   player.AddToStone(Typical(&Career::stones, stage) - has.stone);
 }
 
+void LookBack(int stage) {
+  using namespace std::chrono_literals;
+  CareerStatsData stats = Player().Data().careerStatsData;
+  stats.startTime = DateTime::Now() - stage * 100min;
+  stats.totalPlaytime = stage * 607s;
+  stats.totalIdeaEarned = stage * stage / 6;
+  stats.totalGemEarned = stage * 19;
+  stats.totalPrestigeCount = stage / 36;
+  stats.totalPlayerTap = stage * 427;
+  stats.adsDawgClicked = stage / 8;
+  stats.highestPlayerLevel = GenericWaveComposer::GetLevelIndex(Player().Data().maxEndlessIndex);
+  stats.highestDamageDealt = GenericWaveComposer::GetOneHealthAtIndex(Player().Data().maxEndlessIndex);
+  stats.totalEnemyKilled = stage * 70;
+  stats.totalBossKilled = stage * 4 / 5;
+  Player().SetCareerStatsData(stats);
+}
+
+void CollectLoginReward(int) { SkipLoginRewards(0); }
+
 // In this order. A feature that leaves something in the player's record adds its line.
 constexpr void (*Steps[])(int stage) = {
-    FinishLessons,   //
-    ClearStages,     // With the rewards of their milestones.
-    CollectCards,    // From packs and chests.
-    BuildDecks,      // The first is in use.
-    RaiseCards,      // Those in use.
-    CraftArtifacts,  // Beside those of the milestones.
-    HoldChests,      // One locked, one filling, one full.
-    BuyResearch,     // The same stones go into every node.
-    FillPurse,       // Last: whatever the steps above gave or spent, this is what is left.
+    FinishLessons,       //
+    ClearStages,         // With the rewards of their milestones.
+    CollectCards,        // From packs and chests.
+    BuildDecks,          // The first is in use.
+    RaiseCards,          // Those in use.
+    CraftArtifacts,      // Beside those of the milestones.
+    HoldChests,          // One locked, one filling, one full.
+    BuyResearch,         // The same stones go into every node.
+    LookBack,            // The numbers of his career.
+    CollectLoginReward,  // Today's.
+    FillPurse,           // Last: whatever the steps above gave or spent, this is what is left.
 };
 
 }  // namespace
 
 void ChooseBestDecks() { BuildDecks(0); }
+
+void SkipLoginRewards(int days) {
+  constexpr auto Login = DateTimeAndValueEnum::daily_login;
+  const DateTime until = Calendar::Stamp() + std::chrono::days(days);
+  const DateTimeAndValueClass* last = Player().Data().dtavDict.Find(Login);
+  if (!last || last->time < until) Player().SetDateTimeAndValue(Login, until, 1);
+}
 
 void BecomeTypicalPlayer(int bestStage) {
   if (bestStage < 0) throw std::runtime_error("Stages count from 0");

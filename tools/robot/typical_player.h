@@ -9,6 +9,9 @@ void BecomeTypicalPlayer(int bestStage);
 // Fills the first two decks with the best cards that he owns.
 void ChooseBestDecks();
 
+// The login rewards of today and of so many more days count as collected.
+void SkipLoginRewards(int days);
+
 // Saves a run at the first wave of this stage, with a full board and a share level that can hold it.
 void SaveTypicalRun(int stage);
 

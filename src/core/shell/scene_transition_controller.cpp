@@ -55,7 +55,7 @@ void SceneTransitionController::OnSceneLoaded() {
     anim->Play(currentLoadingId == LoadingStyle::Face ? "Face_Exit" : "Dawg_Exit");
     if (currentLoadingId == LoadingStyle::Face) AudioManager::PlayAudio(AudioId::SFX_LoadTransition_OpenMouth);
   }
-  OnNewSceneEntered.Raise(targetScene);
+  OnNewSceneEntered.Raise(CurrentScene());
 }
 
 void SceneTransitionController::TransitionExitEnd() {

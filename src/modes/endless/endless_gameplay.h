@@ -64,6 +64,8 @@ class EndlessGameplay : public GameplayPVE {
     std::function<void(const std::string& json)> restore;
   };
   void KeepWithRun(RunFeature id, SavedFeature feature) { savedFeatures[id] = std::move(feature); }
+  Event<> AboutToSave;
+  Number brainsOnOffer;  // Earned, but not collected yet: a saved run has them.
 
   // --- What kills are worth
   double GetTotalBrainsGainAdditive() const;

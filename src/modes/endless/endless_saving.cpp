@@ -17,6 +17,7 @@ void EndlessGameplay::OnAppPaused(bool paused) {
 
 void EndlessGameplay::SaveCurrentProgress() {
   if (!gameStarted || !offlineSavingActive || hasStopped || hasPrestiged) return;
+  AboutToSave.Raise();
   SaveEndlessData(BoardToSave(), GameToSave());
 }
 
@@ -30,7 +31,7 @@ BoardData EndlessGameplay::BoardToSave() const {
 
 EndlessGameData EndlessGameplay::GameToSave() const {
   // Brains on their way to the counter have been earned.
-  const Number brains = GetCurrentBrainsCount() + Parts().brains->InFlight();
+  const Number brains = GetCurrentBrainsCount() + Parts().brains->InFlight() + brainsOnOffer;
   // A beaten wave has paid: the run goes on with the next one.
   const WaveData* wave = Enemy().CurrentWave();
   const bool isBeaten = wave && wave->IsOver() && !Enemy().repeatPreviousWave && !hasMoved;

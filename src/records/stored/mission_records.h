@@ -28,6 +28,15 @@ struct DailyMissionStreakRuntime {
   int index = 0;
   std::vector<int> claimedIndex = {};  // Days whose reward has been taken.
 
+  bool IsEmptyStreak() const { return index == 0; }
+  void StartStreak(DateTime now);
+  void AddToStreak(DateTime date);
+  bool IsAlreadyClaimed(int day) const;
+  void ClaimStreakReward(int day) { claimedIndex.push_back(day); }
+  void Clear();
+  // Clears a streak that does not reach up to yesterday, and tells whether it did.
+  bool StreakValidToClear(DateTime now);
+
   static void Fields(auto& record, auto field) {
     field("startDay", record.startDay);
     field("index", record.index);

@@ -11,5 +11,11 @@ struct PetData {
   int level = 0;
   int expPoints = 0;
 
+  PetData& InitData(std::vector<double> numbers) {
+    values = std::move(numbers);
+    return *this;
+  }
+  PetData Copy() const { return {.id = id}; }  // A young one of the same kind.
+
   static void Fields(auto& /*record*/, auto /*field*/) {}
 };

@@ -5,6 +5,7 @@
 #include "modes/hud/battle_sheet.h"
 #include "modes/hud/bottom_open_closer.h"
 #include "scenes/ads/ad_dog.h"
+#include "scenes/away/offline_popup.h"
 #include "scenes/battle/drops.h"
 #include "scenes/endless/boss_badges.h"
 #include "scenes/endless/boss_escape.h"
@@ -12,6 +13,7 @@
 #include "scenes/endless/endless_scene.h"
 #include "scenes/endless/first_card_hint.h"
 #include "scenes/endless/start_dog.h"
+#include "scenes/missions/mission_book.h"
 #include "scenes/progress/milestone_popup.h"
 #include "scenes/progress/milestone_reminder.h"
 #include "scenes/run_cards/run_cards.h"
@@ -41,6 +43,8 @@ constexpr void (*Features[])(const EndlessScene&) = {
     AddBossBadges,     // What beaten bosses leave.
     AddRunCards,       // Picks, and arcana to cast.
     AddMilestones,     // What a new best stage brings.
+    AddMissions,       // Daily ones and achievements.
+    AddOfflineReward,  // For the time away.
     AddDrawer,         // Tabs and their pages.
 };
 

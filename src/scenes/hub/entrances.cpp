@@ -4,7 +4,9 @@
 #include "scenes/artifacts/artifact_pages.h"
 #include "scenes/challenges/challenge_screens.h"
 #include "scenes/hub/screens.h"
+#include "scenes/missions/mission_book.h"
 #include "scenes/online/online_screens.h"
+#include "scenes/progress/career_dialog.h"
 #include "scenes/shops/shop_pages.h"
 #include "scenes/taps/taps.h"
 
@@ -23,7 +25,9 @@ const std::vector<Page>& Pages() {
 
 const std::vector<Door>& Doors() {
   static const std::vector<Door> doors = {
+      {Door::Side, "Missions/missions", "icon/ui/missions", Paint::Sky, BuildMissionsDoor},
       {Door::Side, "Inbox/title", "icon/ui/inbox", Paint::Sky, BuildInbox},
+      {Door::Side, "Career/career", "icon/ui/career", Paint::Sky, BuildCareerDoor},
       {Door::Side, "Generic/g_collection", "icon/ui/collection", Paint::Sky, BuildCollection},
       {Door::Mode, "Challenges/bosses", "icon/ui/bosses", Paint::Coral, challenges::BuildPage},
       {Door::Mode, "Taps/door", "icon/ui/taps", Paint::Sky, BuildTaps},

@@ -6,6 +6,7 @@
 #include "meta/progress/prestige_panel_controller.h"
 #include "meta/progress/prestige_ui.h"
 #include "modes/endless/endless_gameplay.h"
+#include "scenes/away/warper_tile.h"
 #include "scenes/endless/drawer.h"
 #include "scenes/parts/parts.h"
 #include "scenes/progress/milestone_bar.h"
@@ -21,6 +22,7 @@ struct Section {
 };
 const std::vector<Section> Sections = {
     {&PrestigeUI::refBattleChestUI, BuildBattleChests},
+    {&PrestigeUI::refClockWarper, BuildClockWarper},
 };
 
 // Both in the block. The chests have a line for their title above three tiles of 198 x 182, 206 apart.

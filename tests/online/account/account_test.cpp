@@ -8,6 +8,7 @@
 #include "data/player_name.h"
 #include "engine/base/log.h"
 #include "meta/chests/battle_chest_controller.h"
+#include "meta/missions/daily_mission_controller.h"
 #include "online/account/google_musts_debugging.h"
 #include "online/account/google_musts_login.h"
 #include "online/account/google_musts_starter.h"
@@ -90,13 +91,14 @@ TEST_F(Accounts, TheGameGoesOnFromARestoredRecordAndSavesIt) {
   const auto playOn = [&](int levels) {
     artifacts.AddArtifact(artifact, artifacts.GetArtifactLevel(artifact) + levels);
     Research().UpUpgrade(Topic, levels);
+    DailyMissionController::Instance()->DailyMissionRuntimes().at(0)->index += levels;
     chests.Chest(0).rerolledCount += levels;
     chests.RerollBattleChestAtIndex(0, BattleChestId::Common);
   };
   const auto recorded = [&] {
     const PlayerRuntimeData& data = Player().Data();
     return std::vector{*data.artifactsDict.Find(artifact), *data.tcuDict.Find(Topic),
-                       data.battleChest.at(0).rerolledCount};
+                       data.battleChest.at(0).rerolledCount, static_cast<int>(data.dailyMission.at(0)->index)};
   };
   Research().UnlockUpgrade(Topic, 3);
   std::vector<int> expected = recorded();

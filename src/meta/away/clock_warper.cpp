@@ -1,0 +1,158 @@
+#include "meta/away/clock_warper.h"
+
+#include "board/effects/gameplay_effects.h"
+#include "cards/rewards/gift_popup.h"
+#include "core/animated/anim_param_restore.h"
+#include "core/shell/app_debug.h"
+#include "core/shell/wx_localization.h"
+#include "core/util/time_text.h"
+#include "engine/base/random.h"
+#include "engine/base/table.h"
+#include "engine/text/label.h"
+#include "modes/endless/endless_gameplay.h"
+#include "online/ads/ad_mob_manager.h"
+#include "records/stored/text_record.h"
+
+namespace {
+
+enum ChickenState { Idle, Active, Cooling };
+
+ClockWarperSettings::Plan ReadPlan(const TableRow& row) {
+  const ClockWarperSettings::Plan plan{row.Float("speed"), row.Int("seconds"), row.Int("cooldownHours")};
+  if (plan.speed >= 1 && plan.seconds > 0 && plan.cooldownHours >= 0) return plan;
+  row.Complain("speed", "must be 1 or more, for some seconds, with a rest that is not negative");
+  return {};
+}
+
+void SetShown(const std::vector<Ref<Node>>& nodes, bool isShown) {
+  for (const Ref<Node>& node : nodes) node->SetShown(isShown);
+}
+
+}  // namespace
+
+ClockWarperSettings ReadClockWarper(const TableRow& file) {
+  ClockWarperSettings settings{ReadPlan(file.Row("standard")), ReadPlan(file.Row("boosted")), {}};
+  for (const TableRow& row : file.Rows("gifts")) {
+    if (const std::optional<Reward> gift = ReadReward(row)) settings.gifts.push_back(*gift);
+  }
+  return settings;
+}
+
+ClockWarper::ClockWarper(EndlessGameplay& run, ClockWarperSettings numbers)
+    : settings(std::move(numbers)), endlessGameplay(run) {}
+
+void ClockWarper::Start() {
+  endlessGameplay->KeepWithRun(RunFeature::ClockWarper,
+                               {.save = [this] { return GetRawData().ToJson(); },
+                                .restore = [this](const std::string& json) { Restore(json); }});
+  StartRoutine(UpdateEverySecond());
+}
+
+// --- Asking
+
+void ClockWarper::ShowAsker() {
+  suiAsker->OnOpened();
+  UpdateBoostedButtonState();
+}
+
+void ClockWarper::HideAsker() { suiAsker->OnClosed(); }
+
+void ClockWarper::UpdateBoostedButtonState() { refBoostedButton->SetShown(AdMobManager::Instance()->AdsReady()); }
+
+void ClockWarper::StandardActivate() { Activate(WarpPlan::Standard); }
+
+void ClockWarper::WatchAdsForBoostedActivate() {
+  AdMobManager& ads = *AdMobManager::Instance();
+  if (ads.AdsReady()) ads.ShowRewardedAd({}, {}, Bind(*this, &ClockWarper::OnAdFinished));
+}
+
+void ClockWarper::OnAdFinished(AdShowResult result) {
+  if (result == AdShowResult::Finished) {
+    Activate(WarpPlan::Boosted);
+    if (!settings.gifts.empty()) {
+      GiftPopup::Instance()->Do(Random::Game().Pick(settings.gifts), WxLocalization::GetValue("Warper/gift"));
+    }
+  }
+  UpdateBoostedButtonState();
+}
+
+// --- The plan
+
+void ClockWarper::Activate(WarpPlan plan) {
+  const ClockWarperSettings::Plan& numbers = plan == WarpPlan::Boosted ? settings.boosted : settings.standard;
+  const DateTime now = DateTime::Now();
+  currentWarpPlan = plan;
+  currentWarpEndTime = now + std::chrono::seconds(numbers.seconds);
+  nextWarpActiveTime = now + std::chrono::hours(numbers.cooldownHours);
+  ApplySpeed();
+  UpdateState();
+  endlessGameplay->SaveCurrentProgress();
+  effects::Show(GameplayEffectType::TimeReducedEffect, refTargetSpawnEffectOnActivate->WorldPosition());
+  HideAsker();
+}
+
+void ClockWarper::CancelCurrentWarpPlan() {
+  currentWarpPlan = WarpPlan::None;
+  currentWarpEndTime = DateTime::Now();
+  ApplySpeed();
+  UpdateState();
+}
+
+void ClockWarper::ApplySpeed() {
+  endlessGameplay->SetGameplaySpeed(currentWarpPlan == WarpPlan::Boosted    ? settings.boosted.speed
+                                    : currentWarpPlan == WarpPlan::Standard ? settings.standard.speed
+                                                                            : 1);
+}
+
+Routine ClockWarper::UpdateEverySecond() {
+  while (true) {
+    UpdateState();
+    co_await RealSeconds(1);
+  }
+}
+
+void ClockWarper::UpdateState() {
+  const DateTime now = DateTime::Now();
+  if (currentWarpPlan != WarpPlan::None && currentWarpEndTime <= now) return CancelCurrentWarpPlan();
+  isOnCooldown = currentWarpPlan != WarpPlan::None || nextWarpActiveTime > now;
+  Refresh();
+}
+
+void ClockWarper::Refresh() {
+  const ChickenState state = currentWarpPlan != WarpPlan::None ? Active : isOnCooldown ? Cooling : Idle;
+  if (aprChicken->Value() != state) aprChicken->SetValue(state);
+  SetShown(whileIdle, state == Idle);
+  SetShown(whileActive, state == Active);
+  SetShown(whileCooling, state == Cooling);
+  refAskCancel->SetShown(state == Active);
+  refShowOptions->SetShown(state != Active);
+  if (state == Idle) return;
+  const DateTime now = DateTime::Now();
+  for (const Ref<Label>& label : txtDurationLeft) label->SetText(MinutesText(currentWarpEndTime - now));
+  for (const Ref<Label>& label : txtTimeTillCooldownDoneLabels) label->SetText(HoursText(nextWarpActiveTime - now));
+}
+
+// --- Saving
+
+std::string ClockWarperRawData::ToJson() const {
+  return R"({"planId":)" + ToText(planId) + R"(,"endTime":")" + endTime + R"(","nextActiveTime":")" + nextActiveTime +
+         R"("})";
+}
+
+ClockWarperRawData ClockWarper::GetRawData() const {
+  return {static_cast<int>(currentWarpPlan), PackDateTime(currentWarpEndTime), PackDateTime(nextWarpActiveTime)};
+}
+
+void ClockWarper::SetWithRawData(const ClockWarperRawData& data) {
+  const auto plan = static_cast<WarpPlan>(data.planId);
+  currentWarpPlan = plan == WarpPlan::Standard || plan == WarpPlan::Boosted ? plan : WarpPlan::None;
+  currentWarpEndTime = UnpackDateTime(data.endTime).value_or(DateTime::Now());
+  nextWarpActiveTime = UnpackDateTime(data.nextActiveTime).value_or(DateTime::Now());
+  ApplySpeed();
+  UpdateState();
+}
+
+void ClockWarper::Restore(const std::string& json) {
+  if (const auto data = FromJson<ClockWarperRawData>(json)) return SetWithRawData(*data);
+  AppDebug::LogWarning("The saved clock warper cannot be read and starts afresh: " + json);
+}

@@ -1,0 +1,92 @@
+#include "meta/days/daily_controller.h"
+
+#include <algorithm>
+
+#include "core/shell/app_debug.h"
+#include "core/shell/scene_transition_controller.h"
+#include "data/calendar.h"
+#include "data/player_data_controller.h"
+#include "data/secured_player_prefs.h"
+#include "meta/days/daily_reward_ui.h"
+
+namespace {
+
+using Milliseconds = std::chrono::duration<double, std::milli>;
+
+constexpr DateTime EpochTime{std::chrono::days(719'162), DateTime::Kind::Utc};
+constexpr auto SaveEnum = DateTimeAndValueEnum::daily_login;
+constexpr int FirstIndex = 0;
+
+// The first versions had two keys of their own. Without them, the stamp is the epoch: never.
+DateTimeAndValueClass LoadOldLoginTime() {
+  constexpr double Year3000 = 3.25e13;
+  const double stamp = SecuredPlayerPrefs::GetFloat("loginOfTheDay");
+  return {.id = SaveEnum,
+          .time = DailyController::MillisecondToDateTime(stamp > 0 && stamp < Year3000 ? stamp : 0),
+          .value = SecuredPlayerPrefs::GetInt("currentLoginStreak", FirstIndex)};
+}
+
+}  // namespace
+
+double DailyController::DateTimeToMillisecond(DateTime time) { return Milliseconds(time - EpochTime).count(); }
+
+DateTime DailyController::MillisecondToDateTime(double milliseconds) {
+  return EpochTime + std::chrono::round<TimeSpan>(Milliseconds(milliseconds));
+}
+
+TimeSpan DailyController::GetCurrentRemainingTime() const { return Calendar::TimeUntilReset(); }
+
+void DailyController::Init() {
+  if (disable) return;
+  if (!std::exchange(initialized, true)) {
+    Calendar::Instance()->DayBegan.Add(Bind(*this, &DailyController::CheckAfterSceneChange));
+    StartRoutine(TellRemainingTime());
+  }
+  CheckAfterSceneChange();
+}
+
+Routine DailyController::TellRemainingTime() {
+  while (true) {
+    remainingTimeChanged.Raise(GetCurrentRemainingTime());
+    co_await RealSeconds(1);
+  }
+}
+
+DateTimeAndValueClass DailyController::LoadLoginTime() {
+  PlayerDataController& player = *PlayerDataController::Instance();
+  if (const DateTimeAndValueClass* stored = player.Data().dtavDict.Find(SaveEnum)) return *stored;
+  const DateTimeAndValueClass old = LoadOldLoginTime();
+  if (old.time > EpochTime) {
+    AppDebug::Log("There some daily login player prefs save : " + old.time.ToString() +
+                  " , login streak : " + std::to_string(old.value));
+    player.SetDateTimeAndValue(SaveEnum, old.time, old.value);
+  }
+  return old;
+}
+
+// A scene that is being left could not show the reward any more.
+void DailyController::CheckAfterSceneChange() {
+  SceneTransitionController::Instance()->NotifyOnTransitionEnd(Bind(*this, &DailyController::CheckNewDay));
+}
+
+// A day that cannot be shown here stays due: the next scene asks again.
+void DailyController::CheckNewDay() {
+  const DateTimeAndValueClass last = LoadLoginTime();
+  if (disable || last.time >= Calendar::GetDailyResetTime()) return;
+  const bool isFirstEver = last.time <= EpochTime;
+  const bool isCycleOver = last.value < FirstIndex || last.value >= std::ssize(DailyStaticData().data) - 1;
+  const int day = isFirstEver || isCycleOver ? FirstIndex : last.value + 1;
+  if (!ClaimDailyLogin(day)) return;
+  PlayerDataController::Instance()->SetDateTimeAndValue(SaveEnum, Calendar::Stamp(), day);
+  if (!isFirstEver) FirstLogin.Raise();
+}
+
+bool DailyController::ClaimDailyLogin(int day) {
+  const SO_DailyRewardStaticData& table = DailyStaticData();
+  DailyRewardUI* currentUI = DailyRewardUI::Instance();
+  if (!currentUI || day < 0 || day >= std::ssize(table.data)) return false;
+  currentUI->ShowDailyLoginScreen(day);  // First: the gift is shown when the screen has been closed.
+  const DailyRewardData& row = table.data[static_cast<size_t>(day)];
+  table.GetAsset(row.type)->reward->Resolve(row);
+  return true;
+}

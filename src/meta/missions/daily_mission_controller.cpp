@@ -1,0 +1,177 @@
+#include "meta/missions/daily_mission_controller.h"
+
+#include <algorithm>
+
+#include "cards/rewards/gift_popup.h"
+#include "core/shell/game_constant_data.h"
+#include "core/shell/wx_localization.h"
+#include "data/calendar.h"
+#include "data/player_data_controller.h"
+#include "engine/base/random.h"
+#include "meta/missions/mission_constants.h"
+
+using GameConstantData::DailyMissionCount;
+
+namespace {
+
+constexpr double BeyondAnyTarget = 214748364;
+
+PlayerDataController& Player() { return *PlayerDataController::Instance(); }
+DailyMissionStreakRuntime& Streak() { return Player().Data().dailyMissionStreak; }
+
+}  // namespace
+
+void DailyMissionController::Start() {
+  MissionListController::Start();
+  Player().RuntimeDailyMissionChanged.Add(Bind(*this, &DailyMissionController::OnRuntimeDailyMissionChanged));
+  Calendar::Instance()->DayBegan.Add(Bind(*this, &DailyMissionController::OnDayBegan));
+  UpdateDailyList(false);
+  StartRoutine(TellRemainingTime());
+}
+
+Routine DailyMissionController::TellRemainingTime() {
+  while (true) {
+    RemainingTimeChanged.Raise(Calendar::TimeUntilReset());
+    co_await RealSeconds(1);
+  }
+}
+
+// A finished day counts even if its last gift is still on the screen when the day, or the game, ends.
+void DailyMissionController::OnAppPaused(bool paused) {
+  if (paused) CountStreakDay();
+}
+
+void DailyMissionController::OnDayBegan() {
+  CountStreakDay();
+  UpdateDailyList(false);
+}
+
+void DailyMissionController::OnRuntimeDailyMissionChanged() {
+  isStreakDayDue = false;
+  UpdateDailyList(false);
+}
+
+// --- The day's list
+
+void DailyMissionController::UpdateDailyList(bool forceUpdate) {
+  RuntimesRemove();
+  runtimes.clear();
+  Records& records = Player().Data().dailyMission;
+  const bool goesOn = !forceUpdate && !records.empty() && records[0]->createdTime >= Calendar::GetDailyResetTime();
+  day = goesOn ? records[0]->createdTime : Calendar::Stamp();
+  if (goesOn) RestoreMissions(records);
+  RuntimesApply();
+
+  const int missing = DailyMissionCount - static_cast<int>(runtimes.size());
+  for (int i = 0; i < missing; ++i) {
+    if (const DailyMissionData* row = DrawRow()) AddDailyMission(*row, 0);
+  }
+  missing > 0 ? SavePlayerDailyMissionData() : PutInRecord(records);
+  if (Streak().StreakValidToClear(DateTime::Now())) OnStreakRewardChanged();
+  AnnounceLoaded();
+  RuntimeChanged.Raise();
+}
+
+void DailyMissionController::RestoreMissions(const Records& records) {
+  for (const auto& record : records) {
+    const DailyMissionData* row = FindRow(record->id);
+    if (!IsUsable(*record, row) || std::ssize(runtimes) == DailyMissionCount) continue;
+    runtimes.emplace_back(MakeMission(row->data, row->values, record.get()))->InitCreated();
+  }
+}
+
+// None only with a table that has nothing for this player.
+const DailyMissionData* DailyMissionController::DrawRow() {
+  if (useDebugId && !debugId.empty()) {
+    const DailyMissionData* wanted = FindRow(debugId.front());
+    debugId.pop_front();
+    if (wanted) return wanted;
+  }
+  std::vector<const DailyMissionData*> open;
+  for (const MissionId id : MissionConstants::DailyMissionPool()) {
+    const DailyMissionData* row = FindRow(id);
+    if (row && row->minEndlessIndex - 1 <= Player().Data().maxEndlessIndex) open.push_back(row);
+  }
+  return open.empty() ? nullptr : Random::Game().Pick(open);
+}
+
+void DailyMissionController::AddDailyMission(const DailyMissionData& row, int position) {
+  const std::shared_ptr<MissionRuntime> mission = MakeMission(row.data, row.values, nullptr);
+  mission->createdTime = day;
+  mission->InitCreated();
+  mission->Apply();
+  if (completeMissionOnReceive) mission->index = BeyondAnyTarget;
+  runtimes.insert(runtimes.begin() + position, mission);
+}
+
+void DailyMissionController::SavePlayerDailyMissionData() {
+  PutInRecord(Player().Data().dailyMission);
+  Player().Save(Player().Data().dailyMission);
+}
+
+const DailyMissionData* DailyMissionController::FindRow(MissionId id) const {
+  const auto row = std::ranges::find(staticData.data, id, [](const DailyMissionData& r) { return r.data.id; });
+  return row == staticData.data.end() ? nullptr : &*row;
+}
+
+const MissionData* DailyMissionController::GetMissionData(MissionId id) const {
+  const DailyMissionData* row = FindRow(id);
+  return row ? &row->data : nullptr;
+}
+
+bool DailyMissionController::AnyMissionNotClaimed() const {
+  return std::ranges::any_of(runtimes, [](const auto& mission) { return !mission->claimed; });
+}
+
+int DailyMissionController::ClaimableCount() const {
+  const auto isClaimable = [](const auto& mission) { return mission->Completed() && !mission->claimed; };
+  return static_cast<int>(std::ranges::count_if(runtimes, isClaimable));
+}
+
+void DailyMissionController::RerollDailyMission(int position) {
+  if (position < 0 || position >= std::ssize(runtimes)) return;
+  const DailyMissionData* row = DrawRow();
+  if (!row || Player().AddToGem(-staticData.rerollCost) != AdditionOperationResult::Success) return;
+  runtimes[static_cast<size_t>(position)]->Remove();
+  runtimes.erase(runtimes.begin() + position);
+  AddDailyMission(*row, position);
+  SavePlayerDailyMissionData();
+  RuntimeChanged.Raise();
+}
+
+void DailyMissionController::ClaimDailyMission(int position) {
+  const bool wasAnyOpen = AnyMissionNotClaimed();
+  runtimes.at(static_cast<size_t>(position))->ClaimThis(Bind(*this, &DailyMissionController::CountStreakDay));
+  if (wasAnyOpen && AllDailyMissionCleared()) isStreakDayDue = true;
+  SavePlayerDailyMissionData();
+  RuntimeChanged.Raise();
+}
+
+// --- The streak
+
+const DailyMissionStreakRuntime& DailyMissionController::DailyMissionStreak() const { return Streak(); }
+void DailyMissionController::AddToStreak(DateTime date) { Streak().AddToStreak(date); }
+void DailyMissionController::ClaimStreakReward(int streakDay) { Streak().ClaimStreakReward(streakDay); }
+
+void DailyMissionController::CountStreakDay() {
+  if (!GiftPopup::Instance() || !std::exchange(isStreakDayDue, false)) return;
+  AddToStreak(day);
+  ClaimStreakRewardIfAny();
+  const int streakFinalId = staticData.streakData.empty() ? 0 : staticData.streakData.back().index;
+  if (Streak().index >= streakFinalId) Streak().Clear();
+  OnStreakRewardChanged();
+}
+
+void DailyMissionController::ClaimStreakRewardIfAny() {
+  const auto row = std::ranges::find(staticData.streakData, Streak().index, &DailyMissionStreakData::index);
+  if (row == staticData.streakData.end() || Streak().IsAlreadyClaimed(row->index)) return;
+  if (row->reward.kind == RewardKind::Gem) {
+    GiftPopup::Instance()->DoGem(row->reward.count, WxLocalization::GetValue("Missions/streak_reward"));
+  }
+  ClaimStreakReward(row->index);
+}
+
+void DailyMissionController::OnStreakRewardChanged() {
+  Player().Save(Streak());
+  StreakRewardChanged.Raise();
+}

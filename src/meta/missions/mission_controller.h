@@ -1,0 +1,14 @@
+#pragma once
+
+#include "engine/base/event.h"
+#include "engine/base/single.h"
+
+// Tells achievements and daily missions that a scene stands in which they can count.
+class MissionController : public Component, public Single<MissionController> {
+ public:
+  void Init() { InitDone.Raise(); }
+
+  Event<> InitDone;
+
+  void Awake() override { BecomeInstance(*this); }
+};

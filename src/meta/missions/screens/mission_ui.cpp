@@ -1,0 +1,24 @@
+#include "meta/missions/screens/mission_ui.h"
+
+#include "core/ui/popup_queue.h"
+#include "engine/widgets/button.h"
+
+void MissionUI::OnOpened() {
+  if (!std::exchange(isOpen, true)) StandardUI::OnOpened();
+  btnCurrentCategory->Clicked.Raise();
+}
+
+void MissionUI::OnClosed() {
+  if (!std::exchange(isOpen, false)) return;
+  UIClosed.Raise();
+  StandardUI::OnClosed();
+  isInQueue = false;
+  PopupQueue::Finish(*this);
+}
+
+void MissionUI::OpenInTurn() {
+  if (IsVisible() || std::exchange(isInQueue, true)) return;
+  PopupQueue::Enqueue(*this, Bind(*this, &MissionUI::OnOpened), PopupKind::GivesGifts);
+}
+
+bool MissionUI::IsVisible() const { return root->IsShown(); }

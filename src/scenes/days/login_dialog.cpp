@@ -1,0 +1,45 @@
+#include "scenes/days/login_dialog.h"
+
+#include "engine/motion/animator.h"
+#include "engine/widgets/grid.h"
+#include "meta/days/daily_reward_ui.h"
+#include "scenes/parts/block.h"
+#include "scenes/parts/dialogs.h"
+#include "scenes/parts/parts.h"
+
+namespace {
+
+// The margin leaves room for the ring and the ticks.
+constexpr GridRules Days{.columns = 4, .step = {108, 158}, .start = {12, 18}};
+constexpr Vec2 DaySize{98, 148};
+
+TextStyle Centred(TextStyle style) { return parts::Aligned(style, Align::Centre); }
+
+DailyRewardItem& AddDay(Node& list, int day, int dayCount) {
+  const int freeColumns = day == dayCount - 1 ? Days.columns - 1 - day % Days.columns : 0;
+  const float width = DaySize.x + Days.step.x * static_cast<float>(freeColumns);
+  Node& paper = parts::AddBox(list, parts::BoxAt(Days.CornerOf(day), {width, DaySize.y}), "ui/paper");
+  auto& item = paper.Add<DailyRewardItem>();
+  item.refToday = parts::AddBox(paper, parts::BoxAt({}, paper.size), "ui/row/chosen");
+  parts::Ring(*item.refToday).Show();
+  item.txtNumber =
+      parts::Text(paper, {.at = {0, 9}, .size = {width, 24}, .style = Centred(parts::Body(16, tint::OnPaper))});
+  item.imgIcon = parts::Icon(paper, {width / 2 - 31, 38}, 62, "icon/ui/gift");
+  item.textValue =
+      parts::Text(paper, {.at = {0, 108}, .size = {width, 30}, .style = Centred(parts::Title(20, tint::Ink))});
+  Node& tick = parts::Icon(paper, {width - 26, -9}, 32, "icon/ui/tick").node;
+  tick.order = 1;  // Above the next day.
+  item.collectedImage = tick;
+  item.animator = tick.Add<Animator>(ClipSet::Load("daily_reward"));
+  return item;
+}
+
+}  // namespace
+
+void AddLoginDialog(Node& scene) {
+  auto [ui, box] = parts::AddDialog<DailyRewardUI>(scene, {.title = "Generic/g_dailylogin", .awning = Paint::Coral});
+  Node& list = parts::ScrollList(box, {.at = {17, 79}, .size = {468, 334}}).Content();
+  ui.addItem = [&list](int day, int dayCount) -> DailyRewardItem& { return AddDay(list, day, dayCount); };
+  Node& well = parts::Slate(box, {.at = {95, 423}, .size = {290, 44}});
+  ui.remainingTMP = parts::Text(well, {.size = well.size, .style = Centred(parts::Body())});
+}
