@@ -5,6 +5,7 @@
 #include "engine/draw/screen.h"
 #include "engine/scene/world.h"
 #include "engine/system/app.h"
+#include "meta/days/daily_controller.h"
 #include "meta/shops/shop_stock.h"
 #include "meta/shops/shop_ui.h"
 #include "records/ids/scene_ids.h"
@@ -19,6 +20,7 @@ class RichHub {
   RichHub() {
     AddAllScenes(app.scenes);
     MakeLongLivedObjects();
+    DailyController::Instance()->disable = true;
     PlayerDataController& player = *PlayerDataController::Instance();
     player.cardsList = CardListFiltSort::Catalogue();
     for (const CardId id : player.cardsList) player.Data().cardsDict[id] = 1;

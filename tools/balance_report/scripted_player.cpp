@@ -28,6 +28,7 @@ ScriptedPlayer::ScriptedPlayer(uint64_t seed, Rules r)
     : game({.seed = seed}),
       rules(std::move(r)),
       hands({rules.secondsPerCard, rules.placesByRole, rules.tapsPerSecond}) {
+  robot::SkipLoginRewards(3650);  // Their popup would take his taps.
   if (!rules.deck.empty()) PlayerDataController::Instance()->Data().decksList.at(0) = rules.deck;
   StartRun();
 }

@@ -5,6 +5,7 @@
 #include <sstream>
 #include <stdexcept>
 
+#include "meta/missions/daily_mission_controller.h"
 #include "modes/ad_dog/ads_dawg.h"
 #include "modes/ad_dog/ads_reward.h"
 #include "modes/endless/endless_gameplay.h"
@@ -65,6 +66,15 @@ void ExpectNo(Game&, Text text) {
 }
 
 // It comes by chance, and a script cannot wait for that.
+void MissionsStep(Game&, Text count) {
+  const auto& missions = DailyMissionController::Instance()->DailyMissionRuntimes();
+  for (int i = std::stoi(std::string(count)); i-- > 0;) {
+    MissionRuntime& mission = *missions.at(static_cast<size_t>(i));
+    mission.index = mission.valueIndexes.at(0);
+    mission.OnIndexUpdated();
+  }
+}
+
 void DogStep(Game&, Text offer) {
   auto* run = dynamic_cast<EndlessGameplay*>(GameplayPVE::Instance());
   if (!run) throw std::runtime_error("The dog only comes in the endless run");
@@ -111,6 +121,7 @@ constexpr Step Steps[] = {
     {"sleep", "SPAN: the computer sleeps", [](Game& game, Text span) { game.Sleep(ReadSpan(span)); }},
     {"restart", "[SCENE] [after SPAN]: on the same files; at the title, unless told", RestartStep},
     {"dog", "[Gem|Brains|BossTicket]: the ad dog runs out now, or makes this offer", DogStep},
+    {"missions", "COUNT: so many of the daily missions are done now", MissionsStep},
     {"list", "(prints what can be pressed and read)", List},
     {"shot", "FILE.png", [](Game& game, Text file) { game.GetApp().SavePicture(file); }},
 };

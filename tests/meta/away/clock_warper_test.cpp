@@ -1,0 +1,72 @@
+#include "meta/away/clock_warper.h"
+
+#include "support/endless_run.h"
+#include "support/test_video.h"
+
+namespace {
+
+using namespace std::chrono_literals;
+
+class Warper : public EndlessRun {
+ protected:
+  void OpenPage(int bestStage) {
+    robot::BecomeTypicalPlayer(bestStage);
+    robot::SaveTypicalRun(12);
+    game.Enter(SceneId::Endless);
+    Press("Prestige");
+  }
+  void Pass(std::chrono::seconds span) {
+    game.MoveClock(span);
+    Run(1.1f);
+  }
+  static float Speed() { return Hand().GetTimeDeltaTime(1); }
+  static int Books() { return Player().Data().bookNeutral + Player().Data().bookEpic + Player().Data().bookLegendary; }
+};
+
+TEST_F(Warper, OpensAtItsStageRunsForItsTimeAndRests) {
+  OpenPage(84);
+  EXPECT_FALSE(Sees("Speed up"));
+  Player().SetMaxEndlessIndex(425);
+  Press("Speed up");
+  Press("Start");
+  Pass(295s);
+  EXPECT_EQ(Speed(), 2);
+  Press("Stop");  // Left open while the plan ends, the dialog must not offer a new one.
+  Pass(5s);
+  EXPECT_EQ(Speed(), 1);
+  EXPECT_TRUE(Sees("03:54:5*"));
+  EXPECT_FALSE(Sees("Start") || Sees("Watch") || Sees("Speed up"));
+  Pass(235min);
+  EXPECT_TRUE(Sees("Start"));
+}
+
+TEST_F(Warper, TheBoostedPlanNeedsAWholeClipAndOutlivesAPowerCutWithOneGift) {
+  OpenPage(100);
+  TestVideo& video = TestVideo::Install();
+  video.Load();
+  const int books = Books();
+  Press("Speed up");
+  Press("Watch");
+  video.LeaveEarly();
+  Run(0.5f);
+  EXPECT_EQ(Speed(), 1);
+  Press("Watch");
+  video.WatchToTheEnd();
+  Run(0.5f);
+  const int withGift = Books();
+  EXPECT_GT(withGift, books);
+
+  game.RestartAfterPowerCut(SceneId::Endless);
+  EXPECT_EQ(Speed(), 3);
+  EXPECT_EQ(Books(), withGift);
+  Press("Prestige");
+  Press("Stop");
+  Press("Stop");
+  EXPECT_EQ(Speed(), 1);
+  game.Restart(SceneId::Endless);
+  Press("Prestige");
+  EXPECT_EQ(Speed(), 1);
+  EXPECT_TRUE(Sees("03:59:*")) << "it rests although it was stopped";
+}
+
+}  // namespace

@@ -1,0 +1,143 @@
+#include "meta/away/offline_reward.h"
+
+#include "artifacts/artifact_controller.h"
+#include "artifacts/artifact_effect.h"
+#include "board/drops/brains.h"
+#include "board/drops/brains_composer.h"
+#include "modes/waves/generic_wave_composer.h"
+#include "support/endless_run.h"
+#include "support/test_video.h"
+
+namespace {
+
+using namespace std::chrono_literals;
+
+TEST(OfflineSimulation, ClearsWhatTimeAndStrengthAllow) {
+  const Number mighty = Number::Pow(10, 200);
+  const Number boss = GenericWaveComposer::GetOneHealthAtIndex(25) * 4;
+  const struct {
+    const char* name;
+    OfflineSimulation::Run run;
+    int index, cleared;
+  } cases[] = {
+      {"the stage that uses up the time pays nothing", {.elapsedTime = 120, .totalDPS = mighty}, 45, 9},
+      {"three hours at most", {.elapsedTime = 1e6, .totalDPS = mighty}, 899 * 5, 899},
+      {"a begun stage is not counted", {.elapsedTime = 40, .index = 12, .totalDPS = mighty}, 25, 2},
+      {"no damage: back to the stage's start", {.elapsedTime = 500, .index = 13}, 10, 0},
+      {"a boss of 36 seconds", {.elapsedTime = 40, .index = 25, .totalDPS = boss / 36}, 25, 0},
+      {"a boss of 34 seconds", {.elapsedTime = 40, .index = 25, .totalDPS = boss / 34}, 30, 1},
+      {"a weakened boss", {.elapsedTime = 40, .index = 25, .totalDPS = boss / 36, .enemyHealthFactor = 0.9}, 30, 1},
+  };
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.name);
+    OfflineSimulation simulation(c.run);
+    while (simulation.ClearNextStage()) {
+    }
+    EXPECT_EQ(simulation.Index(), c.index);
+    EXPECT_EQ(simulation.StagesCleared(), c.cleared);
+  }
+  OfflineSimulation two({.elapsedTime = 99, .index = 20, .totalDPS = mighty, .brainsGain = 2, .bossBrainsGain = 7});
+  ASSERT_TRUE(two.ClearNextStage() && two.ClearNextStage());
+  EXPECT_EQ(two.Brains(), BrainsComposer::GetBrainsValue(20) * 40 + BrainsComposer::GetBrainsValue(25) * 7);
+}
+
+class TimeAway : public EndlessRun {
+ protected:
+  void Begin(int bestStage, int stage) {
+    robot::BecomeTypicalPlayer(bestStage);
+    robot::SaveTypicalRun(stage);
+    game.Enter(SceneId::Endless);
+    Mode().SetBrainsDropActive(false);
+  }
+  Number ComeBackAfter(std::chrono::seconds away) {
+    game.Sleep(away);
+    robot::WaitFor("Away/title", 20);
+    Run(1);
+    return Popup().CurrentReward();
+  }
+  static OfflineReward& Popup() { return *World::Get().SceneRoot().GetInChildren<OfflineReward>(); }
+  static Number Brains() { return Mode().GetCurrentBrainsCount() + Mode().Parts().brains->InFlight(); }
+};
+
+TEST_F(TimeAway, PaysOnceWhateverThePlayerDoesWithTheOffer) {
+  const struct {
+    const char* name;
+    std::function<void(TestVideo&)> act;
+    double times;
+  } cases[] = {
+      {"collects twice", [](TestVideo&) { Press("Collect"), Popup().ReceiveRewards(); }, 1},
+      {"the back key", [](TestVideo&) { Press(Key::Escape); }, 1},
+      {"watches the clip", [](TestVideo& video) { Press("Double"), video.WatchToTheEnd(), Run(0.2f); }, 2},
+      {"leaves the clip", [](TestVideo& video) { Press("Double"), video.LeaveEarly(), Run(0.2f); }, 1},
+      {"closes the game", [&](TestVideo&) { game.Restart(SceneId::Endless); }, 1},
+  };
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.name);
+    Begin(200, 32);
+    TestVideo& video = TestVideo::Install();
+    video.Load();
+    const Number before = Brains(), offer = ComeBackAfter(10min);
+    c.act(video);
+    EXPECT_NEAR(((Brains() - before) / offer).ToDouble(), c.times, 0.001);
+    EXPECT_FALSE(Sees("Away/title"));
+  }
+}
+
+TEST_F(TimeAway, BeginsAtTwoMinutesAndIsNeverLost) {
+  Begin(200, 32);
+  const int index = Mode().Index();
+  game.Sleep(119s);
+  Run(1);
+  EXPECT_FALSE(Sees("Away/title"));
+  EXPECT_LT(Mode().Index(), index + 5);
+
+  const Number first = ComeBackAfter(121s);
+  EXPECT_GE(Mode().Index(), index + 5);
+  Mode().SetHandLevel(Mode().CurrentShareLevel() + 60, true);
+  EXPECT_GT(ComeBackAfter(121s), first) << "what was not collected stays on offer";
+
+  const int reached = Mode().Index();
+  game.Sleep(3h);
+  game.Restart(SceneId::Endless);
+  EXPECT_GT(Mode().Index(), reached + 50) << "closed while the absence was being reckoned";
+}
+
+TEST_F(TimeAway, ArtifactsStrengthenTheBoard) {
+  ArtifactController& artifacts = *ArtifactController::Instance();
+  const struct {
+    ArtifactId id;
+    size_t cards;
+    double share;
+  } cases[] = {{ArtifactId::AddSkorDamage, 1, 1},
+               {ArtifactId::AddSkorDamageAtFrontline, 1, 0.5},
+               {ArtifactId::AddSkorDamageAtBackline, 1, 0.5},
+               {ArtifactId::AddSkorDamageIfMoreThan, 4, 0},
+               {ArtifactId::AddSkorDamageIfMoreThan, 5, 1}};
+  for (const auto& c : cases) {
+    const BoardData board{{}, std::vector(c.cards, PlateData{.cardId = CardId::FrdChef})};
+    const Number plain = Popup().BoardDamagePerSecond(board, 30);
+    artifacts.AddArtifact(c.id, 3);
+    const double expected = 1.03 * (1 + c.share * artifacts.GetArtifact(c.id)->GetBonusValue(3) / 100);
+    EXPECT_NEAR((Popup().BoardDamagePerSecond(board, 30) / plain).ToDouble(), expected, 1e-6) << ToName(c.id);
+    artifacts.RemoveArtifact(c.id);
+  }
+}
+
+TEST_F(TimeAway, ThePopupsOfAReturnComeOneAfterTheOther) {
+  Begin(19, 20);
+  Player().SetDateTimeAndValue(DateTimeAndValueEnum::daily_login, DateTime::Now(), 0);
+  game.Restart(SceneId::Endless, 24h);
+  const char* const popups[] = {"Next reward in *", "Boss tickets", "Away/title", "You Cleared Stage*", "Streak"};
+  std::set<std::string> seen;
+  for (int turn = 0; turn < 30; ++turn) {
+    Run(1);
+    const auto open = std::ranges::count_if(popups, Sees);
+    ASSERT_LE(open, 1);
+    if (open == 0) continue;
+    seen.insert(*std::ranges::find_if(popups, Sees));
+    Press(Key::Escape);
+  }
+  EXPECT_EQ(seen.size(), std::size(popups));
+}
+
+}  // namespace

@@ -1,0 +1,111 @@
+#include "data/secured_player_prefs.h"
+#include "engine/base/log.h"
+#include "meta/missions/achievement_controller.h"
+#include "support/mission_game.h"
+
+namespace {
+
+using namespace std::chrono_literals;
+using Missions = MissionGame;
+
+TEST_F(Missions, AnAchievementIsPaidOnceAndBringsTheNextOfItsChain) {
+  Player().AddCard(CardId::NeuPizzaBoy, 30);
+  const int gems = Gems();
+  Press("Missions");
+  Press("Achievements");
+  EXPECT_FALSE(Sees("Collect 60 cards"));
+  Press("Claim near Collect 20 cards");
+  game.RestartAfterPowerCut(SceneId::Deck);
+  AchievementController::Instance()->ClaimAchievement(
+      AchievementController::Instance()->GetClaimedMissions().at(0)->Id);
+  EXPECT_EQ(Gems(), gems + 10);
+
+  Press("Missions");
+  Press("Achievements");
+  EXPECT_FALSE(Sees("Collect 20 cards"));
+  EXPECT_TRUE(Sees("Collect 60 cards") && Sees("41/60") && Sees("x1"));
+  EXPECT_THROW(Press("Claim near Collect 60 cards"), std::runtime_error);
+}
+
+TEST_F(Missions, OnlyThoseAreDrawnThatThePlayerCanDo) {
+  const auto drawsBossChallenges = [](int bestIndex) {
+    Player().SetMaxEndlessIndex(bestIndex);
+    for (int day = 0; day < 40; ++day) {
+      Daily().UpdateDailyList(true);
+      for (const auto& mission : Daily().DailyMissionRuntimes()) {
+        if (ToName(mission->id).starts_with("DM_CompleteBoss")) return true;
+      }
+    }
+    return false;
+  };
+  EXPECT_FALSE(drawsBossChallenges(349));
+  EXPECT_TRUE(drawsBossChallenges(350));
+}
+
+TEST_F(Missions, ARerollCostsGemsAndSwapsOnlyItsRow) {
+  Deal(MissionId::DM_TapCountTierOne);
+  Daily().debugId.assign(2, MissionId::DM_ClearWaveTierOne);
+  Player().AddToGem(9 - Gems());
+  Press("Missions");
+  Press("reroll #3");
+  EXPECT_TRUE(Sees("Clear 25 waves"));
+  EXPECT_EQ(robot::FindControl("reroll")->state, robot::Control::State::Disabled);
+  Daily().RerollDailyMission(0);
+
+  game.RestartAfterPowerCut(SceneId::Deck);
+  EXPECT_EQ(Gems(), 4);
+  for (size_t i = 0; i < 5; ++i) EXPECT_EQ(Mission(i).id == MissionId::DM_ClearWaveTierOne, i == 2) << i;
+}
+
+TEST_F(Missions, TheStreakPaysItsDaysAndStartsOverAfterTheLast) {
+  for (const int reward : {10, 10, 15, 15, 20, 30, 60, 10}) {
+    Deal(MissionId::DM_KillNeutralsTierTwo);  // Pays books.
+    const int gems = Gems();
+    ClaimAll();
+    EXPECT_EQ(Gems(), gems) << "not before the gifts are collected";
+    CollectGifts();
+    ClaimAll();
+    CollectGifts();
+    EXPECT_EQ(Gems(), gems + reward);
+    game.Sleep(24h);
+  }
+}
+
+TEST_F(Missions, AFinishedDayCountsThoughItsLastGiftWasNeverCollected) {
+  ClaimAll();
+  game.Restart(SceneId::Deck, 24h);
+  EXPECT_EQ(Daily().DailyMissionStreak().index, 1) << "the game was closed";
+  ClaimAll();
+  game.MoveClock(24h);
+  CollectGifts();
+  EXPECT_EQ(Daily().DailyMissionStreak().index, 2) << "midnight came";
+}
+
+TEST_F(Missions, ABrokenStoredMissionIsLoggedAndTheOthersStay) {
+  const auto spoil = [](const char* key, const std::string& sound, const std::string& broken) {
+    std::string text = SecuredPlayerPrefs::GetString(key);
+    SecuredPlayerPrefs::SetString(key, text.replace(text.find(sound), sound.size(), broken));
+  };
+  Deal(MissionId::DM_TapCountTierOne);
+  for (size_t i = 0; i < 5; ++i) Mission(i).index = 7;
+  Player().Data().achievementData.at(1)->index = 7;
+  app.SetPaused(true);
+  spoil("dailymission_0", "DM_TapCountTierOne", "DM_Juggle");
+  spoil("dailymission_1", "DM_TapCountTierOne", "ReachStage50");
+  spoil("dailymission_2", R"("7")", R"("-7")");
+  spoil("achievement_0", R"("index":"0")", R"("index":"many")");
+  Preferences::Get().Save();
+  std::string log;
+  SetLogListener([&log](LogLevel, const std::string& line) { log += line; });
+  game.RestartAfterPowerCut(SceneId::Deck);
+  SetLogListener({});
+
+  for (size_t i = 0; i < 5; ++i) EXPECT_EQ(Mission(i).index, i < 3 ? 0 : 7) << i;
+  EXPECT_EQ(Player().Data().achievementData.size(), 67u);
+  EXPECT_EQ(Player().Data().achievementData.at(1)->index, 7);
+  for (const char* named : {"dailymission_0", "ReachStage50", "DM_TapCountTierOne", "achievement_0"}) {
+    EXPECT_NE(log.find(named), std::string::npos) << named;
+  }
+}
+
+}  // namespace

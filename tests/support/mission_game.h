@@ -1,0 +1,29 @@
+#pragma once
+
+#include "cards/rewards/gift_popup.h"
+#include "meta/missions/daily_mission_controller.h"
+#include "support/whole_game.h"
+
+// A new player at home, with the missions of his first day.
+class MissionGame : public WholeGame {
+ protected:
+  MissionGame() { game.Enter(SceneId::Deck); }
+
+  static DailyMissionController& Daily() { return *DailyMissionController::Instance(); }
+  static MissionRuntime& Mission(size_t position) { return *Daily().DailyMissionRuntimes().at(position); }
+  static int Gems() { return Player().Data().gem; }
+
+  // All five of the day become this one.
+  static void Deal(MissionId id) {
+    Daily().useDebugId = true;
+    Daily().debugId.assign(5, id);
+    Daily().UpdateDailyList(true);
+  }
+
+  static void CollectGifts() {
+    for (Run(0.3f); GiftPopup::Instance()->IsOpen();) GiftPopup::Instance()->OnClaimed();
+  }
+  static void ClaimAll() {
+    for (int position = 0; position < 5; ++position) Daily().ClaimDailyMission(position);
+  }
+};
