@@ -25,7 +25,8 @@ TEST_F(Career, CountsTheRunAndShowsIt) {
   game.Restart(SceneId::Deck, 50h);
 
   const CareerStatsData& stats = Player().Data().careerStatsData;
-  EXPECT_EQ(stats.totalBossKilled, 1);
+  ASSERT_GT(bosses, 0);
+  EXPECT_EQ(stats.totalBossKilled, bosses);
   EXPECT_EQ(stats.totalEnemyKilled, neutrals);
   EXPECT_EQ(stats.totalPlayerTap, 1);
   EXPECT_FALSE(stats.highestDamageDealt.IsZero());

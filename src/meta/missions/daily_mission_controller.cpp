@@ -76,7 +76,7 @@ void DailyMissionController::RestoreMissions(const Records& records) {
   for (const auto& record : records) {
     const DailyMissionData* row = FindRow(record->id);
     if (!IsUsable(*record, row) || std::ssize(runtimes) == DailyMissionCount) continue;
-    runtimes.emplace_back(MakeMission(row->data, row->values, record.get()))->InitCreated();
+    runtimes.push_back(MakeMission(row->data, row->values, record.get()));
   }
 }
 

@@ -10,11 +10,11 @@ namespace {
 
 using namespace std::chrono_literals;
 
-class Days : public MissionGame {
+class Logins : public MissionGame {
  protected:
   static int LoginDay() { return DailyController::Instance()->CurrentLoginStreak(); }
   static void ForgetLogins() {
-    Player().Data().dtavDict = {};
+    Player().Data().dtavDict.Clear();
     Player().Save(Player().Data().dtavDict);
   }
   static bool CloseLogin() {
@@ -26,7 +26,7 @@ class Days : public MissionGame {
   }
 };
 
-class ThirtyDays : public Days, public testing::WithParamInterface<bool> {};
+class ThirtyDays : public Logins, public testing::WithParamInterface<bool> {};
 
 TEST_P(ThirtyDays, NoDayPaysTwiceAndNoneIsLost) {
   constexpr const char *Berlin = "CET-1CEST,M3.5.0,M10.5.0/3", *NewYork = "EST5EDT,M3.2.0,M11.1.0", *Tokyo = "JST-9";
@@ -55,7 +55,7 @@ TEST_P(ThirtyDays, NoDayPaysTwiceAndNoneIsLost) {
   };
   const bool isLeftRunning = GetParam();
   TimeZone zone(Berlin);
-  Clock::Get().StopAt(std::chrono::sys_days(std::chrono::year(2027) / 3 / 19) + 22h + 30min);
+  Clock::Get().StopAt(std::chrono::sys_days(std::chrono::year(2027) / 3 / 20) + 22h + 30min);
   ForgetLogins();
   game.Restart(SceneId::Deck);
   int paidDays = 0;
@@ -82,10 +82,10 @@ TEST_P(ThirtyDays, NoDayPaysTwiceAndNoneIsLost) {
   }
 }
 
-INSTANTIATE_TEST_SUITE_P(Days, ThirtyDays, testing::Bool(),
+INSTANTIATE_TEST_SUITE_P(Logins, ThirtyDays, testing::Bool(),
                          [](const auto& way) { return way.param ? "LeftRunning" : "StartedEachTime"; });
 
-TEST_F(Days, AWeekOfLoginsPaysItsTable) {
+TEST_F(Logins, AWeekOfLoginsPaysItsTable) {
   const PlayerRuntimeData before = Player().Data();
   ForgetLogins();
   game.Enter(SceneId::Deck);
@@ -108,7 +108,7 @@ TEST_F(Days, AWeekOfLoginsPaysItsTable) {
   EXPECT_EQ(won, (std::map<CardRarity, int>{{CardRarity::Rare, 3}, {CardRarity::Epic, 2}}));
 }
 
-TEST_F(Days, ADayThatBeginsWithoutTheScreenIsPaidInTheNextScene) {
+TEST_F(Logins, ADayThatBeginsWithoutTheScreenIsPaidInTheNextScene) {
   ForgetLogins();
   game.Enter(SceneId::Deck);
   game.Enter(SceneId::Title);
@@ -121,7 +121,7 @@ TEST_F(Days, ADayThatBeginsWithoutTheScreenIsPaidInTheNextScene) {
   EXPECT_EQ(Player().Data().bossTicket, tickets + 5);
 }
 
-TEST_F(Days, TheOldKeysAreTakenOver) {
+TEST_F(Logins, TheOldKeysAreTakenOver) {
   ForgetLogins();
   SecuredPlayerPrefs::SetFloat("loginOfTheDay",
                                static_cast<float>(DailyController::DateTimeToMillisecond(DateTime::Now())));

@@ -53,7 +53,7 @@ TEST_F(MissionKinds, EachDailyKindCountsWhatThePlayerDoes) {
        }},
       {MissionId::DM_PurchaseCardPackTierThree, SceneId::Deck,
        [] {
-         Player().AddToGem(100);
+         Player().AddToGem(500);
          Press("Shop");
          Press("100");
        }},
@@ -62,7 +62,7 @@ TEST_F(MissionKinds, EachDailyKindCountsWhatThePlayerDoes) {
          ArtifactController::Instance()->AddArtifact(ArtifactId::AddTapDamage, 1);
          Player().AddToIdea(100);
          Press("Artifacts");
-         Press("1");
+         Press("Lv 1");
          Press("Upgrade");
        }},
       {MissionId::DM_CompleteBossChallengeTierFour, SceneId::BossChallenge,
