@@ -38,15 +38,17 @@ void AchievementController::PlayerDataChanged() {
   RuntimeChanged.Raise();
 }
 
-AchievementController::Rows AchievementController::GetTryingMissions() const {
-  const Rows claimed = GetClaimedMissions();
-  const auto isClaimed = [&claimed](MissionId id) {
-    return std::ranges::any_of(claimed, [id](const AchievementData* row) { return row->data.id == id; });
+bool AchievementController::IsOffered(const AchievementData& row) const {
+  const auto isClaimed = [this](MissionId id) {
+    return std::ranges::any_of(runtimes, [id](const auto& mission) { return mission->id == id && mission->claimed; });
   };
+  return row.MyRuntime && !row.MyRuntime->claimed && std::ranges::all_of(row.requiredClaimed, isClaimed);
+}
+
+AchievementController::Rows AchievementController::GetTryingMissions() const {
   Rows offered;
   for (const AchievementData& row : achievements) {
-    const bool isOpen = row.MyRuntime && !row.MyRuntime->claimed;
-    if (isOpen && std::ranges::all_of(row.requiredClaimed, isClaimed)) offered.push_back(&row);
+    if (IsOffered(row)) offered.push_back(&row);
   }
   return offered;
 }
@@ -59,9 +61,11 @@ AchievementController::Rows AchievementController::GetClaimedMissions() const {
   return claimed;
 }
 
+// Asked after every kill, so the cheap question comes first.
 int AchievementController::ClaimableCount() const {
-  const auto isComplete = [](const AchievementData* row) { return row->MyRuntime->Completed(); };
-  return static_cast<int>(std::ranges::count_if(GetTryingMissions(), isComplete));
+  return static_cast<int>(std::ranges::count_if(achievements, [this](const AchievementData& row) {
+    return row.MyRuntime && row.MyRuntime->Completed() && IsOffered(row);
+  }));
 }
 
 void AchievementController::ClaimAchievement(int id) {

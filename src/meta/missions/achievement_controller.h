@@ -21,6 +21,7 @@ class AchievementController : public MissionListController, public Single<Achiev
 
  private:
   void PlayerDataChanged();
+  bool IsOffered(const AchievementData& row) const;
 
   std::vector<AchievementData> achievements;
 };

@@ -17,5 +17,6 @@ void ClaimableBadge::Update(float) {
   if (!std::exchange(isStale, false)) return;
   const int count =
       AchievementController::Instance()->ClaimableCount() + DailyMissionController::Instance()->ClaimableCount();
-  txtCount->SetText(count > 0 ? std::to_string(count) : "");
+  const std::string text = count > 0 ? std::to_string(count) : "";
+  if (text != txtCount->Text()) txtCount->SetText(text);
 }
