@@ -3,30 +3,16 @@
 #include "board/effects/gameplay_effects.h"
 #include "engine/motion/camera_shake.h"
 #include "looks/text_crowd.h"
-#include "meta/days/daily_controller.h"
-#include "meta/missions/mission_controller.h"
 #include "scenes/days/login_dialog.h"
 #include "scenes/parts/dialogs.h"
 #include "scenes/shell/gift_dialog.h"
-
-namespace {
-
-// The login reward and the missions begin with every scene, once its battle is awake.
-class DailyLife : public Component {
- public:
-  void Start() override {
-    if (auto* login = DailyController::Instance()) login->Init();
-    if (auto* missions = MissionController::Instance()) missions->Init();
-  }
-};
-
-}  // namespace
+#include "scenes/tutorial/lesson_overlay.h"
 
 void AddPlaySceneServices(Node& scene) {
   parts::AddTextPopup(scene);
   AddGiftPopup(scene);
   AddLoginDialog(scene);
-  scene.Add<DailyLife>();
+  AddTutorial(scene);
 }
 
 void AddMenuEffects(Node& scene, Node& shaken) {

@@ -34,20 +34,6 @@ TEST_F(BattleScreen, TheDogStartsARunOnceAndStaysAwayFromASavedOne) {
   EXPECT_FALSE(Find("start dog").IsShown());
 }
 
-TEST_F(BattleScreen, ANewPlayerIsShownTheHandUntilACardStandsOnTheBoard) {
-  const Ref<Node> pointer = Find("first card hint").Children().front().get();
-  Press("dog");
-  EXPECT_FALSE(pointer->IsShown());
-  Run(2);
-  EXPECT_TRUE(pointer->IsShown());
-  ASSERT_TRUE(Hand().PlayCardToRandomLoc(*Hand().Hand().front(), DeployType::DeployOnly));
-  Run(1);
-  EXPECT_FALSE(pointer);
-  Player().SetMaxEndlessIndex(5);
-  Enter();
-  EXPECT_FALSE(app.world.SceneRoot().FindChild("first card hint"));
-}
-
 TEST_F(BattleScreen, ADrawTakesAChargeAndNeedsRoomInTheHand) {
   DrawLimit& limit = *Mode().Parts().drawLimit;
   limit.SetCurrentCount(2);

@@ -7,10 +7,12 @@
 #include "engine/system/preferences.h"
 #include "robot/game.h"
 #include "robot/hand.h"
+#include "robot/pupil.h"
 #include "robot/sight.h"
 #include "robot/typical_player.h"
 
-// The game as it is played, with a new player and without a window, on a Wednesday at noon. No scene is entered yet.
+// The game as it is played, with a new player past his lessons and without a window, on a Wednesday at noon. No scene
+// is entered yet.
 //   robot::BecomeTypicalPlayer(120);
 //   game.Enter(SceneId::Deck);
 //   Press("Decks");
@@ -18,7 +20,11 @@
 //   EXPECT_TRUE(Sees("Deck 1"));
 class WholeGame : public testing::Test {
  protected:
-  WholeGame() { robot::SkipLoginRewards(3650); }  // Their popup would stand in front of every test.
+  // Both would stand in front of every test.
+  WholeGame() {
+    robot::SkipLessons();
+    robot::SkipLoginRewards(3650);
+  }
 
   static void Run(float seconds) { robot::Wait(seconds); }
   // Ends the test with the list of what can be pressed when this cannot.

@@ -10,6 +10,7 @@
 #include "gallery.h"
 #include "robot/game.h"
 #include "robot/hand.h"
+#include "robot/pupil.h"
 #include "robot/script.h"
 #include "robot/typical_player.h"
 #include "scenes/all_scenes.h"
@@ -46,6 +47,8 @@ void PreparePlayer(Showing showing) {
   const bool isNewPlayer = !showing.stage && !showing.run && showing.data.empty();
   if (isNewPlayer && showing.scene.starts_with(devtools::ListScene)) showing.stage = PanelsStage;
 
+  // Who begins before the hub begins as a new player does.
+  if (showing.scene != FirstScene && showing.scene != SceneId::Title && showing.data.empty()) robot::SkipLessons();
   if (!showing.stage && !showing.run && showing.copies == 0) return;
   if (showing.scene == FirstScene) throw std::runtime_error("There is no player yet at the gates: begin at the title");
   if (showing.stage || showing.run) robot::BecomeTypicalPlayer(showing.stage ? *showing.stage : *showing.run);

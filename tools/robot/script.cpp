@@ -11,6 +11,7 @@
 #include "modes/endless/endless_gameplay.h"
 #include "robot/game.h"
 #include "robot/hand.h"
+#include "robot/pupil.h"
 #include "robot/sight.h"
 
 namespace robot {
@@ -122,6 +123,8 @@ constexpr Step Steps[] = {
     {"restart", "[SCENE] [after SPAN]: on the same files; at the title, unless told", RestartStep},
     {"dog", "[Gem|Brains|BossTicket]: the ad dog runs out now, or makes this offer", DogStep},
     {"missions", "COUNT: so many of the daily missions are done now", MissionsStep},
+    {"learn", "TEXT: follows the lessons until it shows",
+     [](Game&, Text text) { FollowLessonsUntil([&text] { return Sees(text); }); }},
     {"list", "(prints what can be pressed and read)", List},
     {"shot", "FILE.png", [](Game& game, Text file) { game.GetApp().SavePicture(file); }},
 };

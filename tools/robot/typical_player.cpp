@@ -18,12 +18,12 @@
 #include "records/ids/endless_constants.h"
 #include "research/tap_challenge_upgrade_controller.h"
 #include "research/tap_challenge_upgrade_factory.h"
+#include "robot/pupil.h"
 
 namespace robot {
 
 namespace {
 
-constexpr int LessonsDoneIndex = 1417;
 constexpr size_t FriendsInDeck = 5, NeutralsInDeck = 5;
 
 // A career as the game is balanced for it. What lies unspent is about what an hour of play brings.
@@ -64,12 +64,7 @@ std::vector<CardFaction> OpenFactions() {
   return factions;
 }
 
-void FinishLessons(int) {
-  Player().SetTutorialIndex(LessonsDoneIndex);
-  for (const auto& [id, name] : EnumNames(TutorialShownLockId{})) {
-    Player().SetTutorialShownLock(static_cast<TutorialShownLockId>(id), 1);
-  }
-}
+void FinishLessons(int) { SkipLessons(); }
 
 void ClearStages(int stage) {
   Player().SetMaxEndlessIndex(EndlessConstants::GetIndexByStage(stage));

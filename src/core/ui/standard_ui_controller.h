@@ -28,7 +28,7 @@ class StandardUIController : public Component, public Single<StandardUIControlle
   void OnBackButtonClicked();
   // The back key does nothing until it is enabled again, or until the next scene.
   void SetDisabled(bool value) { disabled = value; }
-  void SetDisabledUntilSceneSwitched() { disabledUntilSceneSwitched = true; }
+  void SetDisabledUntilSceneSwitched(bool value = true) { disabledUntilSceneSwitched = value; }
 
   void QuitGameConfirmed();
   Ref<StandardUI> suiQuitGame{};

@@ -132,6 +132,7 @@ class GameplayPVE : public Component, public Single<GameplayPVE> {
   Ref<CardDropController> cardDropController;
   Ref<BottomOpenCloser> bottomOpenCloser;  // Only where there is a drawer.
   Ref<StandardUI> suiBackToHome;
+  Ref<Node> refHomeButton, refBattlefield;
   bool disableShowCardInfo = false;
 
   LevelBoost levelBoost;

@@ -50,7 +50,8 @@ void AddCorner(Node& root, GameplayPVE& mode, const BattleFields& fields) {
   const Callback<> leave = Bind(mode, &GameplayPVE::LeaveBattle);
   const Callback<> ask = Bind(mode, &GameplayPVE::ShowBackToHome);
   if (!fields.isOnlyWatched) {
-    parts::IconButton(corner, {.at = {16, 12}, .icon = "icon/ui/house", .onClick = fields.isLeftFreely ? leave : ask});
+    const Callback<> goHome = fields.isLeftFreely ? leave : ask;
+    mode.refHomeButton = parts::IconButton(corner, {.at = {16, 12}, .icon = "icon/ui/house", .onClick = goHome}).node;
   }
   const Vec2 gearPlace{fields.isOnlyWatched ? 16.f : 72.f, 12};
   parts::IconButton(
@@ -114,6 +115,7 @@ void AddBattleScreen(const BattleGround& ground, GameplayPVE& mode, const Battle
   } else {
     parts::Cloth(root).order = order::Cloth;
   }
+  mode.refBattlefield = battlefield.field;
   AddCorner(root, mode, fields);
   mode.progressionController = BuildWaveBar(root, fields.hasStages);
   mode.bossTimerUI = BuildBossTimer(root);

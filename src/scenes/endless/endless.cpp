@@ -11,7 +11,6 @@
 #include "scenes/endless/boss_escape.h"
 #include "scenes/endless/drawer.h"
 #include "scenes/endless/endless_scene.h"
-#include "scenes/endless/first_card_hint.h"
 #include "scenes/endless/start_dog.h"
 #include "scenes/missions/mission_book.h"
 #include "scenes/progress/milestone_popup.h"
@@ -39,7 +38,6 @@ constexpr void (*Features[])(const EndlessScene&) = {
     AddBossEscape,     // Away from a boss and back.
     AddStartDog,       // Begins a new run.
     AddAdDog,          // Brings gifts.
-    AddFirstCardHint,  // For a new player.
     AddBossBadges,     // What beaten bosses leave.
     AddRunCards,       // Picks, and arcana to cast.
     AddMilestones,     // What a new best stage brings.

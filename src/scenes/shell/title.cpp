@@ -5,6 +5,7 @@
 #include "scenes/scene_builders.h"
 #include "scenes/shell/backdrop.h"
 #include "scenes/shell/settings.h"
+#include "scenes/tutorial/lesson_overlay.h"
 
 namespace {
 
@@ -44,6 +45,7 @@ void BuildTitle(Node& root) {
   Button& gear = parts::IconButton(root, {.at = {1216, 12}, .icon = "icon/ui/gear"});
   gear.Clicked.Add(Bind(AddSettings(root), &StandardUI::OnOpened));
   title.blackFade = parts::Swatch(root, {-20, -20, 1320, 760}, tint::Ink);
+  AddTutorial(root);
 }
 
 std::vector<std::string> TitlePictures() {

@@ -7,7 +7,7 @@
 
 namespace {
 
-constexpr int AboveEverything = 10000;
+constexpr int AboveEverything = 30000;
 constexpr Colour Plum{0x55346F};
 
 // One colour from edge to edge.

@@ -1,0 +1,90 @@
+#include "scenes/tutorial/lesson_overlay.h"
+
+#include "core/ui/pop_up.h"
+#include "modes/battle/gameplay_pve.h"
+#include "scenes/parts/block.h"
+#include "scenes/parts/parts.h"
+#include "scenes/tutorial/story.h"
+#include "tutorials/text_auto_feed.h"
+#include "tutorials/tutorial_manager.h"
+
+namespace {
+
+constexpr float SecondsPerLetter = 1 / 40.f;
+constexpr Vec2 BoxSize{604, 150};
+
+void AddTextBox(Node& root, TutorialManager& manager) {
+  manager.refTextBoxOrigin = {372, 292};
+  manager.refTextBoxSuperUp = {372, 102};
+  manager.refTextBoxUp = {372, 192};
+  manager.refTextBoxDown = {372, 402};
+  manager.sparePlaces = {{664, 292}, {664, 102}, {120, 292}, {120, 102}, {372, 520}};
+  Node& box = parts::Panel(root, {.at = manager.refTextBoxOrigin, .size = BoxSize});
+  box.Lift(TutorialManager::TextLayer);
+  manager.refTextBox = box;
+  Node& paper = parts::Paper(box, {.at = {10, 10}, .size = BoxSize - Vec2{20, 22}});
+  paper.takesPointer = false;
+  TextStyle style = parts::Reading(tint::Ink);
+  style.size = 21;
+  style.lineHeight = 1.3f;
+  manager.txtTextBox = parts::Text(paper, {.at = {104, 16}, .size = {466, 108}, .style = style});
+  box.Add<PointerArea>().Clicked.Add(Bind(*manager.textAutoFeed, &TextAutoFeed::Skip));
+
+  Node& speaker = box.AddChild("portrait");
+  speaker.position = {-14, 160};
+  speaker.scale = {0.94f, 0.94f};
+  manager.potraitParent = speaker;
+  Node& nameTag = parts::AddBox(box, {96, -24, 190, 36}, "ui/button-s/sky");
+  manager.txtSpeaker = parts::Text(nameTag, {.at = {8, 0}, .size = {174, 32}, .style = parts::OnFace(16)});
+  manager.refNextButton = parts::Button(box, {.at = {444, 124},
+                                              .size = {150, 48},
+                                              .text = "Tutorial/next",
+                                              .onClick = Bind(manager, &TutorialManager::IterateRuntimeData)})
+                              .node;
+}
+
+void AddMarks(Node& parent, TutorialManager& manager) {
+  manager.refRing = parts::AddBox(parent, {}, "ui/ring");
+  manager.refShowerDown = parts::Pointer(parent, {});
+  manager.refShowerUp = parts::Pointer(parent, {});
+  manager.refShowerUp->scale.y = -1;
+  manager.btnCustomClick = parent.AddChild("lesson's button");
+  manager.btnCustomClick->size = {108, 108};
+  manager.btnCustomClick->Add<Button>().Clicked.Add(Bind(manager, &TutorialManager::CustomButtonClicked));
+  for (const Ref<Node>& mark : {manager.refRing, manager.refShowerDown, manager.refShowerUp, manager.btnCustomClick}) {
+    mark->Lift(TutorialManager::TextLayer - 1);
+    mark->Hide();
+  }
+}
+
+// Where the lessons have cleared a place: the wave bar's in a battle, the tabs' in the hub.
+void AddObjective(Node& parent, TutorialManager& manager, bool isInBattle) {
+  Node& panel = parts::Panel(parent, {.at = {340, isInBattle ? 10.f : 652.f}, .size = {600, 58}});
+  panel.Lift(parts::DialogLayer - 1);
+  panel.takesPointer = false;
+  parts::Icon(panel, {12, 8}, 38, "icon/ui/missions");
+  manager.txtObjectiveLabel = parts::Text(panel, {.at = {60, 0}, .size = {410, 54}, .style = parts::Body(20)});
+  Node& well = parts::Slate(panel, {.at = {480, 11}, .size = {106, 32}});
+  manager.txtObjectiveValue =
+      parts::Text(well, {.size = well.size, .style = parts::Aligned(parts::Title(20, tint::Sun), Align::Centre)});
+  panel.Hide();
+  panel.Add<PopUp>();
+  manager.refObjective = panel;
+}
+
+}  // namespace
+
+void AddTutorial(Node& scene) {
+  Node& holder = scene.AddChild("tutorial");
+  auto& manager = holder.Add<TutorialManager>();
+  manager.textAutoFeed = holder.Add<TextAutoFeed>(SecondsPerLetter);
+  Node& root = holder.AddChild("lesson");
+  root.Lift(TutorialManager::ShadeLayer);
+  root.Hide();
+  manager.refRoot = root;
+  parts::Shade(root).Add<PointerArea>().Clicked.Add(Bind(*manager.textAutoFeed, &TextAutoFeed::Skip));
+  AddTextBox(root, manager);
+  AddMarks(holder, manager);
+  AddObjective(holder, manager, scene.GetInChildren<GameplayPVE>() != nullptr);
+  manager.backstoryHandler = AddStory(holder);
+}

@@ -1,0 +1,93 @@
+#include "scenes/tutorial/story.h"
+
+#include "core/ui/pop_up.h"
+#include "engine/base/table.h"
+#include "scenes/parts/block.h"
+#include "scenes/parts/parts.h"
+#include "scenes/shell/backdrop.h"
+#include "tutorials/backstory.h"
+#include "tutorials/tutorial_manager.h"
+
+namespace {
+
+constexpr Colour Ground{0x3A1D55};
+constexpr float Rim = 8;
+
+Node& AddPlain(Node& parent, const Rect& box, const char* shape, Colour colour) {
+  Node& plain = parts::AddBox(parent, box, shape);
+  plain.Get<Image>()->look.tint = colour;
+  return plain;
+}
+
+void AddCaption(Node& picture, const TableRow& row) {
+  std::vector<double> box = row.Numbers("caption");  // Left, top and width.
+  if (box.size() != 3) return row.Complain("caption", "needs three numbers");
+  Node& strip = parts::Paper(picture, {.at = {static_cast<float>(box[0]), static_cast<float>(box[1])},
+                                       .size = {static_cast<float>(box[2]), 46}});
+  parts::Text(strip, {.size = strip.size - Vec2{0, 3},
+                      .text = "Tutorial/" + row.Text("text"),
+                      .style = parts::Aligned(parts::Body(18, tint::Ink), Align::Centre)});
+}
+
+void AddPicture(Node& parent, const TableRow& row) {
+  const Vec2 size = row.Point("size"), rim{Rim, Rim};
+  Node& frame = parts::Swatch(parent, parts::BoxAt(row.Point("at") - rim, size + rim * 2), Colour(0xFFFDF6));
+  Node& view = parts::View(frame, {.at = rim,
+                                   .size = size,
+                                   .scenery = "scenery/lawn",
+                                   .shift = row.Point("shift"),
+                                   .scale = row.Float("scale", {.least = 0.1})});
+  const Node& ground = *view.Children().front();
+  parts::Scenery(view, row.Text("scenery"), parts::BoxAt(ground.position, ground.size));
+  for (const TableRow& who : row.Rows("cast")) {
+    parts::Standing(view,
+                    {who.Enum<CardId>("card"), who.Point("at"), who.Float("scale"), who.Bool("isMirrored", false)});
+  }
+  for (const TableRow& thing : row.Rows("things")) {
+    parts::Icon(view, thing.Point("at"), thing.Float("size"), thing.Text("icon"));
+  }
+  AddCaption(view, row);
+  frame.Add<PopUp>();
+}
+
+// A sheet's first picture brings the ground that covers the sheet before it.
+void LoadSheet(Node& parent, const std::string& sheet) {
+  bool isFirst = true;
+  for (const TableRow& row : ReadTable(sheet + ".json", "text")) {
+    Node& page = parent.AddChild("story picture");
+    page.Hide();
+    if (std::exchange(isFirst, false)) AddPlain(page, {0, 0, CanvasSize.x, 620}, "ui/white", Ground);
+    AddPicture(page, row);
+  }
+}
+
+}  // namespace
+
+Backstory& AddStory(Node& parent) {
+  Node& holder = parent.AddChild("story");
+  auto& story = holder.Add<Backstory>(LoadSheet);
+  Node& canvas = holder.AddChild("canvas");
+  canvas.Lift(TutorialManager::StoryLayer);
+  canvas.Hide();
+  story.refCanvas = canvas;
+  Node& ground = parts::Shade(canvas);
+  ground.Get<Image>()->look.tint = Ground;
+  Node& buttons = ground.AddChild("buttons");
+  buttons.position = ground.position * -1;
+  story.refGround = ground;
+  story.panelParent = canvas.AddChild("pictures");
+  parts::Button(buttons, {.at = {40, 634},
+                          .size = {130, 48},
+                          .text = "Tutorial/skip",
+                          .colour = Paint::Plum,
+                          .onClick = Bind(story, &Backstory::Endgame)});
+  story.refNext =
+      parts::Button(
+          buttons,
+          {.at = {1020, 626}, .size = {220, 68}, .text = "Tutorial/next", .onClick = Bind(story, &Backstory::Next)})
+          .node;
+  story.refWhiteEverything = parts::Shade(canvas);
+  story.refWhiteEverything->Get<Image>()->look.tint = Colour(0xFFF3DA);
+  story.refWhiteEverything->Hide();
+  return story;
+}

@@ -1,0 +1,107 @@
+#include "cards/decks/deck_editor_panel.h"
+#include "cards/decks/deck_panel_controller.h"
+#include "cards/decks/deck_screen.h"
+#include "cards/decks/deck_select_ui.h"
+#include "cards/decks/deck_selection_item.h"
+#include "cards/decks/home_panel.h"
+#include "cards/lists/card_inventory_panel_controller.h"
+#include "data/player_data_controller.h"
+#include "engine/widgets/button.h"
+#include "records/ids/panel_ids.h"
+#include "tutorials/scripts/scripts.h"
+#include "tutorials/tutorial_resolver.h"
+
+namespace {
+
+constexpr int Objective_CardInDeckCount = 3;
+
+// In the hub after the first run: the chef arrives, goes into the deck, and the second run begins.
+class Tutorial_Core_3 final : public Tutorial_Resolver {
+  static HomePanel& Home() { return Page<HomePanel>(hub::HomePanelId); }
+  static DeckEditorPanel& Editor() { return Page<DeckEditorPanel>(hub::DecksPanel); }
+  static DeckScreen& Hub() { return *DeckScreen::Instance(); }
+
+  Routine Play() override {
+    IgnoreBackKey();
+    manager->SetPotrait(speaker::MainChar);
+    Home().SetGumTopObjectsActive(false);
+    Home().SetEndlessButtonInteractable(false);
+    Tabs().HideAllButton();
+    co_await Say(422);
+    const Reward chef{.kind = RewardKind::Card, .count = 1, .card = CardId::FrdChef};
+    co_await Give(chef, "Generic/g_knockknock", true);
+    ShadeWithoutText();
+    co_await Seconds(0.2);
+    co_await Say(421);
+    co_await ShowEditor();
+    co_await FillDeck();
+    co_await StartSecondRun();
+  }
+
+  Routine ShowEditor() {
+    Tabs().ShowThisButton({hub::DecksPanel});
+    StartRuntimeAt(420);
+    co_await Highlight(Tabs().GetThisButton(hub::DecksPanel), Opened(Editor()));
+    co_await Seconds(0.2);
+    co_await Say(419);
+    manager->TextBoxGoSuperUp();
+    manager->ShowerUpThis(ChefsSlot());
+    co_await Say(418);
+    manager->ShowerUpThis(nullptr);
+    manager->TextBoxReset();
+    manager->ShowerDownThis(Hub().deckPanelController->deckSlotParent.Get());
+    co_await Say(417);
+    manager->ShowerDownThis(nullptr);
+  }
+
+  static Node* ChefsSlot() {
+    const CardInventoryPanelController& inventory = *Hub().cardInventoryController;
+    for (int cell = 0; const auto entry = inventory.EntryAt(cell); ++cell) {
+      if (entry->card == CardId::FrdChef) return inventory.GetCardSlot(cell);
+    }
+    return inventory.GetCardSlot(1);
+  }
+
+  Routine FillDeck() {
+    Tabs().HideThisButton({hub::DecksPanel});
+    Editor().SetCloseButtonInteractable(false);
+    Hub().deckPanelController->SetDeckPickCount(1);
+    // The header and a card's details lead to other pages, from which no tab would lead back.
+    Tabs().PanelsStateChanged.Add(Bind(*this, &Tutorial_Core_3::StayInEditor));
+    while (ShowCount() != Objective_CardInDeckCount) co_await Raised(Hub().deckPanelController->CurrentDeckListUpdated);
+    const Reward gems{.kind = RewardKind::Gem, .count = 30};
+    co_await Give(gems, "Generic/g_objectivecleared");
+    Tabs().PanelsStateChanged.Remove(Bind(*this, &Tutorial_Core_3::StayInEditor));
+    manager->HideObjective();
+  }
+
+  int ShowCount() {
+    const int count = Player().CurrentDeckCardCount();
+    manager->ShowObjective("Generic/g_tut_obj_havecardsindeck", count, Objective_CardInDeckCount);
+    return count;
+  }
+
+  void StayInEditor() {
+    if (Tabs().CurrentPanel() && Tabs().CurrentPanel()->id != hub::DecksPanel) Tabs().OpenPanel(hub::DecksPanel);
+  }
+
+  Routine StartSecondRun() {
+    Tabs().ShowThisButton({hub::HomePanelId});
+    StartRuntimeAt(415);
+    co_await Highlight(Tabs().GetThisButton(hub::HomePanelId), Raised(Editor().UIClosed));
+    co_await Say(414);
+    Home().SetEndlessButtonInteractable(true);
+    manager->ShowerDownThis(&Home().btnEndless->node, false);
+    co_await Raised(Home().btnEndless->Clicked);
+    manager->ShowerDownThis(nullptr);
+    co_await Say(413);
+    manager->SetTextBoxState(false);
+    Player().SetTutorialIndex(TutorialProgress::DeckDone);
+    Button& select = *Home().deckSelectUI->GetSelectionItem(0).btnSelect;
+    co_await Highlight(select.node, Raised(select.Clicked), Arrow::Below);
+  }
+};
+
+}  // namespace
+
+Tutorial_Resolver& lessons::AddDeckLesson(Node& node) { return node.Add<Tutorial_Core_3>(); }

@@ -1,0 +1,265 @@
+#include "board/plates/plate_controller.h"
+#include "board/sides/hand_controller.h"
+#include "board/sides/player_deck.h"
+#include "cards/decks/deck_composer.h"
+#include "data/player_data_controller.h"
+#include "engine/widgets/button.h"
+#include "meta/progress/milestone_ui.h"
+#include "meta/progress/prestige_popup.h"
+#include "meta/progress/prestige_ui.h"
+#include "modes/ad_dog/ads_dawg.h"
+#include "modes/endless/endless_gameplay.h"
+#include "modes/endless/running_dawg.h"
+#include "modes/hud/boss_timer_ui.h"
+#include "modes/hud/bottom_open_closer.h"
+#include "modes/hud/level_info.h"
+#include "modes/hud/progression_ui.h"
+#include "records/ids/panel_ids.h"
+#include "tap/tap_controller.h"
+#include "tutorials/scripts/run_lesson.h"
+#include "tutorials/scripts/scripts.h"
+
+namespace {
+
+constexpr int Objective_TapCount = 50, Objective_StackCount = 6;
+constexpr int DogIndex = 17, BossIndex = 49;
+constexpr int NoBossTimerBefore = 422;
+constexpr double UnbeatableHealth = 50000;  // Percent.
+constexpr int StagesPaidFor = 40;
+constexpr Rect OwnBlanket{202, 90, 380, 630};
+
+// The first run. It begins with a bare board, opens one thing after the other, and ends with a prestige.
+class Tutorial_Core_2 final : public RunLesson {
+  static HandController& Hand() { return *Run().Parts().hand; }
+  static LevelInfo& Levels() { return *Run().levelInfo; }
+
+  Routine Play() override {
+    StripScene();
+    co_await TeachPlacing();
+    co_await TeachStarting();
+    co_await TeachTapping();
+    co_await TeachDrawing();
+    co_await TeachStacking();
+    co_await TeachBrains();
+    co_await TeachLevels();
+    co_await TeachDog();
+    co_await LoseToBoss();
+    co_await TeachPrestige();
+  }
+
+  void StripScene() {
+    EndlessGameplay& run = Run();
+    HoldBoard();
+    run.bottomOpenCloser->Close();
+    for (const Ref<Node>& unknown : {Hand().refDeck, Hand().refHandWorldCanvas, run.refLevelInfoOpener,
+                                     run.refBottomNavOpener, run.refHomeButton}) {
+      unknown->Hide();
+    }
+    run.SetDrawLimiterCounting(false);
+    run.SetDrawLimiterActive(false);
+    run.SetBrainsDropActive(false);
+    run.SetAutoUIActive(false);
+    run.DoRepeatPreviousWave();
+    run.SetRepeatProgressVisualState(false);
+    run.Progression().SetProgressTopUIState(false);
+    run.SetRunningDawgState(false);
+    run.disableShowCardInfo = true;
+    run.adsDawg->SetReadyState(false);
+    run.SetDisableIndexIncrementOnNewWave(true);
+    Hand().SetDisabledStack(true);
+    ShadeWithoutText();  // Nothing is played before the hand is complete.
+  }
+
+  Routine TeachPlacing() {
+    while (!Hand().HandIsFull()) co_await NextFrame();
+    Card& first = *Hand().Hand().front();
+    for (Card* card : Hand().Hand()) card->cardSelectable = card == &first;
+    co_await Say(422);
+
+    // Plates and cards lie under the shade together, and are lifted together.
+    BringFrontTask board(*Run().refBattlefield, TutorialManager::BringFrontValue);
+    BringFrontTask hand(*Hand().spsBasicallyHand, TutorialManager::BringFrontValue);
+    manager->KeepClear(OwnBlanket);
+    StartRuntimeAt(421);
+    manager->ShowerDownThis(&first.node);
+    co_await Raised(Run().GetPlayerPlateController().CardReadyEnteredPlate);
+
+    for (Card* card : Hand().Hand()) card->cardSelectable = true;
+    manager->ShowerDownThis(Hand().spsBasicallyHand.Get());
+    manager->TextBoxGoSuperUp();
+    StartRuntimeAt(420);
+    while (!Hand().HandIsEmpty()) co_await Raised(Run().GetPlayerPlateController().CardReadyEnteredPlate);
+    manager->ShowerDownThis(nullptr);
+    manager->KeepClear({});
+    hand.ResetBringFront();
+    board.ResetBringFront();
+  }
+
+  Routine TeachStarting() {
+    StartRuntimeAt(419);
+    Run().SetRunningDawgState(true);
+    co_await Raised(Run().runningDawg->ReachComeOut);
+    co_await Highlight(Run().runningDawg->node, Raised(Run().StartGameInitiated));
+    Run().SetDrawLimiterCounting(false);
+    co_await Say(418);
+    Run().SetActionReady(true);
+    co_await Seconds(5);
+  }
+
+  Routine TeachTapping() {
+    Run().SetActionReady(false);
+    co_await Say(417);
+    co_await Seconds(0.5);
+    const Reward slingshot{.kind = RewardKind::Artifact, .count = 1, .artifact = ArtifactId::TapEnable};
+    co_await Give(slingshot, "Generic/g_slingshot");
+    co_await Seconds(0.5);
+    co_await Say(416);
+    ReleaseBoard();
+    co_await Objective("Generic/g_tut_obj_taptimes", Objective_TapCount, Run().Parts().tap->OnPlayerTap, 10);
+  }
+
+  Routine TeachDrawing() {
+    co_await Say(415);
+    Hand().Deck().Init(Deck{CardId::NeuPizzaBoy, CardId::FrdRichman});
+    const Reward richman{.kind = RewardKind::Card, .count = 1, .card = CardId::FrdRichman};
+    co_await Give(richman, "Generic/g_reinforcement");
+    HoldBoard();
+    Run().Parts().drawLimit->SetCurrentCount(1);
+    Run().SetDrawLimiterCounting(true);
+    Run().SetDrawLimiterActive(true);
+    Hand().refDeck->Show();
+    Hand().refHandWorldCanvas->Show();
+    StartRuntimeAt(414);
+    co_await Highlight(Hand().playerDeck->deckRoot, Raised(Hand().playerDeck->DeckPressed));
+    manager->EndCurrentRuntimeData();
+    co_await Seconds(0.3);
+  }
+
+  Routine TeachStacking() {
+    co_await Say(413);
+    ReleaseBoard();
+    Hand().SetDisabledStack(false);
+    co_await Objective("Generic/g_tut_obj_placesamecard", Objective_StackCount, Hand().CardStacked, 20);
+  }
+
+  template <class... Args>
+  Routine Objective(const char* term, int target, Event<Args...>& counted, int gems) {
+    timesDone = 0;
+    counted.Add(Bind(*this, &Tutorial_Core_2::CountOnce));
+    for (int shown = -1; shown < target;) {
+      if (shown != timesDone) manager->ShowObjective(term, std::min(shown = timesDone, target), target);
+      co_await NextFrame();
+    }
+    counted.Remove(Bind(*this, &Tutorial_Core_2::CountOnce));
+    const Reward reward{.kind = RewardKind::Gem, .count = gems};
+    co_await Give(reward, "Generic/g_objectivecleared");
+    manager->HideObjective();
+    co_await Seconds(1);
+  }
+  void CountOnce() { ++timesDone; }
+
+  Routine TeachBrains() {
+    HoldBoard();
+    co_await Say(412);
+    Run().refLevelInfoOpener->Show();
+    manager->TextBoxReset();
+    Run().refLevelInfoOpener->takesPointer = false;  // Only to be looked at.
+    co_await Highlight(Run().refLevelInfoOpener, Say(411), Arrow::Below);
+    Run().refLevelInfoOpener->takesPointer = true;
+    ReleaseBoard();
+    Run().SetBrainsDropActive(true);
+    while (!Run().LevelBoostAvailable()) co_await Raised(Run().BrainsCollected);
+  }
+
+  Routine TeachLevels() {
+    Interrupt();
+    StartRuntimeAt(410);
+    co_await Highlight(Run().refLevelInfoOpener, Raised(Levels().UIOpened), Arrow::Below);
+    manager->TextBoxGoSuperUp();
+    co_await Say(409);
+    StartRuntimeAt(408);
+    co_await Highlight(Levels().btnLevelUpAttackOne->node, Raised(Levels().btnLevelUpAttackOne->Clicked));
+    co_await Seconds(0.5);
+    manager->SetTextBoxState(false);
+    co_await Highlight(Levels().btnClose->node, Raised(Levels().btnClose->Clicked), Arrow::Below);
+    Run().SetDisableIndexIncrementOnNewWave(false);
+    Run().Progression().SetProgressTopUIState(true);
+    manager->TextBoxReset();
+    co_await Say(407);
+    ReleaseBoard();
+    Run().SetBossTimerMinIndex(NoBossTimerBefore);
+    Run().customStatsFactor = nullptr;
+  }
+
+  Routine TeachDog() {
+    co_await WaveReached(DogIndex);
+    AdsDawg& dog = *Run().adsDawg;
+    dog.SetReadyState(true);
+    dog.ComeOut();
+    dog.SetClickable(false);
+    co_await Seconds(7.5);
+    Interrupt();
+    dog.SetReadyState(false);
+    dog.SetClickable(true);
+    Run().refLevelInfoOpener->Hide();
+    Hand().playerDeck->SetDeckPressable(false);
+    StartRuntimeAt(406);
+    co_await Highlight(dog.node, Raised(dog.Clicked));
+    manager->EndCurrentRuntimeData();
+    ReleaseBoard();
+    dog.SetReadyState(true);
+    Run().refLevelInfoOpener->Show();
+    Hand().playerDeck->SetDeckPressable(true);
+  }
+
+  Routine LoseToBoss() {
+    co_await WaveReached(BossIndex);
+    HoldBoard();
+    Run().StartBossTimer();
+    Run().GetEnemyPlateController().AddGlobalBuff(CardBuffType::Health, UnbeatableHealth, BonusType::Other);
+    co_await Seconds(0.2);
+    Interrupt();
+    Run().SetBossTimerActive(false);
+    co_await Highlight(Run().bossTimerUI->refTimerVisual, Say(405), Arrow::Below);
+    ReleaseBoard();
+    Run().SetBossTimerActive(true);
+    Run().overrideBossTimerEnd = [] { Run().SetBossTimerActive(false); };
+    while (Run().BossSecondsLeft() > 0) co_await NextFrame();
+
+    Interrupt();
+    manager->SetPotrait(speaker::KerisGor);
+    co_await Say(404);
+    manager->SetPotrait(speaker::MainChar);
+    co_await Say(403);
+    co_await Say(402);
+  }
+
+  Routine TeachPrestige() {
+    Button& opener = *Run().bottomOpenCloser->refOpener;
+    Run().refBottomNavOpener->Show();
+    ShadeWithoutText();
+    co_await Highlight(opener.node, Raised(opener.Clicked));
+    co_await OpenDrawerAt(drawer::PrestigePanel, 401);
+    manager->TextBoxGoSuperUp();
+    co_await Say(400);
+    co_await Highlight(Prestige().milestoneUI->itemParent, Say(399));
+
+    EndlessReward reward;
+    reward.SetCompletedStages(StagesPaidFor);
+    Prestige().InitializeReward(reward);
+    Ask(398);
+    co_await Highlight(Prestige().btnPrestige->node, Raised(Prestige().btnPrestige->Clicked));
+    manager->SetTextBoxState(false);
+    PrestigePopup& popup = *Prestige().popup;
+    co_await Highlight(popup.btnConfirm->node, Raised(popup.Confirmed));
+    Player().AddCard(CardId::FrdChef, 1);
+    manager->SetRootState(false);
+    Player().SetTutorialIndex(TutorialProgress::FirstRunDone);
+  }
+
+  int timesDone = 0;
+};
+
+}  // namespace
+
+Tutorial_Resolver& lessons::AddFirstRun(Node& node) { return node.Add<Tutorial_Core_2>(); }

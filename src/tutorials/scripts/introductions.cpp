@@ -1,0 +1,131 @@
+// What is introduced once, when it first becomes useful.
+#include "board/inspection/character_panel_controller.h"
+#include "cards/decks/home_panel.h"
+#include "core/ui/popup_queue.h"
+#include "data/player_data_controller.h"
+#include "engine/scene/world.h"
+#include "engine/widgets/button.h"
+#include "meta/chests/battle_chest_ui.h"
+#include "meta/progress/prestige_ui.h"
+#include "modes/challenges/bosses/boss_challenge_ui.h"
+#include "records/ids/panel_ids.h"
+#include "tutorials/dragger.h"
+#include "tutorials/scripts/scripts.h"
+#include "tutorials/tutorial_resolver.h"
+
+namespace {
+
+constexpr int BossChallengeIndex = 350, MinReqBossTicket = 10;
+constexpr int ClockWarperIndex = 425;
+constexpr int MinReqMaxEndlessIndex = 1750;
+
+class Introduction : public Tutorial_Resolver {
+ protected:
+  static HomePanel& Home() { return Page<HomePanel>(hub::HomePanelId); }
+  static int BestIndex() { return Player().Data().maxEndlessIndex; }
+
+  // After the login reward, a challenge's gifts and any other introduction.
+  Routine TakeTurn() {
+    PopupQueue::Enqueue(*this, Bind(*this, &Introduction::OnTurn));
+    co_await Until([this] { return hasTurn; });
+    IgnoreBackKey();
+    manager->SetPotrait(speaker::MainChar);
+  }
+
+  void Finish(TutorialShownLockId lock) {
+    Player().SetTutorialShownLock(lock, 1);
+    manager->TextBoxReset();
+    IgnoreBackKey(false);
+    PopupQueue::Finish(*this);
+  }
+
+ private:
+  void OnTurn() { hasTurn = true; }
+
+  bool hasTurn = false;
+};
+
+class Tutorial_Unlock_BattleChest final : public Introduction {
+  Routine Play() override {
+    if (Player().IsShownLock(TutorialShownLockId::BattleChestIntro)) co_return;
+    PrestigeUI& prestige = Page<PrestigeUI>(drawer::PrestigePanel);
+    co_await Opened(prestige);
+    co_await TakeTurn();
+    prestige.refBattleChestUI->Get<BattleChestUI>()->UnlockImmediately(0);
+    manager->TextBoxGoUp();
+    co_await Say(422);
+    Finish(TutorialShownLockId::BattleChestIntro);
+  }
+};
+
+class Tutorial_Unlock_BossChallenge final : public Introduction {
+  Routine Play() override {
+    Home().bossChallengeSign->Hide();
+    if (BestIndex() < BossChallengeIndex || Player().Data().bossTicket < MinReqBossTicket) co_return;
+    co_await TakeTurn();
+    co_await Say(422);
+    Home().bossChallengeSign->Show();
+    Ask(421);
+    co_await Highlight(Home().refBossChallengeButton, Raised(Home().bossChallengeUI->UIOpened));
+    manager->TextBoxGoDown();
+    co_await Say(420);
+    Finish(TutorialShownLockId::BossChallengeIntro);
+  }
+};
+
+class Tutorial_Unlock_CharacterPanel final : public Introduction {
+  Routine Play() override {
+    if (Player().IsShownLock(TutorialShownLockId::CharacterPanelIntro)) co_return;
+    CharacterPanelController& panel = Page<CharacterPanelController>(drawer::CharactersPanel);
+    co_await Opened(panel);
+    co_await TakeTurn();
+    manager->TextBoxGoUp();
+    co_await Say(422);
+    co_await Highlight(panel.refBoardButton->node, Say(421));
+    co_await Highlight(panel.refTopUI, Say(420));
+    panel.refReserveButton->Click();
+    co_await Highlight(panel.refReserveButton->node, Say(419));
+    Finish(TutorialShownLockId::CharacterPanelIntro);
+  }
+};
+
+// Without a word: the warper is simply there from now on.
+class Tutorial_Unlock_ClockWarper final : public Introduction {
+  Routine Play() override {
+    if (Player().IsShownLock(TutorialShownLockId::ClockWarperIntro)) co_return;
+    Node& warper = *Page<PrestigeUI>(drawer::PrestigePanel).refClockWarper;
+    warper.Hide();
+    while (BestIndex() < ClockWarperIndex) co_await NextFrame();
+    warper.Show();
+    Player().SetTutorialShownLock(TutorialShownLockId::ClockWarperIntro, 1);
+  }
+};
+
+class Tutorial_Unlock_TapChallenge final : public Introduction {
+  Routine Play() override {
+    if (BestIndex() < MinReqMaxEndlessIndex || !Home().tapChallengeSign) co_return;
+    co_await TakeTurn();
+    if (Home().bossChallengeUI->root->IsShown()) Home().bossChallengeUI->OnClosed();
+    co_await Say(422);
+    if (auto* background = World::Get().SceneRoot().GetInChildren<Dragger>()) background->ProDragToLeft();
+    ShadeWithoutText();
+    co_await Seconds(0.7);
+    Button& sign = *Home().tapChallengeSign->GetInChildren<Button>();
+    manager->TextBoxGoSuperUp();
+    Ask(421);
+    co_await Highlight(sign.node, Raised(sign.Clicked));
+    manager->TextBoxGoDown();
+    co_await Say(420);
+    Finish(TutorialShownLockId::TapChallengeIntro);
+  }
+};
+
+}  // namespace
+
+namespace lessons {
+Tutorial_Resolver& AddBattleChestIntro(Node& node) { return node.Add<Tutorial_Unlock_BattleChest>(); }
+Tutorial_Resolver& AddBossChallengeIntro(Node& node) { return node.Add<Tutorial_Unlock_BossChallenge>(); }
+Tutorial_Resolver& AddCharacterPanelIntro(Node& node) { return node.Add<Tutorial_Unlock_CharacterPanel>(); }
+Tutorial_Resolver& AddClockWarperIntro(Node& node) { return node.Add<Tutorial_Unlock_ClockWarper>(); }
+Tutorial_Resolver& AddTapChallengeIntro(Node& node) { return node.Add<Tutorial_Unlock_TapChallenge>(); }
+}  // namespace lessons

@@ -1,0 +1,47 @@
+#include "tutorials/scripts/run_lesson.h"
+
+#include "core/ui/standard_ui_controller.h"
+#include "meta/progress/prestige_ui.h"
+#include "modes/endless/endless_gameplay.h"
+#include "modes/hud/bottom_open_closer.h"
+#include "records/ids/panel_ids.h"
+#include "tap/tap_controller.h"
+
+void RunLesson::Init(TutorialManager& owner) {
+  IgnoreBackKey();
+  Run().SetOfflineSavingActive(false);
+  for (const Ref<Node>& unknown :
+       {Run().refDailyMissionOpener, Run().milestoneReminder, Prestige().refBattleChestUI, Prestige().refClockWarper}) {
+    unknown->Hide();
+  }
+  Tabs().HideAllButton();
+  owner.SetPotrait(speaker::MainChar);
+  Tutorial_Resolver::Init(owner);
+}
+
+EndlessGameplay& RunLesson::Run() { return dynamic_cast<EndlessGameplay&>(*GameplayPVE::Instance()); }
+
+PrestigeUI& RunLesson::Prestige() { return Page<PrestigeUI>(drawer::PrestigePanel); }
+
+void RunLesson::SetBoardFree(bool isFree) {
+  Run().SetActionReady(isFree);
+  Run().Parts().tap->SetTapEnable(isFree);
+}
+
+void RunLesson::Interrupt() {
+  HoldBoard();
+  StandardUIController::Instance()->CloseAll();
+}
+
+Routine RunLesson::WaveReached(int index) {
+  while (Run().Index() < index) co_await NextFrame();
+}
+
+Routine RunLesson::OpenDrawerAt(int page, std::optional<int> instruction) {
+  ShadeWithoutText();
+  Run().bottomOpenCloser->Open();
+  co_await Seconds(0.3);
+  Tabs().ShowThisButton({page});
+  if (instruction) Ask(*instruction);
+  co_await Highlight(Tabs().GetThisButton(page), Opened(Page<UIPanel>(page)));
+}

@@ -1,0 +1,174 @@
+// The lessons of the second run. All begin with it, and each waits for its wave.
+#include <algorithm>
+
+#include "artifacts/artifact_controller.h"
+#include "artifacts/screen/artifact_details.h"
+#include "artifacts/screen/artifact_item_ui.h"
+#include "artifacts/screen/artifact_ui.h"
+#include "artifacts/screen/gain_artifact_popup_ui.h"
+#include "data/player_data_controller.h"
+#include "engine/widgets/button.h"
+#include "meta/packs/gain_card_pack_popup.h"
+#include "meta/shops/shop_item.h"
+#include "meta/shops/shop_ui.h"
+#include "modes/endless/endless_gameplay.h"
+#include "records/ids/endless_constants.h"
+#include "records/ids/panel_ids.h"
+#include "tutorials/scripts/run_lesson.h"
+#include "tutorials/scripts/scripts.h"
+
+namespace {
+
+constexpr int BossIndex = EndlessConstants::GetIndexByStage(10) - 1;
+constexpr int ArtifactIndex = EndlessConstants::GetIndexByStage(12);
+constexpr int ShopIndex = EndlessConstants::GetIndexByStage(17);
+
+constexpr ArtifactId FirstArtifact = ArtifactId::TapBoostForNewbie;
+constexpr int IdeasForTheLesson = 4;
+constexpr int TooManyGems = 500, GemsKept = 200, GemsGiven = 100;
+
+class Tutorial_Core_4 final : public RunLesson {
+  Routine Play() override {
+    Tabs().ShowThisButton({drawer::CharactersPanel, drawer::PrestigePanel});
+    co_await Say(422);
+    Player().SetTutorialIndex(TutorialProgress::OpeningRead);
+  }
+};
+
+// The boss who ended the first run falls; then an artifact is crafted and upgraded.
+class Tutorial_Core_5_E_A final : public RunLesson {
+  static ArtifactUI& Artifacts() { return Page<ArtifactUI>(drawer::ArtifactsPanel); }
+
+  Routine Play() override {
+    Tabs().ShowThisButton({drawer::PrestigePanel});
+    co_await MeetBoss();
+    co_await WaveReached(ArtifactIndex);
+    Interrupt();
+    manager->SetPotrait(speaker::Scientist);
+    co_await Say(421);
+    co_await OpenDrawerAt(drawer::ArtifactsPanel, 420);
+    co_await Craft();
+    co_await Upgrade();
+    Player().SetTutorialIndex(TutorialProgress::ArtifactsDone);
+    co_await Say(414);
+    manager->TextBoxReset();
+    ReleaseBoard();
+  }
+
+  Routine MeetBoss() {
+    co_await WaveReached(BossIndex);
+    HoldBoard();
+    manager->SetPotrait(speaker::KerisGor);
+    co_await Seconds(0.5);
+    // His wave starts the timer when it has arrived, which may be while he speaks.
+    const RoutineId talk = StartRoutine(Say(422));
+    const RoutineId pause = StartRoutine(KeepBossTimerPaused());
+    co_await Ended(talk);
+    StopRoutine(pause);
+    ReleaseBoard();
+    Run().SetBossTimerActive(Run().IsBossWave());
+  }
+
+  Routine KeepBossTimerPaused() {
+    while (true) {
+      Run().SetBossTimerActive(false);
+      co_await NextFrame();
+    }
+  }
+
+  Routine Craft() {
+    manager->TextBoxGoSuperUp();
+    co_await Say(419);
+    // Who was cut off here before has spent his ideas on the same artifact.
+    if (ArtifactController::Instance()->HasArtifact(FirstArtifact)) {
+      ArtifactController::Instance()->RemoveArtifact(FirstArtifact);
+    }
+    Player().AddToIdea(std::max(0, IdeasForTheLesson - Player().Data().idea));
+    Artifacts().AddOverrideArtifactId(FirstArtifact);
+    Artifacts().dontAllowReroll = true;
+    StartRuntimeAt(418);
+    co_await Highlight(Artifacts().btnCraft->node, Raised(Artifacts().btnCraft->Clicked));
+    manager->EndCurrentRuntimeData();
+    co_await Raised(Artifacts().gainArtifactPopup->ConfimedClicked);
+    ShadeWithoutText();
+    co_await Seconds(0.1);
+    co_await Say(417);
+    Artifacts().dontAllowReroll = false;
+  }
+
+  Routine Upgrade() {
+    Artifacts().HideCurrentArtifactDetails();
+    ArtifactItemUI& item = *Artifacts().GetAritfactItemUI(FirstArtifact);
+    StartRuntimeAt(416);
+    co_await Highlight(item.node, Raised(item.OnSelected));
+    StartRuntimeAt(415);
+    co_await Highlight(Artifacts().artifactDetails->refUpgrade, Raised(Artifacts().UpgradeClicked));
+    co_await Seconds(0.8);
+    Artifacts().HideCurrentArtifactDetails();
+  }
+};
+
+// A first pack, with the fisherman in it. This is the last lesson.
+class Tutorial_Core_5_E_S final : public RunLesson {
+  static ShopUI& Shop() { return Page<ShopUI>(drawer::ShopPanel); }
+
+  Routine Play() override {
+    Tabs().ShowThisButton({drawer::PrestigePanel});
+    if (Player().Data().tutorialIndex <= TutorialProgress::ArtifactsDone)
+      Tabs().ShowThisButton({drawer::ArtifactsPanel});
+    co_await WaveReached(ShopIndex);
+    while (Page<ArtifactUI>(drawer::ArtifactsPanel).isCrafting) co_await NextFrame();
+    Interrupt();
+    co_await GiveGems();
+    co_await BuyPack();
+    co_await Say(417);
+    Finish();
+  }
+
+  Routine GiveGems() {
+    manager->SetPotrait(speaker::Merchant);
+    co_await Say(422);
+    if (Player().Data().gem >= TooManyGems) Player().AddToGem(GemsKept - Player().Data().gem);
+    const Reward gems{.kind = RewardKind::Gem, .count = GemsGiven};
+    co_await Give(gems, "RewardName/Gem");
+    co_await Say(421);
+    manager->SetPotrait(speaker::MainChar);
+    co_await Say(420);
+  }
+
+  Routine BuyPack() {
+    co_await OpenDrawerAt(drawer::ShopPanel);
+    manager->SetPotrait(speaker::Merchant);
+    Shop().SetScrollable(false);
+    manager->TextBoxGoSuperUp();
+    co_await Say(419);
+    co_await Say(418);
+    constexpr CardId Fisherman = CardId::FrdFisherman;
+    if (Player().CardOwned(Fisherman)) Player().AddCard(Fisherman, -Player().CardOwnCount(Fisherman));
+    Shop().AddOverrideDrawId(Fisherman);
+    ShopItem& pack = Shop().GetShopItem(0);
+    ShadeWithoutText();
+    co_await Highlight(pack.btnBuy->node, Raised(pack.Purchased), Arrow::Below);
+    manager->EndCurrentRuntimeData();
+    co_await Raised(Shop().gainCardPackPopup->UIClosed);
+    Shop().SetScrollable(true);
+  }
+
+  // The run may go on for hours from here: it is saved like any other, and the back key works again.
+  void Finish() {
+    ReleaseBoard();
+    Player().SetTutorialIndex(TutorialProgress::EndIndex);
+    Player().SetTutorialShownLock(TutorialShownLockId::CoreDone, 1);
+    Run().milestoneReminder->Show();
+    Run().SetOfflineSavingActive(true);
+    IgnoreBackKey(false);
+  }
+};
+
+}  // namespace
+
+namespace lessons {
+Tutorial_Resolver& AddSecondRunOpening(Node& node) { return node.Add<Tutorial_Core_4>(); }
+Tutorial_Resolver& AddArtifactLesson(Node& node) { return node.Add<Tutorial_Core_5_E_A>(); }
+Tutorial_Resolver& AddShopLesson(Node& node) { return node.Add<Tutorial_Core_5_E_S>(); }
+}  // namespace lessons

@@ -1,0 +1,93 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "engine/base/single.h"
+#include "engine/scene/node.h"
+#include "records/ids/card_ids.h"
+#include "tutorials/bring_front_task.h"
+#include "tutorials/tutorial_data.h"
+
+class Backstory;
+class Label;
+class TextAutoFeed;
+class Tutorial_Resolver;
+
+struct CustomButtonArg {
+  Vec2 pos;
+  Callback<> customButtonCallback;
+};
+
+// Starts the lessons of its scene, and owns what they all speak and point with.
+class TutorialManager : public Component, public Single<TutorialManager> {
+ public:
+  // Drawing orders. What is lifted keeps its parts' own orders, from the blankets to the hand.
+  enum Layer { ShadeLayer = 10000, BringFrontValue = 10100, TextLayer = 15000, StoryLayer = 16000 };
+
+  void Awake() override;
+  void Start() override;
+  void Layout() override;
+
+  void InitHooks(const std::vector<TutorialHook>& hooks);
+
+  // --- Texts. One runtime plays at a time; one that is replaced or abandoned never reports its end.
+  void SetCurrentResolver(Tutorial_Resolver* lesson);
+  void ApplyRuntime(const TutorialRuntime* runtime);
+  void IterateRuntimeData();
+  void EndTutorial();
+  void EndCurrentRuntimeData() { SetRootState(false); }
+  void SetRootState(bool isShown) { refRoot->SetShown(isShown); }
+  void SetTextBoxState(bool isShown) { refTextBox->SetShown(isShown); }
+  void SetPotrait(CardId speaker);
+
+  // --- Where the text box would like to stand. It gives way to whatever is pointed at.
+  void TextBoxGoSuperUp() { wantedPlace = refTextBoxSuperUp; }
+  void TextBoxGoUp() { wantedPlace = refTextBoxUp; }
+  void TextBoxGoDown() { wantedPlace = refTextBoxDown; }
+  void TextBoxReset() { wantedPlace.reset(); }
+  void KeepClear(const Rect& area) { keptClear = area; }
+
+  // --- Pointing. The arrows follow their targets; none takes the arrow away.
+  void ShowerDownThis(Node* target, bool showRoot = true) { Point(down, target, showRoot); }
+  void ShowerUpThis(Node* target, bool showRoot = true) { Point(up, target, showRoot); }
+  std::optional<Rect> PointedAt() const;
+  BringFrontTask BringFrontThis(Node& target);
+  void SetCustomButtonPos(const CustomButtonArg* arg);
+  void CustomButtonClicked() { customButtonCallback(); }
+
+  // --- The task that the player is working on
+  void ShowObjective(const std::string& term, int count, int target);
+  void HideObjective() { refObjective->Hide(); }
+
+  // --- Texts without a lesson: each runtime's id is the progress at which it plays.
+  const TutorialRuntime* GetCurrentRuntime();  // When none is left, the manager goes.
+  void RefreshState() { ApplyRuntime(GetCurrentRuntime()); }
+  void GoNext();
+  std::vector<TutorialRuntime> runtimes;
+
+  Ref<Node> refRoot, refTextBox, refNextButton, potraitParent;
+  Ref<Node> refShowerDown, refShowerUp, refRing, btnCustomClick, refObjective;
+  Ref<Label> txtTextBox, txtSpeaker, txtObjectiveLabel, txtObjectiveValue;
+  Ref<TextAutoFeed> textAutoFeed;
+  Ref<Backstory> backstoryHandler;
+  Vec2 refTextBoxOrigin, refTextBoxSuperUp, refTextBoxUp, refTextBoxDown;
+  std::vector<Vec2> sparePlaces;
+
+ private:
+  bool StartLesson(const TutorialHook& hook);
+  void OnTextTyped();
+  void Point(Ref<Node>& pointed, Node* target, bool showRoot);
+  void PlaceMarks();
+  float CoveredFrom(Vec2 place) const;
+  void PlaceTextBox();
+
+  TutorialRuntime currentRuntime;
+  size_t textsBegun = 0;
+  Ref<Tutorial_Resolver> currentResolver;
+  Ref<Node> currentPotrait, down, up, highlighted;
+  std::optional<Vec2> wantedPlace;
+  Rect keptClear;
+  Callback<> customButtonCallback;
+};

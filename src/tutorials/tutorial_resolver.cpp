@@ -1,0 +1,89 @@
+#include "tutorials/tutorial_resolver.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "cards/rewards/gift_popup.h"
+#include "core/shell/wx_localization.h"
+#include "core/ui/standard_ui_controller.h"
+#include "core/ui/ui_panel.h"
+#include "data/player_data_controller.h"
+
+void Tutorial_Resolver::Init(TutorialManager& owner) {
+  manager = owner;
+  nextRuntime = 0;
+  runtimeEndCallbackDict.clear();
+  StartRoutine(Play());
+}
+
+void Tutorial_Resolver::StartRuntimeAt(int id) {
+  StartRuntime(static_cast<size_t>(std::ranges::find(runtimes, id, &TutorialRuntime::id) - runtimes.begin()));
+}
+
+void Tutorial_Resolver::StartNextRuntime() { StartRuntime(nextRuntime); }
+
+void Tutorial_Resolver::StartRuntime(size_t place) {
+  if (place >= runtimes.size()) return;
+  nextRuntime = place + 1;
+  manager->SetCurrentResolver(this);
+  manager->ApplyRuntime(&runtimes[place]);
+}
+
+void Tutorial_Resolver::AddRuntimeCallback(int id, Callback<> callback) {
+  runtimeEndCallbackDict.try_emplace(id, std::move(callback));
+}
+
+void Tutorial_Resolver::OnRuntimeDone(int id) {
+  manager->SetCurrentResolver(nullptr);
+  const auto entry = runtimeEndCallbackDict.find(id);
+  if (entry != runtimeEndCallbackDict.end()) std::exchange(entry->second, {})();
+}
+
+Routine Tutorial_Resolver::WaitFor(Flag flag) {
+  while (!*flag) co_await NextFrame();
+}
+
+Routine Tutorial_Resolver::Say(int id) {
+  const Flag isSaid = std::make_shared<bool>(false);
+  StartRuntimeAt(id);
+  AddRuntimeCallback(id, Setter<>(isSaid));
+  return WaitFor(isSaid);
+}
+
+Routine Tutorial_Resolver::Give(Reward reward, const char* term, bool isFake) {
+  const Flag isCollected = std::make_shared<bool>(false);
+  GiftPopup::Instance()->Do(reward, WxLocalization::GetValue(term), Setter<>(isCollected), isFake);
+  return WaitFor(isCollected);
+}
+
+Routine Tutorial_Resolver::Opened(UIPanel& panel) {
+  const Flag isOpen = std::make_shared<bool>(false);
+  panel.UIOpened.AddOnce(Setter<>(isOpen));
+  panel.UISwitchedOn.AddOnce(Setter<>(isOpen));
+  return WaitFor(isOpen);
+}
+
+Routine Tutorial_Resolver::Highlight(Ref<Node> control, Routine wait, Arrow arrow) {
+  const auto point = arrow == Arrow::Above ? &TutorialManager::ShowerDownThis : &TutorialManager::ShowerUpThis;
+  (*manager.*point)(control.Get(), true);
+  BringFrontTask lift = manager->BringFrontThis(*control);
+  co_await std::move(wait);
+  lift.ResetBringFront();
+  (*manager.*point)(nullptr, false);
+}
+
+void Tutorial_Resolver::Ask(int id) {
+  StartRuntimeAt(id);
+  AddRuntimeCallback(id, Bind(*this, &Tutorial_Resolver::ShadeWithoutText));
+}
+
+void Tutorial_Resolver::ShadeWithoutText() {
+  manager->SetRootState(true);
+  manager->SetTextBoxState(false);
+}
+
+void Tutorial_Resolver::IgnoreBackKey(bool isIgnored) {
+  if (auto* controller = StandardUIController::Instance()) controller->SetDisabledUntilSceneSwitched(isIgnored);
+}
+
+PlayerDataController& Tutorial_Resolver::Player() { return *PlayerDataController::Instance(); }

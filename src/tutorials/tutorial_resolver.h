@@ -1,0 +1,79 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <vector>
+
+#include "cards/rewards/reward.h"
+#include "core/ui/panels_controller.h"
+#include "engine/base/event.h"
+#include "tutorials/tutorial_manager.h"
+
+class PlayerDataController;
+
+// Who speaks in the lessons.
+namespace speaker {
+constexpr CardId MainChar = CardId::FrdPrincess, KerisGor = CardId::MsiaKerisGor;
+constexpr CardId Scientist = CardId::FrdHeadmaster, Merchant = CardId::MsiaSlipperAuntie;
+}  // namespace speaker
+
+// A lesson: one routine that says its texts and waits for the player. Nothing of it is saved; one that is cut off
+// begins anew with its scene.
+class Tutorial_Resolver : public Component {
+ public:
+  virtual void Init(TutorialManager& owner);
+
+  void StartRuntimeAt(int id);
+  void StartNextRuntime();
+  void AddRuntimeCallback(int id, Callback<> callback);  // The first for an id counts, and runs once.
+  void OnRuntimeDone(int id);
+
+  std::vector<TutorialRuntime> runtimes;
+
+ protected:
+  virtual Routine Play() = 0;
+
+  // --- What a lesson waits for. Each begins with the call.
+  Routine Say(int id);
+  Routine Give(Reward reward, const char* term, bool isFake = false);  // Until it is collected.
+  template <class... Args>
+  Routine Raised(Event<Args...>& event);
+  Routine Opened(UIPanel& panel);  // Also in another's place.
+  // Points at a control and lifts it above the shade for as long as `wait` lasts.
+  enum class Arrow { Above, Below };
+  Routine Highlight(Ref<Node> control, Routine wait, Arrow arrow = Arrow::Above);
+
+  // The text may be clicked away; the shade stays until the player has done what it asks.
+  void Ask(int id);
+  void ShadeWithoutText();
+  static void IgnoreBackKey(bool isIgnored = true);
+
+  static PlayerDataController& Player();
+  static PanelsController& Tabs() { return *PanelsController::Instance(); }
+  template <class Panel>
+  static Panel& Page(int id) {
+    return *Tabs().GetThisPanel(id)->Get<Panel>();
+  }
+
+  Ref<TutorialManager> manager;
+
+ private:
+  // Turns true at the event's next raise. The event may outlive the lesson.
+  using Flag = std::shared_ptr<bool>;
+  template <class... Args>
+  static Callback<Args...> Setter(Flag flag) {
+    return [flag](Args...) { *flag = true; };
+  }
+  Routine WaitFor(Flag flag);
+  void StartRuntime(size_t place);
+
+  size_t nextRuntime = 0;
+  std::map<int, Callback<>> runtimeEndCallbackDict;
+};
+
+template <class... Args>
+Routine Tutorial_Resolver::Raised(Event<Args...>& event) {
+  const Flag hasHappened = std::make_shared<bool>(false);
+  event.AddOnce(Setter<Args...>(hasHappened));
+  return WaitFor(hasHappened);
+}

@@ -1,0 +1,90 @@
+#include <gtest/gtest.h>
+
+#include "artifacts/artifact_controller.h"
+#include "data/player_data_controller.h"
+#include "modes/endless/endless_save.h"
+#include "robot/game.h"
+#include "robot/hand.h"
+#include "robot/pupil.h"
+#include "robot/sight.h"
+#include "robot/typical_player.h"
+#include "scenes/all_scenes.h"
+#include "tutorials/scripts/scripts.h"
+#include "tutorials/tutorial_manager.h"
+
+namespace {
+
+PlayerDataController& Player() { return *PlayerDataController::Instance(); }
+
+float LearnUntil(int progress) {
+  return robot::FollowLessonsUntil([progress] { return Player().Data().tutorialIndex <= progress; });
+}
+
+class FirstPlay : public testing::TestWithParam<int> {};
+
+TEST_P(FirstPlay, LeadsFromTheGatesThroughAllLessons) {
+  robot::Game game({.seed = GetParam(), .beginsAtGates = true});
+  game.Enter(FirstScene);
+  robot::Press("I agree");
+  if (robot::Wait(1); robot::FindControl("English")) robot::Press("English");
+  robot::WaitFor("Generic/g_start", 20);
+
+  LearnUntil(TutorialProgress::FirstRunDone);
+  EXPECT_EQ(Player().Data().idea, 13);
+  EXPECT_TRUE(Player().CardOwned(CardId::FrdRichman));
+  EXPECT_TRUE(Player().CardOwned(CardId::FrdChef));
+
+  LearnUntil(TutorialProgress::DeckDone);
+  EXPECT_EQ(Player().CurrentDeckCardCount(), 3);
+
+  LearnUntil(TutorialProgress::EndIndex);
+  EXPECT_TRUE(ArtifactController::Instance()->HasArtifact(ArtifactId::TapBoostForNewbie));
+  EXPECT_EQ(Player().Data().artifactsDict[ArtifactId::TapBoostForNewbie], 2);
+  EXPECT_TRUE(Player().CardOwned(CardId::FrdFisherman));
+  EXPECT_TRUE(Player().IsShownLock(TutorialShownLockId::CoreDone));
+
+  game.Restart();
+  EXPECT_TRUE(LoadEndlessData()) << "the run that goes on after the lessons is kept";
+}
+
+INSTANTIATE_TEST_SUITE_P(Seeds, FirstPlay, testing::Values(1, 2, 3));
+
+TEST(Lessons, ARecordFromBeforeThemSkipsThemOnceItHasBeatenABoss) {
+  for (const auto& [bestIndex, progress] : {std::pair{24, 1423}, {25, 1417}}) {
+    robot::Game game({.seed = 1});
+    Player().SetTutorialIndex(TutorialProgress::BeforeLessons);
+    Player().SetMaxEndlessIndex(bestIndex);
+    game.Enter(SceneId::Title);
+    EXPECT_EQ(Player().Data().tutorialIndex, progress);
+  }
+}
+
+TEST(Lessons, EachIntroductionComesOnceAndCanBeFollowed) {
+  using enum TutorialShownLockId;
+  const struct {
+    TutorialShownLockId lock;
+    std::string_view scene;
+    const char* opener;
+  } cases[] = {
+      {BossChallengeIntro, SceneId::Deck, nullptr},          {TapChallengeIntro, SceneId::Deck, nullptr},
+      {ClockWarperIntro, SceneId::Endless, nullptr},         {BattleChestIntro, SceneId::Endless, "Prestige"},
+      {CharacterPanelIntro, SceneId::Endless, "Characters"},
+  };
+  for (const auto& c : cases) {
+    SCOPED_TRACE(ToName(c.lock));
+    robot::Game game({.seed = 1});
+    robot::BecomeTypicalPlayer(350);
+    Player().SetTutorialShownLock(c.lock, 0);
+    game.Enter(c.scene);
+    if (c.opener) robot::Press(c.opener);
+    robot::Wait(1);
+    EXPECT_EQ(TutorialManager::Instance()->refRoot->IsShown(), c.lock != ClockWarperIntro);
+    robot::FollowLessonsUntil([&c] { return Player().IsShownLock(c.lock); }, 60);
+    game.Restart(c.scene);
+    if (c.opener) robot::Press(c.opener);
+    robot::Wait(1);
+    EXPECT_FALSE(TutorialManager::Instance()->refRoot->IsShown());
+  }
+}
+
+}  // namespace

@@ -1,0 +1,152 @@
+#include "robot/pupil.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+#include "board/plates/plate_controller.h"
+#include "board/sides/hand_controller.h"
+#include "board/sides/player_deck.h"
+#include "cards/decks/deck_editor_panel.h"
+#include "cards/decks/deck_screen.h"
+#include "cards/lists/card_inventory_panel_controller.h"
+#include "data/player_data_controller.h"
+#include "engine/base/random.h"
+#include "engine/input/input.h"
+#include "engine/scene/world.h"
+#include "engine/widgets/button.h"
+#include "modes/endless/endless_gameplay.h"
+#include "modes/endless/running_dawg.h"
+#include "modes/hud/level_info.h"
+#include "robot/hand.h"
+#include "robot/sight.h"
+#include "tutorials/scripts/scripts.h"
+#include "tutorials/tutorial_manager.h"
+
+namespace robot {
+namespace {
+
+constexpr float SecondsAStep = 0.4f;
+
+Vec2 MiddleOf(const Rect& box) { return box.Position() + box.Size() * 0.5f; }
+void Click(const Node& node) { Input::Get().ClickAt(MiddleOf(node.WorldBox())); }
+
+void DragBetween(Vec2 from, Vec2 to) {
+  constexpr int Moves = 6;
+  Input::Get().PressAt(from);
+  for (int move = 0; move <= Moves; ++move) {
+    Input::Get().MoveTo(Lerp(from, to, static_cast<float>(move) / Moves));
+    Wait(0.04f);
+  }
+  Input::Get().ReleaseAt(to);
+}
+
+bool PressIfReady(const char* name) {
+  const std::optional<Control> control = FindControl(name);
+  if (!control || control->state != Control::State::Ready) return false;
+  Input::Get().ClickAt(control->place);
+  return true;
+}
+
+// Whatever only wants to be acknowledged.
+bool ReadOn() {
+  constexpr const char* Names[] = {"Tutorial/next",   "Generic/g_gift_collect", "Artifacts/keep",
+                                   "Shop/take_cards", "Battle/thank_you",       "AdDog/decline"};
+  return std::ranges::any_of(Names, PressIfReady);
+}
+
+bool PlayACard(const GameplayPVE& battle) {
+  const HandController& hand = *battle.Parts().hand;
+  for (const Card* card : hand.Hand()) {
+    for (const Plate* plate : battle.GetPlayerPlateController().ActivePlates()) {
+      if (!card->cardSelectable || !hand.CanPlace(*card, *plate)) continue;
+      DragBetween(card->node.WorldPosition(), plate->node.WorldPosition());
+      return true;
+    }
+  }
+  return false;
+}
+
+bool BuyALevel(const EndlessGameplay& run) {
+  const LevelInfo& page = *run.levelInfo;
+  if (page.btnClose->node.IsShown()) {
+    Click(run.LevelBoostAvailable() ? page.btnLevelUpAttackOne->node : page.btnClose->node);
+    return true;
+  }
+  if (!run.LevelBoostAvailable() || !run.refLevelInfoOpener->IsShown()) return false;
+  Click(run.refLevelInfoOpener->GetInChildren<Button>()->node);
+  return true;
+}
+
+void PlayRun(const EndlessGameplay& run) {
+  if (PanelsController::Instance()->AnyPanelActive()) {
+    return Click(PanelsController::Instance()->CurrentPanel()->switcher->node);
+  }
+  if (!run.IsStarted() && run.runningDawg->node.IsShown())
+    return Click(run.runningDawg->node.GetInChildren<Button>()->node);
+  if (BuyALevel(run) || PlayACard(run)) return;
+  const HandController& hand = *run.Parts().hand;
+  if (hand.refDeck->IsShown() && run.Parts().drawLimit->CanDraw() && !hand.HandIsFull()) {
+    return Click(*hand.playerDeck->deckRoot);
+  }
+  const bool feelsReady = run.Escape() == BossEscape::GoToBoss && Random::Game().Int(0, 100) == 0;
+  if (feelsReady && PressIfReady("Battle/go_to_boss")) return;
+  Input::Get().ClickAt({850, 330});  // Among the enemies.
+}
+
+void FillDeck(const DeckScreen& hub) {
+  for (int cell = 0; const auto entry = hub.cardInventoryController->EntryAt(cell); ++cell) {
+    if (entry->IsInDeck()) continue;
+    return DragBetween(MiddleOf(hub.cardInventoryController->GetCardSlot(cell)->WorldBox()),
+                       MiddleOf(hub.deckEditorPanel->deckArea->WorldBox()));
+  }
+}
+
+void Act() {
+  if (ReadOn()) return;
+  const TutorialManager* lesson = TutorialManager::Instance();
+  const auto* run = dynamic_cast<EndlessGameplay*>(GameplayPVE::Instance());
+  if (!lesson) return;
+  if (const std::optional<Rect> target = lesson->PointedAt()) {
+    const bool isAtHand = run && run->refBattlefield->LiftedTo();
+    return isAtHand ? void(PlayACard(*run)) : Input::Get().ClickAt(MiddleOf(*target));
+  }
+  if (lesson->refRoot->IsShown()) return;
+  if (run) return PlayRun(*run);
+  if (DeckScreen::Instance() && lesson->refObjective->IsShown()) return FillDeck(*DeckScreen::Instance());
+  if (!PressIfReady("Choose")) PressIfReady("Generic/g_start");
+}
+
+}  // namespace
+
+void SkipLessons() {
+  using enum CardId;
+  PlayerDataController& player = *PlayerDataController::Instance();
+  if (player.Data().tutorialIndex == TutorialProgress::EndIndex) return;
+  player.SetTutorialIndex(TutorialProgress::EndIndex);
+  for (const auto& [id, name] : EnumNames(TutorialShownLockId{})) {
+    player.SetTutorialShownLock(static_cast<TutorialShownLockId>(id), 1);
+  }
+  player.CurrentDeck() = {FrdRichman,          FrdChef,        FrdFisherman,      FrdNurse,     NeuPizzaBoy,
+                          MsiaNasiLemakTosser, MsiaTehTariker, MsiaSlipperAuntie, MsiaDurianBoy};
+  for (const CardId card : player.CurrentDeck()) {
+    if (!player.CardOwned(card)) player.AddCard(card, 1);
+  }
+  player.Save(player.Data().decksList);
+}
+
+void TakeOneStep() {
+  Act();
+  Wait(SecondsAStep);
+}
+
+float FollowLessonsUntil(const std::function<bool()>& isDone, float atMostSeconds) {
+  const double start = World::Get().Now();
+  const auto played = [start] { return static_cast<float>(World::Get().Now() - start); };
+  while (!isDone()) {
+    if (played() > atMostSeconds) throw std::runtime_error("The lesson does not go on. Controls:\n" + ListControls());
+    TakeOneStep();
+  }
+  return played();
+}
+
+}  // namespace robot
