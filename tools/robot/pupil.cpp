@@ -1,6 +1,7 @@
 #include "robot/pupil.h"
 
 #include <algorithm>
+#include <filesystem>
 #include <stdexcept>
 
 #include "board/plates/plate_controller.h"
@@ -9,16 +10,21 @@
 #include "cards/decks/deck_editor_panel.h"
 #include "cards/decks/deck_screen.h"
 #include "cards/lists/card_inventory_panel_controller.h"
+#include "cards/rewards/gift_popup.h"
 #include "data/player_data_controller.h"
+#include "engine/base/format.h"
 #include "engine/base/random.h"
 #include "engine/input/input.h"
 #include "engine/scene/world.h"
+#include "engine/system/app.h"
+#include "engine/text/label.h"
 #include "engine/widgets/button.h"
 #include "modes/endless/endless_gameplay.h"
 #include "modes/endless/running_dawg.h"
 #include "modes/hud/level_info.h"
 #include "robot/hand.h"
 #include "robot/sight.h"
+#include "tutorials/backstory.h"
 #include "tutorials/scripts/scripts.h"
 #include "tutorials/tutorial_manager.h"
 
@@ -116,6 +122,19 @@ void Act() {
   if (!PressIfReady("Choose")) PressIfReady("Generic/g_start");
 }
 
+// Tells one step of a lesson from the next. Empty between them.
+std::string StepOnScreen() {
+  const TutorialManager* lesson = TutorialManager::Instance();
+  if (!lesson) return {};
+  std::string step;
+  if (lesson->backstoryHandler && lesson->backstoryHandler->refCanvas->IsShown()) step += std::to_string(Texts().size());
+  if (lesson->refTextBox->IsShown()) step += lesson->txtTextBox->Text();
+  if (lesson->refObjective->IsShown()) step += lesson->txtObjectiveLabel->Text();
+  if (const std::optional<Rect> target = lesson->PointedAt()) step += Format("{0}", static_cast<int>(target->w));
+  if (GiftPopup::Instance() && GiftPopup::Instance()->IsOpen()) step += "gift";
+  return step;
+}
+
 }  // namespace
 
 void SkipLessons() {
@@ -147,6 +166,21 @@ float FollowLessonsUntil(const std::function<bool()>& isDone, float atMostSecond
     TakeOneStep();
   }
   return played();
+}
+
+void DrawLessons(const std::string& folder) {
+  constexpr float TypingSeconds = 3.5f;
+  std::filesystem::create_directories(folder);
+  std::string drawn;
+  int count = 100;
+  FollowLessonsUntil([&] {
+    if (const std::string step = StepOnScreen(); !step.empty() && step != drawn) {
+      Wait(TypingSeconds);
+      drawn = StepOnScreen();
+      App::Get().SavePicture(Format("{0}/{1}-at-{2}s.png", folder, ++count, static_cast<int>(World::Get().Now())));
+    }
+    return PlayerDataController::Instance()->Data().tutorialIndex == TutorialProgress::EndIndex;
+  });
 }
 
 }  // namespace robot

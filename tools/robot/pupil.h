@@ -13,5 +13,7 @@ void SkipLessons();
 void TakeOneStep();
 // Throws std::runtime_error, with what the screen offers, when the time is up first. Returns the seconds played.
 float FollowLessonsUntil(const std::function<bool()>& isDone, float atMostSeconds = 3600);
+// The same to the end of the first lessons, with a picture of every step.
+void DrawLessons(const std::string& folder);
 
 }  // namespace robot

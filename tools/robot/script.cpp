@@ -123,6 +123,8 @@ constexpr Step Steps[] = {
     {"restart", "[SCENE] [after SPAN]: on the same files; at the title, unless told", RestartStep},
     {"dog", "[Gem|Brains|BossTicket]: the ad dog runs out now, or makes this offer", DogStep},
     {"missions", "COUNT: so many of the daily missions are done now", MissionsStep},
+    {"draw-lessons", "FOLDER: follows the first lessons, and draws every step",
+     [](Game&, Text folder) { DrawLessons(folder); }},
     {"learn", "TEXT: follows the lessons until it shows",
      [](Game&, Text text) { FollowLessonsUntil([&text] { return Sees(text); }); }},
     {"list", "(prints what can be pressed and read)", List},
