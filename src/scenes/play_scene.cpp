@@ -6,13 +6,11 @@
 #include "scenes/days/login_dialog.h"
 #include "scenes/parts/dialogs.h"
 #include "scenes/shell/gift_dialog.h"
-#include "scenes/tutorial/lesson_overlay.h"
 
 void AddPlaySceneServices(Node& scene) {
   parts::AddTextPopup(scene);
   AddGiftPopup(scene);
   AddLoginDialog(scene);
-  AddTutorial(scene);
 }
 
 void AddMenuEffects(Node& scene, Node& shaken) {

@@ -5,6 +5,7 @@
 #include "cards/catalogue/card_texts.h"
 #include "core/shell/scene_transition_controller.h"
 #include "core/shell/wx_localization.h"
+#include "core/ui/popup_queue.h"
 #include "data/player_data_controller.h"
 #include "engine/base/format.h"
 #include "engine/base/log.h"
@@ -24,6 +25,7 @@ void TutorialManager::Awake() {
 }
 
 void TutorialManager::Start() {
+  PopupQueue::WaitWhileShown(*refRoot);
   if (PlayerDataController::Instance()) InitHooks(TutorialHooksOf(SceneTransitionController::CurrentScene()));
 }
 
@@ -67,8 +69,12 @@ void TutorialManager::IterateRuntimeData() {
     return EndTutorial();
   }
   SetTextBoxState(true);
-  textAutoFeed->StartFeed(WxLocalization::GetValue("Tutorial/" + currentRuntime.textData[textsBegun++].lkValue),
-                          *txtTextBox, Bind(*this, &TutorialManager::OnTextTyped));
+  ++textsBegun;
+  textAutoFeed->StartFeed(CurrentText(), *txtTextBox, Bind(*this, &TutorialManager::OnTextTyped));
+}
+
+std::string TutorialManager::CurrentText() const {
+  return textsBegun == 0 ? "" : WxLocalization::GetValue("Tutorial/" + currentRuntime.textData[textsBegun - 1].lkValue);
 }
 
 void TutorialManager::OnTextTyped() { refNextButton->SetShown(!currentRuntime.textData[textsBegun - 1].noNext); }

@@ -36,6 +36,7 @@ class TutorialManager : public Component, public Single<TutorialManager> {
   void SetCurrentResolver(Tutorial_Resolver* lesson);
   void ApplyRuntime(const TutorialRuntime* runtime);
   void IterateRuntimeData();
+  std::string CurrentText() const;  // Whole, however much of it has been typed.
   void EndTutorial();
   void EndCurrentRuntimeData() { SetRootState(false); }
   void SetRootState(bool isShown) { refRoot->SetShown(isShown); }

@@ -5,6 +5,7 @@
 
 #include "cards/rewards/gift_popup.h"
 #include "core/shell/wx_localization.h"
+#include "core/ui/popup_queue.h"
 #include "core/ui/standard_ui_controller.h"
 #include "core/ui/ui_panel.h"
 #include "data/player_data_controller.h"
@@ -53,14 +54,22 @@ Routine Tutorial_Resolver::Say(int id) {
 Routine Tutorial_Resolver::Give(Reward reward, const char* term, bool isFake) {
   const Flag isCollected = std::make_shared<bool>(false);
   GiftPopup::Instance()->Do(reward, WxLocalization::GetValue(term), Setter<>(isCollected), isFake);
-  return WaitFor(isCollected);
+  co_await WaitFor(isCollected);
+  co_await PopupsGone();
+}
+
+Routine Tutorial_Resolver::PopupsGone() {
+  while (PopupQueue::IsShowing()) co_await NextFrame();
 }
 
 Routine Tutorial_Resolver::Opened(UIPanel& panel) {
-  const Flag isOpen = std::make_shared<bool>(false);
-  panel.UIOpened.AddOnce(Setter<>(isOpen));
-  panel.UISwitchedOn.AddOnce(Setter<>(isOpen));
-  return WaitFor(isOpen);
+  // The second half of a double click on its tab closes it again.
+  do {
+    const Flag isOpen = std::make_shared<bool>(false);
+    panel.UIOpened.AddOnce(Setter<>(isOpen));
+    panel.UISwitchedOn.AddOnce(Setter<>(isOpen));
+    co_await WaitFor(isOpen);
+  } while (!Tabs().CurrentPanel() || Tabs().CurrentPanel()->mainPanel != &panel.node);
 }
 
 Routine Tutorial_Resolver::Highlight(Ref<Node> control, Routine wait, Arrow arrow) {

@@ -33,12 +33,13 @@ class Tutorial_Resolver : public Component {
  protected:
   virtual Routine Play() = 0;
 
-  // --- What a lesson waits for. Each begins with the call.
+  // --- What a lesson waits for. 
   Routine Say(int id);
   Routine Give(Reward reward, const char* term, bool isFake = false);  // Until it is collected.
   template <class... Args>
   Routine Raised(Event<Args...>& event);
   Routine Opened(UIPanel& panel);  // Also in another's place.
+  Routine PopupsGone();            // After the player has had his hands free: the shade would cover them.
   // Points at a control and lifts it above the shade for as long as `wait` lasts.
   enum class Arrow { Above, Below };
   Routine Highlight(Ref<Node> control, Routine wait, Arrow arrow = Arrow::Above);

@@ -7,7 +7,9 @@
 #include "data/player_data_controller.h"
 #include "engine/base/random.h"
 #include "engine/text/label.h"
+#include "modes/ad_dog/ads_dawg.h"
 #include "modes/endless/endless_gameplay.h"
+#include "modes/waves/generic_wave_composer.h"
 #include "robot/game.h"
 #include "robot/hand.h"
 #include "robot/pupil.h"
@@ -33,13 +35,13 @@ std::string Step() {
 // Most of a run is waves between its lessons. These tests begin the same lessons many times, and skip those waves.
 void SkipWaves() {
   auto* run = dynamic_cast<EndlessGameplay*>(GameplayPVE::Instance());
-  if (!run || !run->IsStarted() || run->Index() < 0 || !Step().empty()) return;
+  if (!run || !run->IsStarted() || run->Index() < 0 || run->adsDawg->IsRunning() || !Step().empty()) return;
   const bool isFirstRun = Progress() == TutorialProgress::NewPlayer;
   const std::vector<std::pair<int, int>> gaps =
-      isFirstRun ? std::vector{std::pair{0, 17}, {19, 49}} : std::vector{std::pair{0, 60}, {61, 85}};
+      isFirstRun ? std::vector{std::pair{0, 17}, {18, 49}} : std::vector{std::pair{0, 49}, {50, 60}, {61, 85}};
   for (const auto& [from, to] : gaps) {
     if (run->Index() < from || run->Index() >= to) continue;
-    run->SetHandLevel(to, true);
+    run->SetHandLevel(GenericWaveComposer::GetLevelIndex(to) + 10, true);
     run->MoveToIndex(to);
   }
 }

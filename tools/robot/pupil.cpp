@@ -128,7 +128,7 @@ std::string StepOnScreen() {
   if (!lesson) return {};
   std::string step;
   if (lesson->backstoryHandler && lesson->backstoryHandler->refCanvas->IsShown()) step += std::to_string(Texts().size());
-  if (lesson->refTextBox->IsShown()) step += lesson->txtTextBox->Text();
+  if (lesson->refTextBox->IsShown()) step += lesson->CurrentText();
   if (lesson->refObjective->IsShown()) step += lesson->txtObjectiveLabel->Text();
   if (const std::optional<Rect> target = lesson->PointedAt()) step += Format("{0}", static_cast<int>(target->w));
   if (GiftPopup::Instance() && GiftPopup::Instance()->IsOpen()) step += "gift";

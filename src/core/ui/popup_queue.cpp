@@ -24,13 +24,20 @@ void PopupQueue::Finish(const Component& popup) {
   if (std::erase_if(queue->current, isIts) > 0) queue->restLeft = RestSeconds;
 }
 
+bool PopupQueue::IsShowing() { return Instance() && !Instance()->current.empty(); }
+
+void PopupQueue::WaitWhileShown(Node& cover) {
+  if (PopupQueue* queue = Instance()) queue->inTheWay = cover;
+}
+
 void PopupQueue::Awake() {
   if (BecomeInstance(*this)) node.SurviveSceneChange();
 }
 
 void PopupQueue::Update(float seconds) {
   restLeft = std::max(restLeft - seconds, 0.f);
-  if (!waiting.empty()) OpenNext();
+  if (inTheWay && inTheWay->IsShown()) restLeft = RestSeconds;
+  if (!waiting.empty() || !current.empty()) OpenNext();
 }
 
 bool PopupQueue::MayOpen(const Turn& turn) const {

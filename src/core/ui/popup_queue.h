@@ -19,6 +19,9 @@ class PopupQueue : public Component, public Single<PopupQueue> {
   // Opens it inside this call when nothing is in the way.
   static void Enqueue(Component& popup, Callback<> open, PopupKind kind = PopupKind::Plain);
   static void Finish(const Component& popup);
+  static bool IsShowing();
+  // None opens while this is shown: a lesson's shade, which would lie above it.
+  static void WaitWhileShown(Node& cover);
 
   void Awake() override;
   void Update(float seconds) override;
@@ -34,5 +37,6 @@ class PopupQueue : public Component, public Single<PopupQueue> {
   void OpenNext();
 
   std::vector<Turn> waiting, current;
+  Ref<Node> inTheWay;
   float restLeft = 0;  // While the last one fades.
 };

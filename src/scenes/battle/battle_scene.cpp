@@ -24,6 +24,7 @@
 #include "scenes/play_scene.h"
 #include "scenes/shell/leave_question.h"
 #include "scenes/shell/settings.h"
+#include "scenes/tutorial/lesson_overlay.h"
 
 namespace {
 
@@ -126,4 +127,5 @@ void AddBattleScreen(const BattleGround& ground, GameplayPVE& mode, const Battle
   AddCardPopout(root);
   mode.levelInfo = BuildLevelPanel(root, ground.sheets, mode);
   mode.brainsUI = BuildBrainsBar(root, mode, Bind(*mode.levelInfo, &LevelInfo::OpenThis));
+  AddTutorial(root);
 }

@@ -6,6 +6,7 @@
 #include "scenes/parts/parts.h"
 #include "scenes/play_scene.h"
 #include "scenes/scene_builders.h"
+#include "scenes/tutorial/lesson_overlay.h"
 
 namespace {
 
@@ -38,4 +39,5 @@ void BuildDeck(Node& root) {
   AddPages(pages, cloth, panels);
   hub::BuildHeader(root);
   AddCardPopout(root, hub::UpgradesPanel);
+  AddTutorial(root);
 }

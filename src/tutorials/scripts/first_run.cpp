@@ -10,6 +10,7 @@
 #include "modes/ad_dog/ads_dawg.h"
 #include "modes/endless/endless_gameplay.h"
 #include "modes/endless/running_dawg.h"
+#include "modes/hud/auto_ui.h"
 #include "modes/hud/boss_timer_ui.h"
 #include "modes/hud/bottom_open_closer.h"
 #include "modes/hud/level_info.h"
@@ -58,6 +59,7 @@ class Tutorial_Core_2 final : public RunLesson {
     run.SetDrawLimiterCounting(false);
     run.SetDrawLimiterActive(false);
     run.SetBrainsDropActive(false);
+    run.autoUI->SetAll(false);
     run.SetAutoUIActive(false);
     run.DoRepeatPreviousWave();
     run.SetRepeatProgressVisualState(false);
@@ -67,13 +69,15 @@ class Tutorial_Core_2 final : public RunLesson {
     run.adsDawg->SetReadyState(false);
     run.SetDisableIndexIncrementOnNewWave(true);
     Hand().SetDisabledStack(true);
+    // Whatever his deck holds: a second copy of a friend could never leave the hand.
+    Hand().Deck().Init(Deck{CardId::NeuPizzaBoy});
     ShadeWithoutText();  // Nothing is played before the hand is complete.
   }
 
   Routine TeachPlacing() {
     while (!Hand().HandIsFull()) co_await NextFrame();
     Card& first = *Hand().Hand().front();
-    for (Card* card : Hand().Hand()) card->cardSelectable = card == &first;
+    for (Card* card : Hand().Hand()) SetPlayable(*card, card == &first);
     co_await Say(422);
 
     // Plates and cards lie under the shade together, and are lifted together.
@@ -84,7 +88,7 @@ class Tutorial_Core_2 final : public RunLesson {
     manager->ShowerDownThis(&first.node);
     co_await Raised(Run().GetPlayerPlateController().CardReadyEnteredPlate);
 
-    for (Card* card : Hand().Hand()) card->cardSelectable = true;
+    for (Card* card : Hand().Hand()) SetPlayable(*card, true);
     manager->ShowerDownThis(Hand().spsBasicallyHand.Get());
     manager->TextBoxGoSuperUp();
     StartRuntimeAt(420);
@@ -93,6 +97,11 @@ class Tutorial_Core_2 final : public RunLesson {
     manager->KeepClear({});
     hand.ResetBringFront();
     board.ResetBringFront();
+  }
+
+  static void SetPlayable(Card& card, bool isPlayable) {
+    card.cardSelectable = isPlayable;
+    card.SetDisabledSelect(!isPlayable);
   }
 
   Routine TeachStarting() {
@@ -107,23 +116,25 @@ class Tutorial_Core_2 final : public RunLesson {
   }
 
   Routine TeachTapping() {
-    Run().SetActionReady(false);
+    co_await Interrupt();
     co_await Say(417);
     co_await Seconds(0.5);
     const Reward slingshot{.kind = RewardKind::Artifact, .count = 1, .artifact = ArtifactId::TapEnable};
     co_await Give(slingshot, "Generic/g_slingshot");
     co_await Seconds(0.5);
+    co_await Interrupt();
     co_await Say(416);
     ReleaseBoard();
     co_await Objective("Generic/g_tut_obj_taptimes", Objective_TapCount, Run().Parts().tap->OnPlayerTap, 10);
   }
 
   Routine TeachDrawing() {
+    co_await Interrupt();
     co_await Say(415);
     Hand().Deck().Init(Deck{CardId::NeuPizzaBoy, CardId::FrdRichman});
     const Reward richman{.kind = RewardKind::Card, .count = 1, .card = CardId::FrdRichman};
     co_await Give(richman, "Generic/g_reinforcement");
-    HoldBoard();
+    co_await Interrupt();
     Run().Parts().drawLimit->SetCurrentCount(1);
     Run().SetDrawLimiterCounting(true);
     Run().SetDrawLimiterActive(true);
@@ -136,6 +147,7 @@ class Tutorial_Core_2 final : public RunLesson {
   }
 
   Routine TeachStacking() {
+    co_await Interrupt();
     co_await Say(413);
     ReleaseBoard();
     Hand().SetDisabledStack(false);
@@ -159,7 +171,7 @@ class Tutorial_Core_2 final : public RunLesson {
   void CountOnce() { ++timesDone; }
 
   Routine TeachBrains() {
-    HoldBoard();
+    co_await Interrupt();
     co_await Say(412);
     Run().refLevelInfoOpener->Show();
     manager->TextBoxReset();
@@ -172,7 +184,7 @@ class Tutorial_Core_2 final : public RunLesson {
   }
 
   Routine TeachLevels() {
-    Interrupt();
+    co_await Interrupt();
     StartRuntimeAt(410);
     co_await Highlight(Run().refLevelInfoOpener, Raised(Levels().UIOpened), Arrow::Below);
     manager->TextBoxGoSuperUp();
@@ -198,7 +210,7 @@ class Tutorial_Core_2 final : public RunLesson {
     dog.ComeOut();
     dog.SetClickable(false);
     co_await Seconds(7.5);
-    Interrupt();
+    co_await Interrupt();
     dog.SetReadyState(false);
     dog.SetClickable(true);
     Run().refLevelInfoOpener->Hide();
@@ -218,15 +230,15 @@ class Tutorial_Core_2 final : public RunLesson {
     Run().StartBossTimer();
     Run().GetEnemyPlateController().AddGlobalBuff(CardBuffType::Health, UnbeatableHealth, BonusType::Other);
     co_await Seconds(0.2);
-    Interrupt();
     Run().SetBossTimerActive(false);
+    co_await Interrupt();
     co_await Highlight(Run().bossTimerUI->refTimerVisual, Say(405), Arrow::Below);
     ReleaseBoard();
     Run().SetBossTimerActive(true);
     Run().overrideBossTimerEnd = [] { Run().SetBossTimerActive(false); };
-    while (Run().BossSecondsLeft() > 0) co_await NextFrame();
+    while (Run().BossSecondsLeft() > 0 && Run().Index() == BossIndex) co_await NextFrame();
 
-    Interrupt();
+    co_await Interrupt();
     manager->SetPotrait(speaker::KerisGor);
     co_await Say(404);
     manager->SetPotrait(speaker::MainChar);

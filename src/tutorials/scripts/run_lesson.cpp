@@ -1,9 +1,11 @@
 #include "tutorials/scripts/run_lesson.h"
 
 #include "core/ui/standard_ui_controller.h"
+#include "engine/input/input.h"
 #include "meta/progress/prestige_ui.h"
 #include "modes/endless/endless_gameplay.h"
 #include "modes/hud/bottom_open_closer.h"
+#include "online/ads/ad_mob_manager.h"
 #include "records/ids/panel_ids.h"
 #include "tap/tap_controller.h"
 
@@ -28,8 +30,12 @@ void RunLesson::SetBoardFree(bool isFree) {
   Run().Parts().tap->SetTapEnable(isFree);
 }
 
-void RunLesson::Interrupt() {
+Routine RunLesson::Interrupt() {
   HoldBoard();
+  const Ref<Node> clip = AdMobManager::Instance()->refBlocker;
+  while (clip && clip->IsShown()) co_await NextFrame();
+  co_await PopupsGone();
+  Input::Get().CancelPresses();  // A card in mid-drag would be dropped under the shade.
   StandardUIController::Instance()->CloseAll();
 }
 

@@ -17,7 +17,8 @@ class RunLesson : public Tutorial_Resolver {
   static PrestigeUI& Prestige();
   static void HoldBoard() { SetBoardFree(false); }
   static void ReleaseBoard() { SetBoardFree(true); }
-  static void Interrupt();  // Holds the board, and closes the level page and whatever else the player has open.
+  // Holds the board, lets the player finish with a popup or a clip, and closes whatever else he has open.
+  Routine Interrupt();
   Routine WaveReached(int index);
   Routine OpenDrawerAt(int page, std::optional<int> instruction = {});  // Shows its tab, and has it pressed.
 

@@ -43,7 +43,7 @@ class Tutorial_Core_5_E_A final : public RunLesson {
     Tabs().ShowThisButton({drawer::PrestigePanel});
     co_await MeetBoss();
     co_await WaveReached(ArtifactIndex);
-    Interrupt();
+    co_await Interrupt();
     manager->SetPotrait(speaker::Scientist);
     co_await Say(421);
     co_await OpenDrawerAt(drawer::ArtifactsPanel, 420);
@@ -60,20 +60,11 @@ class Tutorial_Core_5_E_A final : public RunLesson {
     HoldBoard();
     manager->SetPotrait(speaker::KerisGor);
     co_await Seconds(0.5);
-    // His wave starts the timer when it has arrived, which may be while he speaks.
-    const RoutineId talk = StartRoutine(Say(422));
-    const RoutineId pause = StartRoutine(KeepBossTimerPaused());
-    co_await Ended(talk);
-    StopRoutine(pause);
+    Run().SetBossTimerActive(false);
+    co_await Interrupt();
+    co_await Say(422);
     ReleaseBoard();
     Run().SetBossTimerActive(Run().IsBossWave());
-  }
-
-  Routine KeepBossTimerPaused() {
-    while (true) {
-      Run().SetBossTimerActive(false);
-      co_await NextFrame();
-    }
   }
 
   Routine Craft() {
@@ -90,6 +81,7 @@ class Tutorial_Core_5_E_A final : public RunLesson {
     co_await Highlight(Artifacts().btnCraft->node, Raised(Artifacts().btnCraft->Clicked));
     manager->EndCurrentRuntimeData();
     co_await Raised(Artifacts().gainArtifactPopup->ConfimedClicked);
+    co_await PopupsGone();
     ShadeWithoutText();
     co_await Seconds(0.1);
     co_await Say(417);
@@ -118,7 +110,7 @@ class Tutorial_Core_5_E_S final : public RunLesson {
       Tabs().ShowThisButton({drawer::ArtifactsPanel});
     co_await WaveReached(ShopIndex);
     while (Page<ArtifactUI>(drawer::ArtifactsPanel).isCrafting) co_await NextFrame();
-    Interrupt();
+    co_await Interrupt();
     co_await GiveGems();
     co_await BuyPack();
     co_await Say(417);
@@ -151,6 +143,7 @@ class Tutorial_Core_5_E_S final : public RunLesson {
     co_await Highlight(pack.btnBuy->node, Raised(pack.Purchased), Arrow::Below);
     manager->EndCurrentRuntimeData();
     co_await Raised(Shop().gainCardPackPopup->UIClosed);
+    co_await PopupsGone();
     Shop().SetScrollable(true);
   }
 
@@ -160,6 +153,7 @@ class Tutorial_Core_5_E_S final : public RunLesson {
     Player().SetTutorialIndex(TutorialProgress::EndIndex);
     Player().SetTutorialShownLock(TutorialShownLockId::CoreDone, 1);
     Run().milestoneReminder->Show();
+    Tabs().ShowThisButton({drawer::CharactersPanel});
     Run().SetOfflineSavingActive(true);
     IgnoreBackKey(false);
   }
