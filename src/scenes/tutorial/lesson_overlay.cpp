@@ -3,8 +3,10 @@
 #include "core/ui/pop_up.h"
 #include "modes/battle/gameplay_pve.h"
 #include "scenes/parts/block.h"
+#include "scenes/parts/dialogs.h"
 #include "scenes/parts/parts.h"
 #include "scenes/tutorial/story.h"
+#include "tutorials/backstory.h"
 #include "tutorials/text_auto_feed.h"
 #include "tutorials/tutorial_manager.h"
 
