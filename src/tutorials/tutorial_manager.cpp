@@ -19,6 +19,10 @@
 #include "tutorials/text_auto_feed.h"
 #include "tutorials/tutorial_resolver.h"
 
+namespace {
+constexpr float BossScale = 0.84f;
+}
+
 void TutorialManager::Awake() {
   // Lessons hide what the rest of the scene has set up.
   if (BecomeInstance(*this)) World::Get().StartLast(*this);
@@ -88,7 +92,9 @@ void TutorialManager::SetPotrait(CardId speaker) {
   currentPotrait = potraitParent->Build("speaker", [speaker](Node& figure) {
     figure.Add<Animator>(Figure::Clips(ToInt(speaker)), "char_duva");
     figure.Add<Figure>(ToInt(speaker)).hasShadow = false;
-    figure.scale = Vec2{1, 1} * (1 / figure.Get<Figure>()->Member().scale);  // A boss would hide his own words.
+    // A boss and his weapon would hide his own words.
+    const float size = figure.Get<Figure>()->Member().scale;
+    if (size > 1) figure.scale = Vec2{1, 1} * (BossScale / size);
   });
   txtSpeaker->SetText(CardTexts::GetTranslatedName(speaker));
 }

@@ -62,14 +62,10 @@ Routine Tutorial_Resolver::PopupsGone() {
   while (PopupQueue::IsShowing()) co_await NextFrame();
 }
 
+// Not the end of its entrance: until then a second click on its tab would close it again.
 Routine Tutorial_Resolver::Opened(UIPanel& panel) {
-  // The second half of a double click on its tab closes it again.
-  do {
-    const Flag isOpen = std::make_shared<bool>(false);
-    panel.UIOpened.AddOnce(Setter<>(isOpen));
-    panel.UISwitchedOn.AddOnce(Setter<>(isOpen));
-    co_await WaitFor(isOpen);
-  } while (!Tabs().CurrentPanel() || Tabs().CurrentPanel()->mainPanel != &panel.node);
+  const Ref<Node> page = panel.node;
+  while (!page->IsShown()) co_await NextFrame();
 }
 
 Routine Tutorial_Resolver::Highlight(Ref<Node> control, Routine wait, Arrow arrow) {

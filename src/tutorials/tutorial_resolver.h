@@ -33,7 +33,7 @@ class Tutorial_Resolver : public Component {
  protected:
   virtual Routine Play() = 0;
 
-  // --- What a lesson waits for. 
+  // --- What a lesson waits for.
   Routine Say(int id);
   Routine Give(Reward reward, const char* term, bool isFake = false);  // Until it is collected.
   template <class... Args>

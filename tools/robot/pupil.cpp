@@ -127,10 +127,11 @@ std::string StepOnScreen() {
   const TutorialManager* lesson = TutorialManager::Instance();
   if (!lesson) return {};
   std::string step;
-  if (lesson->backstoryHandler && lesson->backstoryHandler->refCanvas->IsShown()) step += std::to_string(Texts().size());
+  if (lesson->backstoryHandler && lesson->backstoryHandler->refCanvas->IsShown())
+    step += std::to_string(Texts().size());
   if (lesson->refTextBox->IsShown()) step += lesson->CurrentText();
   if (lesson->refObjective->IsShown()) step += lesson->txtObjectiveLabel->Text();
-  if (const std::optional<Rect> target = lesson->PointedAt()) step += Format("{0}", static_cast<int>(target->w));
+  if (lesson->PointedAt()) step += "arrow";
   if (GiftPopup::Instance() && GiftPopup::Instance()->IsOpen()) step += "gift";
   return step;
 }

@@ -20,7 +20,7 @@ void AddTextBox(Node& root, TutorialManager& manager) {
   manager.refTextBoxSuperUp = {372, 102};
   manager.refTextBoxUp = {372, 192};
   manager.refTextBoxDown = {372, 402};
-  manager.sparePlaces = {{664, 292}, {664, 102}, {120, 292}, {120, 102}, {372, 520}};
+  manager.sparePlaces = {{372, 530}, {670, 292}, {670, 102}, {120, 292}, {120, 102}};
   Node& box = parts::Panel(root, {.at = manager.refTextBoxOrigin, .size = BoxSize});
   box.Lift(TutorialManager::TextLayer);
   manager.refTextBox = box;
@@ -29,12 +29,12 @@ void AddTextBox(Node& root, TutorialManager& manager) {
   TextStyle style = parts::Reading(tint::Ink);
   style.size = 21;
   style.lineHeight = 1.3f;
-  manager.txtTextBox = parts::Text(paper, {.at = {104, 16}, .size = {466, 108}, .style = style});
+  manager.txtTextBox = parts::Text(paper, {.at = {108, 16}, .size = {462, 108}, .style = style});
   box.Add<PointerArea>().Clicked.Add(Bind(*manager.textAutoFeed, &TextAutoFeed::Skip));
 
   Node& speaker = box.AddChild("portrait");
-  speaker.position = {-14, 160};
-  speaker.scale = {0.94f, 0.94f};
+  speaker.position = {-26, 160};
+  speaker.scale = {0.88f, 0.88f};
   manager.potraitParent = speaker;
   Node& nameTag = parts::AddBox(box, {96, -24, 190, 36}, "ui/button-s/sky");
   manager.txtSpeaker = parts::Text(nameTag, {.at = {8, 0}, .size = {174, 32}, .style = parts::OnFace(16)});

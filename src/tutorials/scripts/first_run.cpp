@@ -27,7 +27,6 @@ constexpr int DogIndex = 17, BossIndex = 49;
 constexpr int NoBossTimerBefore = 422;
 constexpr double UnbeatableHealth = 50000;  // Percent.
 constexpr int StagesPaidFor = 40;
-constexpr Rect OwnBlanket{202, 90, 380, 630};
 
 // The first run. It begins with a bare board, opens one thing after the other, and ends with a prestige.
 class Tutorial_Core_2 final : public RunLesson {
@@ -94,7 +93,8 @@ class Tutorial_Core_2 final : public RunLesson {
     StartRuntimeAt(420);
     while (!Hand().HandIsEmpty()) co_await Raised(Run().GetPlayerPlateController().CardReadyEnteredPlate);
     manager->ShowerDownThis(nullptr);
-    manager->KeepClear({});
+    manager->KeepClear(BothBlankets);
+    manager->TextBoxReset();
     hand.ResetBringFront();
     board.ResetBringFront();
   }
@@ -140,6 +140,7 @@ class Tutorial_Core_2 final : public RunLesson {
     Run().SetDrawLimiterActive(true);
     Hand().refDeck->Show();
     Hand().refHandWorldCanvas->Show();
+    manager->KeepClear({});
     StartRuntimeAt(414);
     co_await Highlight(Hand().playerDeck->deckRoot, Raised(Hand().playerDeck->DeckPressed));
     manager->EndCurrentRuntimeData();
@@ -176,7 +177,7 @@ class Tutorial_Core_2 final : public RunLesson {
     Run().refLevelInfoOpener->Show();
     manager->TextBoxReset();
     Run().refLevelInfoOpener->takesPointer = false;  // Only to be looked at.
-    co_await Highlight(Run().refLevelInfoOpener, Say(411), Arrow::Below);
+    co_await Highlight(Run().refLevelInfoOpener->Parent(), Say(411), Arrow::Below);
     Run().refLevelInfoOpener->takesPointer = true;
     ReleaseBoard();
     Run().SetBrainsDropActive(true);
@@ -190,7 +191,7 @@ class Tutorial_Core_2 final : public RunLesson {
     manager->TextBoxGoSuperUp();
     co_await Say(409);
     StartRuntimeAt(408);
-    co_await Highlight(Levels().btnLevelUpAttackOne->node, Raised(Levels().btnLevelUpAttackOne->Clicked));
+    co_await Highlight(Levels().btnLevelUpAttackOne->node, Raised(Levels().btnLevelUpAttackOne->Clicked), Arrow::Below);
     co_await Seconds(0.5);
     manager->SetTextBoxState(false);
     co_await Highlight(Levels().btnClose->node, Raised(Levels().btnClose->Clicked), Arrow::Below);
@@ -232,6 +233,7 @@ class Tutorial_Core_2 final : public RunLesson {
     co_await Seconds(0.2);
     Run().SetBossTimerActive(false);
     co_await Interrupt();
+    manager->KeepClear(BothBlankets);
     co_await Highlight(Run().bossTimerUI->refTimerVisual, Say(405), Arrow::Below);
     ReleaseBoard();
     Run().SetBossTimerActive(true);
@@ -242,6 +244,7 @@ class Tutorial_Core_2 final : public RunLesson {
     manager->SetPotrait(speaker::KerisGor);
     co_await Say(404);
     manager->SetPotrait(speaker::MainChar);
+    manager->KeepClear({});
     co_await Say(403);
     co_await Say(402);
   }

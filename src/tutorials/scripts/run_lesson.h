@@ -13,6 +13,9 @@ class RunLesson : public Tutorial_Resolver {
   void Init(TutorialManager& owner) override;
 
  protected:
+  // For the text box to keep clear of.
+  static constexpr Rect OwnBlanket{202, 90, 380, 630}, BothBlankets{202, 60, 876, 410};
+
   static EndlessGameplay& Run();
   static PrestigeUI& Prestige();
   static void HoldBoard() { SetBoardFree(false); }

@@ -62,7 +62,9 @@ class Tutorial_Core_5_E_A final : public RunLesson {
     co_await Seconds(0.5);
     Run().SetBossTimerActive(false);
     co_await Interrupt();
+    manager->KeepClear(BothBlankets);
     co_await Say(422);
+    manager->KeepClear({});
     ReleaseBoard();
     Run().SetBossTimerActive(Run().IsBossWave());
   }
