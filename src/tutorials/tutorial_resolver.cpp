@@ -77,6 +77,12 @@ Routine Tutorial_Resolver::Highlight(Ref<Node> control, Routine wait, Arrow arro
   (*manager.*point)(nullptr, false);
 }
 
+Routine Tutorial_Resolver::Present(Ref<Node> thing, Routine wait, Arrow arrow) {
+  const bool tookPointer = std::exchange(thing->takesPointer, false);
+  co_await Highlight(thing, std::move(wait), arrow);
+  thing->takesPointer = tookPointer;
+}
+
 void Tutorial_Resolver::Ask(int id) {
   StartRuntimeAt(id);
   AddRuntimeCallback(id, Bind(*this, &Tutorial_Resolver::ShadeWithoutText));

@@ -43,6 +43,7 @@ class Tutorial_Resolver : public Component {
   // Points at a control and lifts it above the shade for as long as `wait` lasts.
   enum class Arrow { Above, Below };
   Routine Highlight(Ref<Node> control, Routine wait, Arrow arrow = Arrow::Above);
+  Routine Present(Ref<Node> thing, Routine wait, Arrow arrow = Arrow::Above);  // The same, only to be looked at.
 
   // The text may be clicked away; the shade stays until the player has done what it asks.
   void Ask(int id);

@@ -185,6 +185,7 @@ TEST_F(Shell, TheTitleLeadsToTheSavedRunTheDeckOrTheFirstLesson) {
     StartAt(SceneId::Title);
     app->scenes.Add(std::string(SceneId::Endless), [](Node&) {});
     PlayerDataController::Instance()->SetEndlessDeckId(3);
+    TitleScreenController::Instance()->CustomStartInterrupt = {};  // A new player's has been set.
     int lessons = 0;
     if (c.hasLesson) TitleScreenController::Instance()->CustomStartInterrupt = [&] { ++lessons; };
     Press("Start");

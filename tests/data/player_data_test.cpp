@@ -51,7 +51,7 @@ class PlayerDataTest : public StoredPlayer {
 }  // namespace
 
 TEST_F(PlayerDataTest, ANewPlayerIsStoredAtOnceAndFoundAgain) {
-  EXPECT_EQ(player->Data().tutorialIndex, 1422);
+  EXPECT_EQ(player->Data().tutorialIndex, 1423);
   EXPECT_EQ(player->Data().bounds.dailyBoundGem.count, 3);
   EXPECT_EQ(player->cardsList.size(), player->Data().cardsDict.size());
   int calls = 0;

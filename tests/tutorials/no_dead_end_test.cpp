@@ -56,7 +56,7 @@ class NoDeadEnd : public testing::TestWithParam<int> {
       if (const std::string step = Step(); !step.empty() && steps.insert(step).second) disturb();
       return Progress() == TutorialProgress::EndIndex;
     };
-    robot::FollowLessonsUntil(isDone, 20'000);
+    robot::FollowLessonsUntil(isDone, 8000);
     EXPECT_GT(steps.size(), 40u);
   }
 

@@ -53,10 +53,21 @@ bool PressIfReady(const char* name) {
   return true;
 }
 
+bool IsWithinReach(const Button& button) {
+  if (!button.node.IsShown()) return false;
+  const std::vector<PointerTarget*> targets = Input::Get().TargetsAt(MiddleOf(button.node.WorldBox()));
+  return !targets.empty() && targets.front() == &button;
+}
+
 // Whatever only wants to be acknowledged.
 bool ReadOn() {
-  constexpr const char* Names[] = {"Tutorial/next",   "Generic/g_gift_collect", "Artifacts/keep",
-                                   "Shop/take_cards", "Battle/thank_you",       "AdDog/decline"};
+  constexpr const char* Names[] = {"Tutorial/next",
+                                   "Generic/g_gift_collect",
+                                   "Artifacts/keep",
+                                   "Shop/take_cards",
+                                   "Battle/thank_you",
+                                   "AdDog/decline",
+                                   "OK"};
   return std::ranges::any_of(Names, PressIfReady);
 }
 
@@ -105,6 +116,7 @@ void FillDeck(const DeckScreen& hub) {
     return DragBetween(MiddleOf(hub.cardInventoryController->GetCardSlot(cell)->WorldBox()),
                        MiddleOf(hub.deckEditorPanel->deckArea->WorldBox()));
   }
+  PressIfReady("Reset");  // A filter hides the rest.
 }
 
 void Act() {
@@ -112,14 +124,16 @@ void Act() {
   const TutorialManager* lesson = TutorialManager::Instance();
   const auto* run = dynamic_cast<EndlessGameplay*>(GameplayPVE::Instance());
   if (!lesson) return;
+  const bool isFree = !lesson->refRoot->IsShown(), isBuying = run && IsWithinReach(*run->levelInfo->btnClose);
+  if (isFree && (PressIfReady("Choose") || (!isBuying && PressIfReady("close")))) return;
   if (const std::optional<Rect> target = lesson->PointedAt()) {
     const bool isAtHand = run && run->refBattlefield->LiftedTo();
     return isAtHand ? void(PlayACard(*run)) : Input::Get().ClickAt(MiddleOf(*target));
   }
-  if (lesson->refRoot->IsShown()) return;
+  if (!isFree) return;
   if (run) return PlayRun(*run);
   if (DeckScreen::Instance() && lesson->refObjective->IsShown()) return FillDeck(*DeckScreen::Instance());
-  if (!PressIfReady("Choose")) PressIfReady("Generic/g_start");
+  PressIfReady("Generic/g_start");
 }
 
 // Tells one step of a lesson from the next. Empty between them.

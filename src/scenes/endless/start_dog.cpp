@@ -27,7 +27,7 @@ void AddStartDog(const EndlessScene& scene) {
   view.touch = body.Add<Button>();
   view.picture = parts::Icon(body, {}, Size, "effect/dog");
   BrightenWith(*view.touch, *view.picture);
-  view.hint = parts::Pointer(dog, {0, -Size});
+  view.hint = parts::Pointer(dog, {0, -Size + 2});
   view.hint->Hide();
   view.comeOutFrom = {1400, 400};
   view.ready = {852, 372};

@@ -20,7 +20,7 @@ void AddTextBox(Node& root, TutorialManager& manager) {
   manager.refTextBoxSuperUp = {372, 102};
   manager.refTextBoxUp = {372, 192};
   manager.refTextBoxDown = {372, 402};
-  manager.sparePlaces = {{372, 530}, {670, 292}, {670, 102}, {120, 292}, {120, 102}};
+  manager.sparePlaces = {{372, 530}, {670, 330}, {120, 292}, {120, 102}};
   Node& box = parts::Panel(root, {.at = manager.refTextBoxOrigin, .size = BoxSize});
   box.Lift(TutorialManager::TextLayer);
   manager.refTextBox = box;

@@ -43,15 +43,13 @@ class Tutorial_Core_3 final : public Tutorial_Resolver {
     StartRuntimeAt(420);
     co_await Highlight(Tabs().GetThisButton(hub::DecksPanel), Opened(Editor()));
     co_await Seconds(0.2);
+    manager->TextBoxGoDown();
     co_await Say(419);
-    manager->TextBoxGoSuperUp();
-    manager->ShowerUpThis(ChefsSlot());
-    co_await Say(418);
-    manager->ShowerUpThis(nullptr);
-    manager->TextBoxReset();
-    manager->ShowerDownThis(Hub().deckPanelController->deckSlotParent.Get());
-    co_await Say(417);
-    manager->ShowerDownThis(nullptr);
+    co_await Present(ChefsSlot(), Say(418), Arrow::Below);
+    manager->KeepClear(ChefsSlot()->WorldBox());
+    co_await Present(Hub().deckPanelController->deckSlotParent, Say(417));
+    manager->KeepClear({});
+    manager->TextBoxGoDown();
   }
 
   static Node* ChefsSlot() {
@@ -91,9 +89,9 @@ class Tutorial_Core_3 final : public Tutorial_Resolver {
     co_await Highlight(Tabs().GetThisButton(hub::HomePanelId), Raised(Editor().UIClosed));
     co_await Say(414);
     Home().SetEndlessButtonInteractable(true);
-    manager->ShowerDownThis(&Home().btnEndless->node, false);
+    manager->ShowerUpThis(&Home().btnEndless->node, false);
     co_await Raised(Home().btnEndless->Clicked);
-    manager->ShowerDownThis(nullptr);
+    manager->ShowerUpThis(nullptr);
     co_await Say(413);
     manager->SetTextBoxState(false);
     Player().SetTutorialIndex(TutorialProgress::DeckDone);

@@ -13,6 +13,7 @@
 #include "modes/hud/auto_ui.h"
 #include "modes/hud/boss_timer_ui.h"
 #include "modes/hud/bottom_open_closer.h"
+#include "modes/hud/brains_ui.h"
 #include "modes/hud/level_info.h"
 #include "modes/hud/progression_ui.h"
 #include "records/ids/panel_ids.h"
@@ -58,6 +59,7 @@ class Tutorial_Core_2 final : public RunLesson {
     run.SetDrawLimiterCounting(false);
     run.SetDrawLimiterActive(false);
     run.SetBrainsDropActive(false);
+    run.brainsUI->SetRootActive(false);
     run.autoUI->SetAll(false);
     run.SetAutoUIActive(false);
     run.DoRepeatPreviousWave();
@@ -176,9 +178,8 @@ class Tutorial_Core_2 final : public RunLesson {
     co_await Say(412);
     Run().refLevelInfoOpener->Show();
     manager->TextBoxReset();
-    Run().refLevelInfoOpener->takesPointer = false;  // Only to be looked at.
-    co_await Highlight(Run().refLevelInfoOpener->Parent(), Say(411), Arrow::Below);
-    Run().refLevelInfoOpener->takesPointer = true;
+    Run().brainsUI->SetRootActive(true);
+    co_await Present(Run().refLevelInfoOpener->Parent(), Say(411), Arrow::Below);
     ReleaseBoard();
     Run().SetBrainsDropActive(true);
     while (!Run().LevelBoostAvailable()) co_await Raised(Run().BrainsCollected);
@@ -257,16 +258,16 @@ class Tutorial_Core_2 final : public RunLesson {
     co_await OpenDrawerAt(drawer::PrestigePanel, 401);
     manager->TextBoxGoSuperUp();
     co_await Say(400);
-    co_await Highlight(Prestige().milestoneUI->itemParent, Say(399));
+    co_await Present(Prestige().milestoneUI->itemParent, Say(399));
 
     EndlessReward reward;
     reward.SetCompletedStages(StagesPaidFor);
     Prestige().InitializeReward(reward);
     Ask(398);
-    co_await Highlight(Prestige().btnPrestige->node, Raised(Prestige().btnPrestige->Clicked));
+    co_await Highlight(Prestige().btnPrestige->node, Raised(Prestige().btnPrestige->Clicked), Arrow::Below);
     manager->SetTextBoxState(false);
     PrestigePopup& popup = *Prestige().popup;
-    co_await Highlight(popup.btnConfirm->node, Raised(popup.Confirmed));
+    co_await Highlight(popup.btnConfirm->node, Raised(popup.Confirmed), Arrow::Below);
     Player().AddCard(CardId::FrdChef, 1);
     manager->SetRootState(false);
     Player().SetTutorialIndex(TutorialProgress::FirstRunDone);

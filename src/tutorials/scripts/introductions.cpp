@@ -81,10 +81,10 @@ class Tutorial_Unlock_CharacterPanel final : public Introduction {
     co_await TakeTurn();
     manager->TextBoxGoUp();
     co_await Say(422);
-    co_await Highlight(panel.refBoardButton->node, Say(421));
-    co_await Highlight(panel.refTopUI, Say(420));
+    co_await Present(panel.refBoardButton->node, Say(421));
+    co_await Present(panel.refTopUI, Say(420));
     panel.refReserveButton->Click();
-    co_await Highlight(panel.refReserveButton->node, Say(419));
+    co_await Present(panel.refReserveButton->node, Say(419));
     Finish(TutorialShownLockId::CharacterPanelIntro);
   }
 };

@@ -30,7 +30,9 @@ constexpr int TooManyGems = 500, GemsKept = 200, GemsGiven = 100;
 class Tutorial_Core_4 final : public RunLesson {
   Routine Play() override {
     Tabs().ShowThisButton({drawer::CharactersPanel, drawer::PrestigePanel});
+    manager->TextBoxGoDown();
     co_await Say(422);
+    manager->TextBoxReset();
     Player().SetTutorialIndex(TutorialProgress::OpeningRead);
   }
 };
@@ -96,7 +98,7 @@ class Tutorial_Core_5_E_A final : public RunLesson {
     StartRuntimeAt(416);
     co_await Highlight(item.node, Raised(item.OnSelected));
     StartRuntimeAt(415);
-    co_await Highlight(Artifacts().artifactDetails->refUpgrade, Raised(Artifacts().UpgradeClicked));
+    co_await Highlight(Artifacts().artifactDetails->refUpgrade, Raised(Artifacts().UpgradeClicked), Arrow::Below);
     co_await Seconds(0.8);
     Artifacts().HideCurrentArtifactDetails();
   }
@@ -124,7 +126,7 @@ class Tutorial_Core_5_E_S final : public RunLesson {
     co_await Say(422);
     if (Player().Data().gem >= TooManyGems) Player().AddToGem(GemsKept - Player().Data().gem);
     const Reward gems{.kind = RewardKind::Gem, .count = GemsGiven};
-    co_await Give(gems, "RewardName/Gem");
+    co_await Give(gems, "Tutorial/pocket_money");
     co_await Say(421);
     manager->SetPotrait(speaker::MainChar);
     co_await Say(420);
@@ -145,6 +147,7 @@ class Tutorial_Core_5_E_S final : public RunLesson {
     co_await Highlight(pack.btnBuy->node, Raised(pack.Purchased), Arrow::Below);
     manager->EndCurrentRuntimeData();
     co_await Raised(Shop().gainCardPackPopup->UIClosed);
+    co_await Seconds(1);  // Doubles bring books, which are shown first.
     co_await PopupsGone();
     Shop().SetScrollable(true);
   }
