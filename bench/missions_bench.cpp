@@ -2,12 +2,14 @@
 
 #include "board/sides/hand_controller.h"
 #include "core/shell/scene_transition_controller.h"
+#include "data/player_data_controller.h"
 #include "engine/base/random.h"
 #include "engine/system/app.h"
 #include "meta/days/daily_controller.h"
 #include "modes/endless/endless_gameplay.h"
 #include "scenes/all_scenes.h"
 #include "scenes/long_lived.h"
+#include "tutorials/scripts/scripts.h"
 
 namespace {
 
@@ -17,6 +19,7 @@ void FrameOfARunWithMissions(benchmark::State& state) {
   Random::Game().Seed(1);
   AddAllScenes(app.scenes);
   MakeLongLivedObjects();
+  PlayerDataController::Instance()->SetTutorialIndex(TutorialProgress::EndIndex);
   DailyController::Instance()->disable = true;
   EndlessGameData run;
   run.level = 200;

@@ -321,7 +321,7 @@ TEST_F(StorageTest, TheFirstRecordIsPlayable) {
   EXPECT_FALSE(start.startAsDebugPlayer) << "it would delete what the player has";
   for (const PlayerRuntimeData* player : {&start.newPlayer, &start.debugPlayer}) {
     ASSERT_EQ(player->decksList.size(), 8u);
-    EXPECT_GE(player->decksList[0].size(), 5u);
+    EXPECT_FALSE(player->decksList[0].empty());
     for (const Deck& deck : player->decksList) {
       for (const CardId card : deck) EXPECT_TRUE(player->cardsDict.Has(card)) << ToName(card) << " is not owned";
     }

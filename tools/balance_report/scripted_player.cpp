@@ -14,6 +14,7 @@
 #include "modes/endless/endless_gameplay.h"
 #include "records/ids/scene_ids.h"
 #include "robot/hand.h"
+#include "robot/pupil.h"
 #include "robot/typical_player.h"
 
 namespace {
@@ -28,6 +29,7 @@ ScriptedPlayer::ScriptedPlayer(uint64_t seed, Rules r)
     : game({.seed = seed}),
       rules(std::move(r)),
       hands({rules.secondsPerCard, rules.placesByRole, rules.tapsPerSecond}) {
+  robot::SkipLessons();
   robot::SkipLoginRewards(3650);  // Their popup would take his taps.
   if (!rules.deck.empty()) PlayerDataController::Instance()->Data().decksList.at(0) = rules.deck;
   StartRun();

@@ -8,6 +8,7 @@
 #include "engine/system/app.h"
 #include "scenes/parts/dialogs.h"
 #include "scenes/parts/parts.h"
+#include "tutorials/tutorial_manager.h"
 
 namespace {
 
@@ -79,7 +80,10 @@ class TroubleWatch : public Component {
 
 }  // namespace
 
-void BuildTroubleDialogs(Node& node) { node.Add<TroubleWatch>(); }
+void BuildTroubleDialogs(Node& node) {
+  node.order = TutorialManager::StoryLayer;  // Whose record was lost begins with the story, and must be told why.
+  node.Add<TroubleWatch>();
+}
 
 void BuildLastWords(Node& root, const LastWords& words) {
   parts::Scenery(root, "scenery/lawn", {0, 0, CanvasSize.x, CanvasSize.y});
