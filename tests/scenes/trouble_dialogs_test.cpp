@@ -9,12 +9,13 @@ using Troubles = WholeGame;
 TEST_F(Troubles, ThePlayerIsToldOfASaveThatWasSetAside) {
   const std::pair<const char*, std::function<void()>> cases[] = {
       {"a part is damaged", [] { Preferences::Get().SetText("gem_count", "edited"); }},
-      {"the key of a player is lost", [] { Preferences::Get().Delete("idea_count"); }},
       {"the saved run is damaged",
        [] {
          Preferences::Get().SetText("endless_game", "edited");
          Preferences::Get().SetText("endless_player", "edited");
        }},
+      // Last: he is a new player from here on, and is told above the opening story.
+      {"the key of a player is lost", [] { Preferences::Get().Delete("idea_count"); }},
   };
   for (const auto& [name, damage] : cases) {
     SCOPED_TRACE(name);
