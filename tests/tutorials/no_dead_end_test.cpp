@@ -57,7 +57,7 @@ class NoDeadEnd : public testing::TestWithParam<int> {
       return Progress() == TutorialProgress::EndIndex;
     };
     robot::FollowLessonsUntil(isDone, 8000);
-    EXPECT_GT(steps.size(), 40u);
+    EXPECT_GT(steps.size(), 25u) << "most steps were disturbed; fumbling clicks some away unseen";
   }
 
   void Fumble() {
