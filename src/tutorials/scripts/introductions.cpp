@@ -84,7 +84,9 @@ class Tutorial_Unlock_CharacterPanel final : public Introduction {
     co_await Present(panel.refBoardButton->node, Say(421));
     co_await Present(panel.refTopUI, Say(420));
     panel.refReserveButton->Click();
+    manager->KeepClear(panel.refTopUI->WorldBox());
     co_await Present(panel.refReserveButton->node, Say(419));
+    manager->KeepClear({});
     Finish(TutorialShownLockId::CharacterPanelIntro);
   }
 };
