@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/input/pointer.h"
+#include "core/ui/click_guard.h"
 #include "engine/scene/world.h"
 
 namespace {
@@ -16,17 +16,6 @@ constexpr float FadeSeconds = 0.14f;
 float PopScale(float progress) {
   return progress < PopTurn ? Lerp(PopFrom, PopOver, progress / PopTurn)
                             : Lerp(PopOver, 1, (progress - PopTurn) / (1 - PopTurn));
-}
-
-// The second half of a double click, or a click that came too late, must not land on what lies there next.
-void SwallowLateClicks(const Rect& box) {
-  constexpr float Seconds = 0.35f;
-  constexpr float Margin = 24;  // A close button stands out.
-  constexpr int AboveAll = 20000;
-  Node& guard = World::Get().SceneRoot().AddChild("click guard");
-  guard.SetBox({box.x - Margin, box.y - Margin, box.w + 2 * Margin, box.h + 2 * Margin});
-  guard.Lift(AboveAll);
-  guard.Add<PointerTarget>().InvokeAfter(Seconds, Bind(guard, &Node::Destroy));
 }
 
 }  // namespace

@@ -6,6 +6,7 @@
 #include "core/shell/audio_manager.h"
 #include "core/shell/game_constant_data.h"
 #include "core/shell/wx_localization.h"
+#include "core/ui/click_guard.h"
 #include "data/player_data_controller.h"
 #include "endless_cards/poker_cards_data.h"
 #include "endless_cards/screen/poker_cards_card_select.h"
@@ -135,6 +136,7 @@ void PokerCardsUI::CardSelectSelected(int index) {
                                Format(GetValue("RunCards/next_pick"), nextPick * staticData.playerLevelPerSelect));
   }
   const PokerCardsId picked = cardSelectOptions.at(static_cast<size_t>(index));
+  SwallowLateClicks(cardSelectList[static_cast<size_t>(index)]->node.WorldBox());
   AddToRuntimeAndApply(picked);
   AudioManager::PlayAudio(IsArcanum(picked) ? AudioId::SFX_EpicCardPack : AudioId::SFX_CommonCardPack);
   for (const auto& view : cardSelectList) {

@@ -8,6 +8,7 @@
 #include "core/animated/motion.h"
 #include "core/shell/game_constant_data.h"
 #include "core/shell/wx_localization.h"
+#include "core/ui/click_guard.h"
 #include "core/ui/pop_up.h"
 #include "engine/base/format.h"
 #include "engine/base/log.h"
@@ -40,7 +41,9 @@ void DraftChallengeCardPicker::ShowPicks(CardRarity targetRarity, const std::vec
 }
 
 void DraftChallengeCardPicker::Choose(size_t place) {
-  if (place < offer.size()) Picked.Raise(offer[place]);
+  if (place >= offer.size()) return;
+  SwallowLateClicks(cardPickers[place]->node.WorldBox());
+  Picked.Raise(offer[place]);
 }
 
 void DraftChallengeCardPicker::Close() {
