@@ -29,7 +29,7 @@ void PlayerDataController::LoadRecord() {
   PlayerStartTable start = ReadPlayerStartTable();
   bonusHealthPerLevel = start.bonusHealthPerLevel;
   if (PlayerPrefsDataLayer::PlayerExist() && !start.startAsDebugPlayer) {
-    PutInPlace(PlayerPrefsDataLayer::LoadPlayerData());
+    InitializeRuntimeData(PlayerPrefsDataLayer::LoadPlayerData());
     if (cardsList.empty()) GiveFirstCards(start.newPlayer);
     return;
   }
@@ -38,11 +38,19 @@ void PlayerDataController::LoadRecord() {
   } else if (PlayerPrefsDataLayer::AnyPartExists()) {
     Preferences::Get().SetAside("damaged");
   }
-  PutInPlace(std::move(start.startAsDebugPlayer ? start.debugPlayer : start.newPlayer));
-  if (start.startAsDebugPlayer && start.debugDeck) runtimeData.decksList.front() = *start.debugDeck;
-  if (start.startAsDebugPlayer && start.debugCareer) runtimeData.careerStatsData = *start.debugCareer;
+  if (start.startAsDebugPlayer) {
+    StartAsDebugPlayer(start);
+  } else {
+    InitializeRuntimeData(std::move(start.newPlayer));
+  }
   PlayerPrefsDataLayer::SaveAll(runtimeData);
   runtimeData.bounds.Init();
+}
+
+void PlayerDataController::StartAsDebugPlayer(const PlayerStartTable& start) {
+  InitializeRuntimeData(start.debugPlayer);
+  if (start.debugDeck) SetDeck(0, *start.debugDeck);
+  if (start.debugCareer) runtimeData.careerStatsData = *start.debugCareer;
 }
 
 // Without a card nobody can play, nor win one. A record from another machine has lost all of them.
@@ -52,7 +60,7 @@ void PlayerDataController::GiveFirstCards(const PlayerRuntimeData& newPlayer) {
   BulkAddCard(newPlayer.cardsDict);
 }
 
-void PlayerDataController::PutInPlace(PlayerRuntimeData data) {
+void PlayerDataController::InitializeRuntimeData(PlayerRuntimeData data) {
   runtimeData = std::move(data);
   if (runtimeData.decksList.empty()) runtimeData.decksList.emplace_back();  // Screens count on a first deck.
   // Nothing that is reckoned with these may overflow.
@@ -111,7 +119,7 @@ bool PlayerDataController::SetRuntimeData(PlayerRuntimeData newData) {
   if (!Preferences::Get().KeepCopy("before-restore")) return false;
   // All of it reaches the disk together, after this frame: there is no moment without a player.
   Preferences::Get().DeleteAll();
-  PutInPlace(std::move(newData));
+  InitializeRuntimeData(std::move(newData));
   PlayerPrefsDataLayer::SaveAll(runtimeData);
   runtimeData.bounds.SaveAll();
 

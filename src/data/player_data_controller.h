@@ -5,6 +5,8 @@
 #include "engine/base/single.h"
 #include "engine/scene/component.h"
 
+struct PlayerStartTable;
+
 // Owns the player's whole record, which is loaded while this object wakes. Every change here is told to the listeners
 // and kept.
 class PlayerDataController : public Component, public Single<PlayerDataController> {
@@ -66,6 +68,8 @@ class PlayerDataController : public Component, public Single<PlayerDataControlle
   void SetCurrentDeckPicked(int deckId);
   Deck& CurrentDeck();
   int CurrentDeckCardCount() { return static_cast<int>(CurrentDeck().size()); }
+  bool CurrentDeckIsEmpty() { return CurrentDeck().empty(); }
+  void SetDeck(int deckId, Deck deck);  // Neither saved nor told.
   void SetEndlessDeckId(int deckId);
   void SetFavouriteDeckId(int deckId);
   int CountOfDeckListContain(int deckId, CardId id) const;
@@ -89,6 +93,8 @@ class PlayerDataController : public Component, public Single<PlayerDataControlle
   DateTime LastActiveTime() const;  // The time played since then is not counted yet.
   void SetCareerStatsData(const CareerStatsData& data);
 
+  // Puts a record in place. It is neither saved nor told.
+  void InitializeRuntimeData(PlayerRuntimeData data);
   // Takes over a record from the cloud in place of everything that is stored, settings included. That is kept as a copy
   // first; false, and nothing has changed, when it cannot be.
   bool SetRuntimeData(PlayerRuntimeData newData);
@@ -112,7 +118,7 @@ class PlayerDataController : public Component, public Single<PlayerDataControlle
  private:
   void LoadRecord();
   void GiveFirstCards(const PlayerRuntimeData& newPlayer);
-  void PutInPlace(PlayerRuntimeData data);
+  void StartAsDebugPlayer(const PlayerStartTable& start);
   void SavePart(const void* part) const;
   void SaveWhatCountsOn();
   void OnDayBegan() { runtimeData.bounds.ApplyDailyReset(); }

@@ -123,6 +123,12 @@ Deck& PlayerDataController::CurrentDeck() {
   return decks[currentDeckPicked];
 }
 
+void PlayerDataController::SetDeck(int deckId, Deck deck) {
+  std::vector<Deck>& decks = runtimeData.decksList;
+  if (static_cast<int>(decks.size()) <= deckId) decks.resize(deckId + 1);
+  decks.at(deckId) = std::move(deck);
+}
+
 void PlayerDataController::SetEndlessDeckId(int deckId) {
   runtimeData.endlessDeckId = deckId;
   Save(runtimeData.endlessDeckId);

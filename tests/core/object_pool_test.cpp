@@ -58,4 +58,19 @@ TEST_F(ObjectPoolTest, ATemplateWithoutAPoolObjectGivesNothing) {
   EXPECT_TRUE(parent.Children().empty());
 }
 
+TEST_F(ObjectPoolTest, AdoptsAndLetsGo) {
+  Node& standing = world.SceneRoot().AddChild();
+  standing.position = {30, 40};
+  parent.position = {100, 0};
+  auto& first = standing.Add<PoolObject>();
+  ASSERT_TRUE(pool.InitWithExisting(parent, first, [](Node& node) { node.Add<PoolObject>(); }));
+  EXPECT_EQ(standing.WorldPosition(), (Vec2{30, 40}));
+  EXPECT_EQ(pool.GetDuvaObjectThenGetComponent<PoolObject>(), &first);
+  pool.RemoveFromPool(first);
+  pool.ReturnAll();
+  EXPECT_TRUE(first.IsActive());
+  first.ReturnObject();
+  EXPECT_NE(pool.GetDuvaObject(), &first);
+}
+
 }  // namespace

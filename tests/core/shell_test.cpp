@@ -343,6 +343,23 @@ TEST(Music, OnlyTheLastPieceIsLeftHoweverFastItChanges) {
          audio.SetBGM(AudioId::BGM_MainUILoop);
        },
        0},
+      {"loops beside the music end by their handle or with their layer",
+       [](AudioManager& audio) {
+         audio.SetBGM(AudioId::BGM_LautLoop);
+         const int stopped = audio.LoopAudio(AudioId::BGM_EgyptLoop, AudioLayer::BGM, false);
+         audio.LoopAudio(AudioId::BGM_OrisisLoop, AudioLayer::BGM, true);
+         audio.LoopAudio(AudioId::BGM_KerisGorLoop, AudioLayer::SFX, false);
+         audio.StopLoop(stopped, true);
+         audio.SetLayerState(AudioLayer::SFX, false);
+       },
+       2},
+      {"a manager that is not enabled starts nothing",
+       [](AudioManager& audio) {
+         audio.enableThis = false;
+         audio.SetBGM(AudioId::BGM_LautLoop);
+         audio.LoopAudio(AudioId::BGM_EgyptLoop, AudioLayer::SFX, false);
+       },
+       0},
       {"switched on again: the piece that was chosen meanwhile",
        [](AudioManager& audio) {
          audio.SetBGM(AudioId::BGM_LautLoop);

@@ -136,6 +136,17 @@ TEST_F(PlayerDataTest, SkillPointsFollowTheLevel) {
   EXPECT_TRUE(player->GetCardUpgradePoints(card).AllPointsUnspent());
 }
 
+TEST_F(PlayerDataTest, ARecordThatIsOnlyPutInPlaceIsNotStored) {
+  PlayerRuntimeData other;
+  other.cardsDict[CardId::HawaiiPele] = 2;
+  player->InitializeRuntimeData(other);
+  player->SetDeck(2, {CardId::HawaiiPele});
+  EXPECT_EQ(player->cardsList, Deck{CardId::HawaiiPele});
+  EXPECT_EQ(player->Data().decksList, (std::vector<Deck>{{}, {}, {CardId::HawaiiPele}}));
+  EXPECT_TRUE(player->CurrentDeckIsEmpty());
+  EXPECT_FALSE(PlayerPrefsDataLayer::LoadPlayerData().cardsDict.Has(CardId::HawaiiPele));
+}
+
 TEST_F(PlayerDataTest, EveryTwentiethPackIsSpecial) {
   int special = 0;
   for (int opening = 1; opening <= 60; ++opening) {

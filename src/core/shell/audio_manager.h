@@ -9,9 +9,11 @@
 #include "engine/sound/audio.h"
 #include "records/ids/audio_ids.h"
 
-// The one sound player of the game: effects that play once, and one piece of music that fades into the next.
+// The one sound player of the game: effects that play once, loops, and one piece of music that fades into the next.
 class AudioManager : public Component, public Single<AudioManager> {
  public:
+  static constexpr int NoLoop = -1;
+
   // These do nothing before the manager lives.
   static void PlayAudio(AudioId id);
   static void PlayAudio(std::initializer_list<AudioId> ids);  // One of them, by chance.
@@ -19,23 +21,35 @@ class AudioManager : public Component, public Single<AudioManager> {
   void Awake() override;
   void Update(float seconds) override;
 
+  // Answers the loop's handle, the smallest that is free. While its layer is off a loop waits, and then starts over.
+  int LoopAudio(AudioId id, AudioLayer layer, bool doFade);
+  void StopLoop(int handle, bool doFade);
+
   // The same piece goes on without a restart.
   void SetBGM(AudioId id);
   void SetLayerState(AudioLayer layer, bool isOn);
 
+  bool enableThis = true;  // Otherwise nothing is started or stopped.
+
  private:
-  struct Track {
-    std::unique_ptr<Audio::Source> source;
-    float volume;  // On its way to `target`.
-    float target;
+  struct Loop {
+    AudioId id;
+    AudioLayer layer;
+    std::unique_ptr<Audio::Source> source{};  // None while its layer is off.
+    float volume = 1;
   };
 
+  bool IsOn(AudioLayer layer) const { return layer == AudioLayer::SFX ? hasEffects : hasMusic; }
   void PlayEffect(AudioId id);
-  void StartMusic();
+  void FollowLayer(Loop& loop) const;
+  static void FadeInAudio(Loop& loop, float seconds);
+  static void FadeOutAudio(Loop& loop, float seconds);
 
   std::vector<std::unique_ptr<Audio::Source>> effects;
   std::map<AudioId, int> startedNow;  // In this frame.
-  std::vector<Track> music;           // The last one is heard, the others fade out.
+  std::map<int, Loop> loops;          // By handle.
+  std::vector<Loop> fadingOut;
+  int musicLoop = NoLoop;
   AudioId currentMusic = AudioId::Undefined;
   bool hasEffects = true;
   bool hasMusic = true;

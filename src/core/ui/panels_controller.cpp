@@ -105,13 +105,18 @@ void PanelsController::Enter(const PanelProperties& panelToOpen) {
   PlayClip(*panelToOpen.mainPanel, "PanelEnter", AudioId::SFX_OpenPanel);
 }
 
+void PanelsController::ClosePanel(const PanelProperties& panelToClose) {
+  if (&panelToClose != currentPanel) return;
+  currentPanel = nullptr;
+  if (background) background->Show();
+  panelToClose.SetButtonState(false);
+  if (auto* animator = panelToClose.mainPanel->Get<Animator>()) animator->Continue("PanelExit");
+  SetAnyPanelActive(false);
+}
+
 bool PanelsController::CloseCurrentPanel() {
   if (!currentPanel) return false;
-  const PanelProperties& closed = *std::exchange(currentPanel, nullptr);
-  if (background) background->Show();
-  closed.SetButtonState(false);
-  if (auto* animator = closed.mainPanel->Get<Animator>()) animator->Continue("PanelExit");
-  SetAnyPanelActive(false);
+  ClosePanel(*currentPanel);
   for (const PanelProperties& panel : panels) {
     if (homePanelIndex != NoHome && panel.id == homePanelIndex) panel.SetActive(true);
   }

@@ -42,6 +42,8 @@ class PanelsController : public Component, public Single<PanelsController> {
   bool AttempOpenPanel(const PanelProperties& panelToOpen);
   // False when there is none.
   bool CloseCurrentPanel();
+  // Only the current one, and without showing the home panel.
+  void ClosePanel(const PanelProperties& panelToClose);
 
   bool AnyPanelActive() const { return anyPanelActive; }
   const PanelProperties* CurrentPanel() const { return currentPanel; }

@@ -28,6 +28,13 @@ bool ObjectPoolController::Init(Node& parent, Node::Builder prefab, ObjectPoolCo
   return Initialized();
 }
 
+bool ObjectPoolController::InitWithExisting(Node& parent, PoolObject& instance, Node::Builder prefab) {
+  if (!Init(parent, std::move(prefab))) return false;
+  instance.node.SetParent(parent, KeepPlace::World);
+  objectList.emplace_back(instance.node);
+  return true;
+}
+
 PoolObject* ObjectPoolController::GetDuvaObject(const NewObjectCallback& onNew) {
   DropDead();
   for (const Ref<Node>& member : objectList) {
@@ -81,6 +88,10 @@ void ObjectPoolController::DoAll(const std::function<void(PoolObject&)>& act) {
   for (const Ref<Node>& member : members) {
     if (member) act(*member->Get<PoolObject>());
   }
+}
+
+void ObjectPoolController::RemoveFromPool(const PoolObject& instance) {
+  std::erase_if(objectList, [&](const Ref<Node>& member) { return member.Get() == &instance.node; });
 }
 
 void ObjectPoolController::DropDead() {

@@ -61,6 +61,8 @@ class ObjectPoolController {
 
   // The template must put a PoolObject on its node; otherwise nothing is handed out.
   bool Init(Node& poolParent, Node::Builder objectPrefab, ObjectPoolConfig* config = nullptr);
+  // The first member is an object of the scene, which stays where and how it is. Further ones come from the template.
+  bool InitWithExisting(Node& poolParent, PoolObject& instance, Node::Builder objectPrefab);
   bool Initialized() const { return static_cast<bool>(objectPrefab); }
 
   // The callback runs for new members only.
@@ -70,6 +72,11 @@ class ObjectPoolController {
     return static_cast<T*>(GetDuvaObject([&](PoolObject& object) {
       if (onNew) onNew(static_cast<T&>(object));
     }));
+  }
+  template <class T>
+  T* GetDuvaObjectThenGetComponent(const NewObjectCallback& onNew = {}) {
+    PoolObject* object = GetDuvaObject(onNew);
+    return object ? object->node.Get<T>() : nullptr;
   }
   // The member at this place, activated. None past the end.
   template <class T>
@@ -82,6 +89,7 @@ class ObjectPoolController {
   void ReturnFrom(int index);
   void ResetTransformAll();  // Back under the pool's parent.
   void DoAll(const std::function<void(PoolObject&)>& act);
+  void RemoveFromPool(const PoolObject& instance);  // The object itself is left as it is.
   int ObjectCount() const { return static_cast<int>(objectList.size()); }
 
  private:
@@ -99,6 +107,11 @@ class ObjectPoolDictionary {
  public:
   void Init(Node& parent, std::function<Node::Builder(int id)> templates);
   PoolObject* GetDuvaObject(int id, const ObjectPoolController::NewObjectCallback& onNew = {});
+  template <class T>
+  T* GetDuvaObjectThenGetComponent(int id, const ObjectPoolController::NewObjectCallback& onNew = {}) {
+    ObjectPoolController* pool = CheckDict(id);
+    return pool ? pool->GetDuvaObjectThenGetComponent<T>(onNew) : nullptr;
+  }
   ObjectPoolController* CheckDict(int id);  // The pool of this id, made if need be.
   std::map<int, ObjectPoolController>& Pools() { return poolers; }
 
