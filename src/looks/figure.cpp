@@ -13,7 +13,7 @@ namespace {
 
 constexpr Colour Ink(0x2E1B3C), ChosenRim(0xFFC02E);
 constexpr double StaggerSeconds = 0.26;
-constexpr float FlashWhiteness = 0.88f;  // Leaves a hint of who it is.
+constexpr float FlashWhiteness = 0.45f;  // The face can still be read.
 constexpr float SettleSeconds = 0.12f;   // From a clip that was cut off into one that repeats.
 constexpr int StaggerLayer = 1;          // On top of what else it is doing.
 

@@ -12,7 +12,7 @@ namespace {
 constexpr Colour Ink(0x2E1B3C);
 constexpr float IconSize = 1.25f;  // Times the size of the text.
 constexpr float IconGap = 0.2f;
-constexpr float BurstHeight = 2.9f;
+constexpr float BurstHeight = 2.4f;
 constexpr float BurstMargin = 34;
 constexpr float BurstSeconds = 0.45f;
 constexpr float NoticeHeight = 36;
@@ -42,6 +42,7 @@ void FloatingText::SetText(std::string value, Kind look) {
 
 const FloatingTextLook& FloatingText::Look() const {
   if (kind == Kind::Critical) return row->critical;
+  if (kind == Kind::Taken) return row->taken;
   return kind == Kind::Blocked ? row->blocked : row->normal;
 }
 

@@ -13,7 +13,7 @@ struct FloatingTextRow;
 // It starts whenever it is shown.
 class FloatingText : public Component {
  public:
-  enum class Kind { Normal, Critical, Blocked };
+  enum class Kind { Normal, Critical, Blocked, Taken };
 
   explicit FloatingText(int id);
 

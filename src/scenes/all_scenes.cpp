@@ -12,7 +12,8 @@ void AddAllScenes(Scenes& scenes) {
   scenes.Add(std::string(SceneId::Title), BuildTitle, TitlePictures());
   scenes.Add(std::string(SceneId::ArenaBattle), BuildArenaBattle, {"scenery/blanket_own", "scenery/blanket_enemy"});
   scenes.Add(std::string(SceneId::Endless), BuildEndless,
-             {"scenery/market", "scenery/blanket_own", "scenery/blanket_enemy", "scenery/cloth", "scenery/sheet"});
+             {"scenery/lawn", "scenery/market", "scenery/blanket_own", "scenery/blanket_enemy", "scenery/cloth",
+              "scenery/sheet"});
   const std::vector<std::string> boardPictures = {"scenery/blanket_own", "scenery/blanket_enemy", "scenery/cloth"};
   scenes.Add(std::string(SceneId::BossChallenge), BuildBossChallenge, boardPictures);
   scenes.Add(std::string(SceneId::DraftChallenge), BuildDraftChallenge, boardPictures);

@@ -67,7 +67,6 @@ TEST_F(Shell, ANewPlayerAnswersOnceAndFindsTheSettingsAgain) {
   StartGame();
   Wait(0.5f);
   Press("I agree");
-  Press("English");
   Wait(1);
   ASSERT_EQ(Scene(), SceneId::Title);
 

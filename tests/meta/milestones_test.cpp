@@ -107,6 +107,18 @@ TEST_F(Milestones, TheNextWorldIsAnnouncedNowAndThen) {
   EXPECT_FALSE(Sees(text));
 }
 
+TEST_F(Milestones, TheLastStagesBeforeAnUnlockAreCountedInPlainWords) {
+  auto& reminder = *app.world.SceneRoot().GetInChildren<MilestoneReminder>();
+  const std::pair<int, const char*> cases[] = {
+      {47, "2 more stages to unlock"}, {48, "1 more stage to unlock"}, {49, "Clear this stage to unlock"}};
+  for (const auto& [cleared, text] : cases) {
+    GameplayPVE::Instance()->SetIndex(cleared * 5);
+    reminder.TryShowReminder();
+    Run(1);
+    EXPECT_TRUE(Sees(text)) << text;
+  }
+}
+
 TEST_F(Milestones, AResumedRunIsRemindedAtItsStart) {
   Player().SetMaxEndlessIndex(53);
   SaveEndlessData({}, {.index = 53, .levelBoost = {}, .features = {}});

@@ -114,7 +114,7 @@ TEST_F(Prestige, TheBarLeadsFromMilestoneToMilestone) {
   Press("Prestige");
   const int last = ::Milestones().back().stage;
   const std::pair<int, const char*> cases[] = {
-      {9, "Clear stage 10"}, {10, "Clear stage 14"}, {49, "Clear stage 50"}, {last, "Max"}};
+      {9, "Clear stage 10"}, {10, "Clear stage 14"}, {49, "Clear stage 50"}, {last, "Progress: Max"}};
   for (const auto& [cleared, text] : cases) {
     Player().SetMaxEndlessIndex(GetIndexByStage(cleared));
     EXPECT_TRUE(Sees(text)) << text;

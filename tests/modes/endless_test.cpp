@@ -156,6 +156,7 @@ TEST_F(Endless, ATimeOutLeavesTheBossUntilThePlayerGoesBack) {
   AwaitNextWave();
   EXPECT_EQ(Mode().Escape(), BossEscape::GoToBoss);
   EXPECT_FALSE(Mode().bossTimerUI->refTimerVisual->IsShown());
+  EXPECT_TRUE(Sees("Battle/time_ran_out"));
   for (int i = 0; i < 3; ++i) {
     EXPECT_EQ(Mode().Index(), 23);
     EXPECT_FALSE(IsBossWave());
@@ -167,6 +168,7 @@ TEST_F(Endless, ATimeOutLeavesTheBossUntilThePlayerGoesBack) {
   Mode().StopRepeatPreviousWave();
   AwaitNextWave();
   EXPECT_EQ(Mode().Index(), 24);
+  EXPECT_FALSE(Sees("Battle/time_ran_out"));
   EXPECT_EQ(Enemy().CurrentWave(), boss);
   EXPECT_EQ(boss->TotalCurrentHealth(), health);
   FellWave();

@@ -62,6 +62,14 @@ TEST_F(BattleScreen, BrainsBuyLevelsForWhatThePlayerLikes) {
   EXPECT_EQ(Mode().levelBoost.GetTypeLevel(LevelBoostType::Health), 0);
 }
 
+TEST_F(BattleScreen, TheNumbersOfTheLevelPageGiveWayToItsHelpAndComeBack) {
+  Press("Level *");
+  Press("info");
+  EXPECT_FALSE(Sees("Battle/stat_dps"));
+  Press("info");
+  EXPECT_TRUE(Sees("Battle/stat_dps"));
+}
+
 TEST_F(BattleScreen, TheBackKeyClosesTheDrawerAndThenAsksBeforeItGoesHome) {
   const auto isAsking = [this] { return Mode().suiBackToHome->root->IsShown(); };
   Press("Characters");

@@ -5,6 +5,7 @@
 #include "board/card/card_animation.h"
 #include "board/plates/plate_controller.h"
 #include "board/sides/card_player_controller.h"
+#include "board/sides/drag_pointer.h"
 #include "core/shell/audio_manager.h"
 #include "core/shell/game_constant_data.h"
 
@@ -205,5 +206,6 @@ void Card::ResetDrag() {
   if (!isDragging) return;
   isDragging = false;
   node.alpha = 1;
+  if (auto* pointer = sourceController->node.GetInChildren<DragPointer>()) pointer->SetDragPointState(false);
   sourceController->ReturnShadowCard();
 }

@@ -7,7 +7,8 @@
 namespace {
 
 constexpr float FlyOffSecondsMin = 0.5f, FlyOffSecondsMax = 0.8f;
-constexpr float FlyOffDistance = 900;
+constexpr float FlyOffScaleMin = 0.5f, FlyOffScaleMax = 1.8f;
+constexpr Vec2 FlyOffTarget{820, 160};  // From the middle of the field's upper edge: beyond the edge of its own side.
 constexpr float FlyOffHeightRange = 320;
 constexpr float FlyOffTurnsPerSecond = 1.6f;
 
@@ -58,7 +59,11 @@ void CardAnimation::FlyOffAnywhereAnim(std::function<void()> onDone) {
   const float seconds = random.Float(FlyOffSecondsMin, FlyOffSecondsMax);
   const float side = parts.figure->isMirrored ? 1.f : -1.f;
   const Vec2 from = node.position;
-  const Vec2 to = from + Vec2{side * FlyOffDistance, random.Float(-FlyOffHeightRange, FlyOffHeightRange) - 200};
+  const Vec2 to = {CanvasSize.x / 2 + side * FlyOffTarget.x,
+                   FlyOffTarget.y + random.Float(-FlyOffHeightRange, FlyOffHeightRange)};
+  // The longer it flies, the nearer it comes.
+  const float scale =
+      Lerp(FlyOffScaleMin, FlyOffScaleMax, (seconds - FlyOffSecondsMin) / (FlyOffSecondsMax - FlyOffSecondsMin));
   const float turn = side * 360 * FlyOffTurnsPerSecond * seconds;
   parts.character->Play("char_damage");
   Move(
@@ -66,6 +71,7 @@ void CardAnimation::FlyOffAnywhereAnim(std::function<void()> onDone) {
       [=, this](float t) {
         node.position = Lerp(from, to, t);
         node.angle = turn * t;
+        node.scale = Vec2{1, 1} * Lerp(1, scale, t);
         node.alpha = t < 0.7f ? 1 : (1 - t) / 0.3f;
       },
       std::move(onDone));

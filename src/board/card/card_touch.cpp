@@ -3,6 +3,7 @@
 #include "board/card/card_animation.h"
 #include "board/effects/gameplay_effects.h"
 #include "board/sides/card_player_controller.h"
+#include "board/sides/drag_pointer.h"
 #include "cards/catalogue/card_identity.h"
 #include "engine/base/random.h"
 #include "records/ids/card_links.h"
@@ -51,11 +52,17 @@ void CardTouchHandler::OnBeginDrag(const PointerEvent& drag) {
   card->node.angle = 0;
   card->Side().SelectCurrentCard(card.Get());
   card->node.SetWorldPosition(drag.place);
+  if (auto* pointer = card->Side().node.GetInChildren<DragPointer>()) {
+    pointer->SetDragPointOriginPos(drag.start);
+    pointer->SetDragPointTargetPos(drag.place);
+    pointer->SetDragPointState(true);
+  }
 }
 
 void CardTouchHandler::OnDrag(const PointerEvent& drag) {
   if (!card->isDragging) return;
   card->node.SetWorldPosition(drag.place);
+  if (auto* pointer = card->Side().node.GetInChildren<DragPointer>()) pointer->SetDragPointTargetPos(drag.place);
   Plate* plate = PlateAt(drag.place);
   if (plate && &plate->PlateController() != &card->Side().PlateController()) plate = nullptr;
   const int plateId = plate ? plate->Id() : NoPlate;

@@ -1,6 +1,7 @@
 #include "board/effects/floating_texts.h"
 
 #include "engine/base/format.h"
+#include "looks/effect_table.h"
 #include "looks/floating_text.h"
 
 void TextIndicators::Awake() {
@@ -54,10 +55,13 @@ void TextIndicators::SetDebuff(CardBuffType type) {
 }
 
 void TextIndicators::SetDamage(const Number& value, DamageType type) {
+  const bool isTaken = SideOf(node.WorldPosition()) < 0;  // The player's cards stand on the left.
   switch (type) {
     case DamageType::Normal:
+      if (isTaken) return text->SetText("-" + value.ToString(), FloatingText::Kind::Taken);
       return text->SetText(value.ToString());
     case DamageType::Critical:
+      if (isTaken) return text->SetText("-" + value.ToString() + "!", FloatingText::Kind::Taken);
       return text->SetText(value.ToString() + "!", FloatingText::Kind::Critical);
     case DamageType::ImmuneBlocked:
       return text->SetText("IMMUNE", FloatingText::Kind::Blocked);

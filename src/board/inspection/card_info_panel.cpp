@@ -87,7 +87,9 @@ void CardInfoPanel::ShowSkill() {
   const CardRarity rarity = CardFactory::Instance().GetRarity(cardId);
   look.face.InitWithId(cardId);
   GameConstants::SetByRarity(look.rarity, rarity);
-  look.level.SetText(CardTexts::GetLevelText(PlayerDataController::Instance()->GetCardLevel(cardId)));
+  const std::string level = CardTexts::GetLevelText(PlayerDataController::Instance()->GetCardLevel(cardId));
+  const std::string role = CardTexts::GetRoleName(cardId);
+  look.level.SetText(role.empty() ? level : role + "  ·  " + level);
   look.attributes.InitAttributeIcons(cardId);
 
   const bool hasSkill = CardSkillTexts::HasSkill(cardId);

@@ -4,6 +4,7 @@
 
 #include "board/inspection/character_panel_controller.h"
 #include "board/sides/card_player_controller.h"
+#include "cards/catalogue/card_identity.h"
 #include "core/shell/audio_manager.h"
 
 MiniBoardPanel::MiniBoardPanel(CharacterPanelController& page, CardPlayerController& playerSide)
@@ -20,6 +21,18 @@ MiniBoardCard* MiniBoardPanel::CardAt(int row, int column) {
   const auto found = std::ranges::find_if(
       miniBoardCards, [&](const MiniBoardCard& mini) { return mini.row == row && mini.column == column; });
   return found == miniBoardCards.end() ? nullptr : &*found;
+}
+
+// It opens on somebody who is fighting: a friend if there is one, since friends have more to tell.
+void MiniBoardPanel::OnShown() {
+  if (selected) return;
+  Card* first = nullptr;
+  for (const Plate* plate : side->PlateController().ActivePlates()) {
+    if (!plate->IsReady()) continue;
+    if (CardIdentity::IsFriend(plate->CardId())) return Select(*plate->Target());
+    if (!first) first = plate->Target();
+  }
+  if (first) Select(*first);
 }
 
 void MiniBoardPanel::Update(float) {
@@ -48,8 +61,12 @@ void MiniBoardPanel::ShowCardDetail(int row, int column) {
   const MiniBoardCard* mini = CardAt(row, column);
   if (!mini || !mini->plate || !mini->plate->IsReady()) return;
   AudioManager::PlayAudio(AudioId::SFX_GenericCardClick);
-  selected = mini->plate->Target();
-  characterPanel->ShowCardDetail(*mini->plate->Target());
+  Select(*mini->plate->Target());
+}
+
+void MiniBoardPanel::Select(Card& card) {
+  selected = &card;
+  characterPanel->ShowCardDetail(card);
 }
 
 void MiniBoardPanel::DeHighlightAll() { selected = nullptr; }

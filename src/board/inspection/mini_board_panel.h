@@ -25,12 +25,14 @@ class MiniBoardPanel : public Component {
   void DeHighlightAll();  // No card is chosen any more.
 
   void Awake() override;
+  void OnShown() override;
   void Update(float seconds) override;
 
   std::vector<MiniBoardCard> miniBoardCards;
 
  private:
   MiniBoardCard* CardAt(int row, int column);
+  void Select(Card& card);
   void Refresh(MiniBoardCard& mini) const;
 
   Ref<CharacterPanelController> characterPanel;

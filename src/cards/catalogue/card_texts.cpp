@@ -32,6 +32,11 @@ std::string CardTexts::GetCharacterLine(CardId id) {
   return info ? WxLocalization::GetValue("CharLine/" + info->lkCharName) : "";
 }
 
+std::string CardTexts::GetRoleName(CardId id) {
+  const CardRole role = CardFactory::Instance().GetRole(id);
+  return role == CardRole::Undefined ? "" : WxLocalization::GetValue("RoleName/" + ToName(role));
+}
+
 std::string CardTexts::GetLevelText(int level) {
   return WxLocalization::GetValue("Generic/g_level") + std::to_string(level);
 }

@@ -13,6 +13,7 @@ namespace CardTexts {
 std::string GetTranslatedName(CardId id);
 // One line that tells who it is.
 std::string GetCharacterLine(CardId id);
+std::string GetRoleName(CardId id);  // Empty for a card without a role.
 
 std::string GetLevelText(int level);  // "Level 4"
 std::string GetDeckText(int deckId);  // "Deck 1" is the first.

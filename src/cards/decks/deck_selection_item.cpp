@@ -29,6 +29,7 @@ void DeckSelectionItem::Refresh() {
   txtTitle->style.colour = deck.empty() ? lockedTitleColour : titleColour;
   for (size_t i = 0; i < imgCardList.size(); ++i) imgCardList[i]->Show(i < deck.size() ? deck[i] : CardId::Undefined);
   refLocked->SetShown(deck.empty());
+  btnSelect->node.SetShown(!deck.empty());
 }
 
 // One after the other.

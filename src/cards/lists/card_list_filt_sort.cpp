@@ -8,6 +8,8 @@
 #include "cards/catalogue/card_attributes.h"
 #include "cards/catalogue/card_factory.h"
 #include "cards/catalogue/card_texts.h"
+#include "core/shell/game_constants.h"
+#include "core/shell/wx_localization.h"
 
 namespace CardListFiltSort {
 
@@ -66,6 +68,12 @@ std::optional<Enum> Named(const std::string& word) {
   return std::nullopt;
 }
 
+bool ShowsWord(CardId id, const std::string& word) {
+  const std::string rarityTerm(GameConstants::GetRarityTerm(DataOf(id).rarity));
+  return Lower(CardTexts::GetRoleName(id)) == word ||
+         (!rarityTerm.empty() && Lower(WxLocalization::GetValue(rarityTerm)) == word);
+}
+
 CardList SearchWord(const std::string& word, const CardList& from) {
   const auto isOf = [](Gender gender) { return [gender](CardId id) { return DataOf(id).gender == gender; }; };
   if (word == "male") return Filter(from, isOf(Gender::Male));
@@ -83,6 +91,7 @@ CardList SearchWord(const std::string& word, const CardList& from) {
   if (const auto rarity = Named<CardRarity>(word)) add(GetListOfRarity(*rarity, from));
   if (const auto faction = Named<CardFaction>(word)) add(CardFactory::Instance().FactionData(*faction));
   if (const auto attribute = Named<CardAttribute>(word)) add(CardAttributes::GetSet(*attribute));
+  add(Filter(from, [&](CardId id) { return ShowsWord(id, word); }));
   return found;
 }
 

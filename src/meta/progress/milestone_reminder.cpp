@@ -16,6 +16,12 @@ constexpr float Margin = 16;
 constexpr float SlideSeconds = 0.3f, ReminderSeconds = 7;
 constexpr int RemindEveryIndex = 50;
 
+// The stage that is being played is not counted.
+const char* StagesLeftTerm(int stagesLeft) {
+  if (stagesLeft <= 0) return "Battle/unlocks_after_this_stage";
+  return stagesLeft == 1 ? "Battle/unlocks_in_one_stage" : "Battle/unlocks_in_stages";
+}
+
 }  // namespace
 
 void MilestoneReminderListItem::Set(const MilestoneRewardData& unlock) const {
@@ -47,7 +53,7 @@ void MilestoneReminder::TryShowReminder() {
   const MilestoneRewardData next = CoreUnlocksLeft().front();
   imgIcon->SetPicture(next.icon);
   const int stagesLeft = next.stage - EndlessConstants::StageIndex(mode->Index()) - 1;
-  txtDescStagesLeft->SetText(Format(WxLocalization::GetValue("Battle/unlocks_in_stages"), stagesLeft));
+  txtDescStagesLeft->SetText(Format(WxLocalization::GetValue(StagesLeftTerm(stagesLeft)), stagesLeft));
   txtDescTarget->SetText(
       Format(WxLocalization::GetValue("Battle/unlock_target"), WxLocalization::GetValue(next.rewardName)));
   StartRoutine(ShowReminder());

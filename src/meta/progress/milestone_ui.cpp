@@ -21,8 +21,10 @@ void MilestoneUI::UpdateShowingUI(int bestIndex) {
   const auto next = std::ranges::upper_bound(all, cleared, {}, &MilestoneRewardData::stage);
   const bool isAtEnd = next == all.end();
   if (isAtEnd) {
-    txtCurrentStage->SetText(WxLocalization::GetValue("Generic/g_max"));
-    txtNextStage->SetText(WxLocalization::GetValue("Generic/g_none"));
+    txtCurrentStage->SetText(
+        Format(WxLocalization::GetValue("Battle/milestone_progress"), WxLocalization::GetValue("Generic/g_max")));
+    txtNextStage->SetText(
+        Format(WxLocalization::GetValue("Battle/milestone_next"), WxLocalization::GetValue("Generic/g_none")));
   } else {
     txtCurrentStage->SetText(Format(WxLocalization::GetValue("Generic/g_batlecamp_xstage"), cleared));
     txtNextStage->SetText(Format(WxLocalization::GetValue("Generic/g_batlecamp_clearstagex"), next->stage));

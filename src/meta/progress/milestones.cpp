@@ -14,7 +14,7 @@ std::optional<MilestoneRewardData> ReadMilestone(const TableRow& row) {
   if (milestone.type == MilestoneRewardType::WorldUnlock) {
     const auto world = row.Enum<CardFaction>("world");
     milestone.icon = "icon/factions/" + std::to_string(ToInt(world));
-    milestone.rewardName = WxLocalization::FactionName + ToName(world);
+    milestone.rewardName = "WorldUnlock/" + ToName(world);
   } else if (milestone.type == MilestoneRewardType::Feature) {
     milestone.icon = row.Text("icon");
     milestone.rewardName = row.Text("name");

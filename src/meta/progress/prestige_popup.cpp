@@ -6,9 +6,16 @@
 #include "engine/text/label.h"
 #include "modes/endless/endless_reward.h"
 
+std::string PrestigePopup::DescribeStages(const EndlessReward& reward) {
+  return reward.GetTotalRewardWithExtra() > 0
+             ? Format(WxLocalization::GetValue("Battle/stages_cleared"), reward.CompletedStages())
+             : Format(WxLocalization::GetValue("Battle/stages_to_be_worth"), PrestigeRewardComposer::MilestoneStage);
+}
+
 void PrestigePopup::Init(const EndlessReward& reward) {
   totalReward->SetText(std::to_string(reward.GetTotalRewardWithExtra()));
-  completedStages->SetText(Format(WxLocalization::GetValue("Battle/stages_cleared"), reward.CompletedStages()));
+  completedStages->SetText(DescribeStages(reward));
+  nothingToGain->SetShown(reward.GetTotalRewardWithExtra() == 0);
   completedStagesBonus->SetText(Format("+ {0}", reward.GetTotalReward()));
   bonusPrestiges->SetText(Format("+ {0}", reward.GetExtraPrestigesReward()));
   const bool hasExtra = reward.HasExtraPrestigesReward();

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "core/ui/standard_ui.h"
 #include "engine/base/event.h"
 
@@ -10,6 +12,9 @@ class Label;
 // Asks whether the run shall end, and shows how its ideas add up.
 class PrestigePopup : public StandardUI {
  public:
+  // What the run has earned its ideas with, or what it takes to earn any.
+  static std::string DescribeStages(const EndlessReward& reward);
+
   void Init(const EndlessReward& reward);
   void Show() { OnOpened(); }
   void Confirm();
@@ -19,6 +24,7 @@ class PrestigePopup : public StandardUI {
   Ref<Label> totalReward, completedStages, completedStagesBonus, bonusPrestiges;
   Ref<Node> bonusPrestigesLabel;  // The second row of the sum.
   Ref<Node> sum;
+  Ref<Node> nothingToGain;  // A warning.
   Rect sumOfOneRow, sumOfTwoRows;
   Ref<Button> btnConfirm;
 };

@@ -43,10 +43,7 @@ void PrestigeUI::OnArtifactsModified() {
 void PrestigeUI::InitializeReward(const EndlessReward& reward) {
   currentIdeas = reward.GetTotalRewardWithExtra();
   totalReward->SetText(std::to_string(*currentIdeas));
-  txtStages->SetText(
-      *currentIdeas > 0
-          ? Format(WxLocalization::GetValue("Battle/stages_cleared"), reward.CompletedStages())
-          : Format(WxLocalization::GetValue("Battle/stages_to_be_worth"), PrestigeRewardComposer::MilestoneStage));
+  txtStages->SetText(PrestigePopup::DescribeStages(reward));
   popup->Init(reward);
 }
 

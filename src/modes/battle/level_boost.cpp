@@ -2,25 +2,8 @@
 
 #include "board/plates/plate_controller.h"
 #include "engine/base/format.h"
-#include "engine/base/table.h"
+#include "modes/battle/level_boost_table.h"
 #include "tap/tap_controller.h"
-
-namespace {
-
-using PercentPerLevel = std::map<LevelBoostType, double>;
-
-PercentPerLevel ReadPercentages() {
-  PercentPerLevel percentages;
-  const Table table = ReadTable("modes/level_boosts.json", "type");
-  for (const TableRow& row : table)
-    percentages[row.Enum<LevelBoostType>("type")] = row.Double("value", {.least = 0, .most = 1000});
-  for (const auto& [type, name] : EnumNames(LevelBoostType{})) {
-    if (!percentages.contains(LevelBoostType{type})) table.Complain("has no row for " + std::string(name));
-  }
-  return percentages;
-}
-
-}  // namespace
 
 void LevelBoost::Init(PlateController& playerSide, TapController& tapController) {
   side = playerSide;
@@ -35,11 +18,7 @@ int LevelBoost::GetTypeLevel(LevelBoostType type) const {
   return level == levels.end() ? 0 : level->second;
 }
 
-double LevelBoost::GetValue(LevelBoostType type) const {
-  static const PercentPerLevel percentages = ReadPercentages();
-  const auto percent = percentages.find(type);
-  return percent == percentages.end() ? 0 : percent->second * GetTypeLevel(type);
-}
+double LevelBoost::GetValue(LevelBoostType type) const { return PercentPerLevelOf(type) * GetTypeLevel(type); }
 
 int LevelBoost::GetValueInt(LevelBoostType type) const { return std::max(0, static_cast<int>(GetValue(type))); }
 

@@ -159,6 +159,10 @@ void EndlessGameplay::OnBossWaveStart() {
   if (endless.bossTimerMinIndex < index) StartBossTimer();
 }
 
+void EndlessGameplay::OnBossTimerEnded() {
+  if (DoRepeatPreviousWave()) repeatWaveUI->ShowTimeRanOut();
+}
+
 void EndlessGameplay::LeaveBossWave() {
   SetIsBossWave(false);
   ResetBossTimer();

@@ -111,7 +111,7 @@ class EndlessGameplay : public GameplayPVE {
   void OnEnemyIndexChanged(int value) override;
   void OnCleanNewWave() override;
   void OnBossWaveStart() override;
-  void OnBossTimerEnded() override { DoRepeatPreviousWave(); }
+  void OnBossTimerEnded() override;
   void OnEnemyDied(Card& card, bool forceKill) override;
   Number GetBrainTargetValue(int level) const override;
 

@@ -6,7 +6,7 @@
 // a wave is still arriving: who wants to go there waits until it is open.
 class RepeatPreviousWaveUI : public Component {
  public:
-  RepeatPreviousWaveUI(EndlessGameplay& run, Node& leaveButton, Node& backButton);
+  RepeatPreviousWaveUI(EndlessGameplay& run, Node& leaveButton, Node& backButton, Node& timeRanOutNote);
 
   void Update(float seconds) override;
 
@@ -15,6 +15,7 @@ class RepeatPreviousWaveUI : public Component {
   void EndThisNow() { EndThis(); }
   void ShowEscapeBoss() { Show(BossEscape::LeaveBoss); }
   void ShowGoToBoss() { Show(BossEscape::GoToBoss); }
+  void ShowTimeRanOut();  // Until the player goes back.
   BossEscape State() const { return state; }
   bool ActiveNow() const { return state != BossEscape::Hidden; }
 
@@ -25,7 +26,7 @@ class RepeatPreviousWaveUI : public Component {
   void SetGoingBack(bool value);
 
   Ref<EndlessGameplay> mode;
-  Ref<Node> leave, back;
+  Ref<Node> leave, back, timeRanOut;
   BossEscape state = BossEscape::Hidden;
   bool isGoingBack = false;
 };

@@ -11,11 +11,21 @@
 #include "engine/scene/world.h"
 #include "engine/text/label.h"
 #include "looks/figure.h"
+#include "modes/waves/boss_waves.h"
 
 namespace {
 
-constexpr float SlideSeconds = 0.25f, HoldSeconds = 1.1f, LeaveSeconds = 0.16f;
+constexpr float SlideSeconds = 0.25f, HoldSeconds = 1.8f, LeaveSeconds = 0.16f;
 constexpr float SlideDistance = 420;
+
+// The one after whom the wave is named, or else the one who lasts longest.
+CardId LeaderOf(const WaveData& wave) {
+  for (const BossRecipe& recipe : BossRecipes()) {
+    if (recipe.badge == wave.bossBadgeId) return recipe.boss;
+  }
+  const auto health = [](const EnemyInWaveData& planned) { return planned.stats->health.MaxValue(); };
+  return std::ranges::max_element(wave.enemies, std::less<>(), health)->id;
+}
 
 }  // namespace
 
@@ -28,13 +38,8 @@ void BossEntrance::Awake() {
 
 void BossEntrance::OnBossWaveStarted() {
   const WaveData* wave = enemy->CurrentWave();
-  if (!wave) return;
-  const auto strongest = std::max_element(wave->enemies.begin(), wave->enemies.end(),
-                                          [](const EnemyInWaveData& a, const EnemyInWaveData& b) {
-                                            return a.stats->health.MaxValue() < b.stats->health.MaxValue();
-                                          });
-  if (strongest == wave->enemies.end()) return;
-  leader = strongest->id;
+  if (!wave || wave->enemies.empty()) return;
+  leader = LeaderOf(*wave);
   StopRoutines();
   StartRoutine(Announce(leader));
 }

@@ -14,7 +14,7 @@ BrainsUI::BrainsUI(GameplayPVE& battle, Parts p) : mode(battle), parts(std::move
 
 void BrainsUI::Awake() {
   mode->BrainsChanged.Add(Bind(*this, &BrainsUI::Refresh));
-  mode->Parts().brains->Collector().CollectedBulk.Add(Bind(*this, &BrainsUI::OnCollected));
+  mode->Parts().brains->Collector().CollectedBulk.Add(Bind(*this, &BrainsUI::StrawGuyDoSuck));
   WxLocalization::LanguageChanged().Add(Bind(*this, &BrainsUI::Refresh));
 }
 
@@ -25,7 +25,10 @@ void BrainsUI::UpdateMaxIndicator(bool active) {
   parts.beckon->SetOn(active);
 }
 
-void BrainsUI::OnCollected() { parts.brain->Do(1.25f); }
+void BrainsUI::StrawGuyDoSuck() {
+  parts.brain->Do(1.25f);
+  parts.strawGuy->Do(1.2f);
+}
 
 void BrainsUI::Refresh() {
   const Number& brains = mode->GetCurrentBrainsCount();

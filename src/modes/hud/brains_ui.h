@@ -19,7 +19,7 @@ class BrainsUI : public Component {
     Ref<Label> price, level, gain;
     Ref<Slider> progress;
     Ref<Node> glow;
-    Ref<Bump> brain;
+    Ref<Bump> brain, strawGuy;
     Ref<Beckon> beckon;
   };
   BrainsUI(GameplayPVE& battle, Parts p);
@@ -30,13 +30,13 @@ class BrainsUI : public Component {
   void SetRootActive(bool active) { parts.root->SetShown(active); }
   void SetLevelInfoButtonClickable(bool clickable);
   void UpdateMaxIndicator(bool active);  // A level can be bought.
+  void StrawGuyDoSuck();                 // The drinker gulps down what has been collected.
 
   Ref<Button> btnOpenLevelInfo;
   Ref<Node> refLevelInfoOpener;  // The button with its glow and badge.
 
  private:
   void Refresh();
-  void OnCollected();
 
   Ref<GameplayPVE> mode;
   Parts parts;

@@ -66,6 +66,7 @@ void LevelInfo::Refresh() {
   parts.level->SetText(std::to_string(mode->CurrentShareLevel()));
   parts.progress->SetQuietly(std::min(1.f, (brains / mode->TargetValue()).ToFloat()));
   parts.available->node.Parent()->SetShown(isAvailable);
+  parts.tooFewBrains->SetShown(!isAvailable);
   parts.available->SetText(Format(WxLocalization::GetValue("LevelInfo/levelinfo_levelboostleftformat"),
                                   mode->LevelBoostAvailableCount().jumpIndex));
   SetAllLevelBoostButtonState(isAvailable);

@@ -25,6 +25,7 @@ class LevelInfo : public Component {
     Ref<Label> level, available;
     Ref<Bump> disc;
     Ref<Node> sparkles;
+    Ref<Node> tooFewBrains;  // Stands in the place of `available`.
     Ref<Slider> progress;
     std::map<LevelBoostType, Ref<IncrementingText>> boosts;
     std::vector<Ref<Button>> levelBoostButtons;

@@ -8,12 +8,13 @@
 
 namespace {
 
-constexpr float BannerY = 346, BannerHeight = 92, StripeHeight = 9;
-constexpr float Overhang = 600;  // It spans the screen even on a small board.
+// In the corner of the enemies' blanket where no plate stands: the fight goes on meanwhile.
+constexpr float BannerX = 840, BannerY = 500, BannerHeight = 64, StripeHeight = 6;
+constexpr float BannerWidth = 1100;  // It reaches the edge of the screen even on a small board.
 
 Node& AddBand(Node& parent, float y, float height, Colour colour) {
   Node& band = parent.AddChild("band");
-  band.SetBox({-Overhang, y, CanvasSize.x + 2 * Overhang, height});
+  band.SetBox({0, y, BannerWidth, height});
   band.Add<Image>("ui/white").look.tint = colour;
   return band;
 }
@@ -22,10 +23,10 @@ Node& AddBand(Node& parent, float y, float height, Colour colour) {
 
 void BuildBossEntrance(Node& field, EnemyController& enemy) {
   Node& holder = field.AddChild("boss entrance");
-  holder.order = order::Cloth - 1;
+  holder.order = order::Texts - 50;
   holder.takesPointer = false;
   Node& banner = holder.AddChild("banner");
-  banner.SetBox({0, BannerY - BannerHeight / 2, CanvasSize.x, BannerHeight});
+  banner.SetBox({BannerX, BannerY - BannerHeight / 2, BannerWidth, BannerHeight});
   banner.Hide();
   AddBand(banner, -3, BannerHeight + 6, tint::Ink);
   AddBand(banner, 0, BannerHeight, Colour(0xF25F4E));
@@ -33,13 +34,13 @@ void BuildBossEntrance(Node& field, EnemyController& enemy) {
 
   Node& content = banner.AddChild("content");
   Node& boss = content.AddChild("boss");
-  boss.position = {400, BannerHeight - StripeHeight - 2};
-  boss.scale = {0.62f, 0.62f};
+  boss.position = {8, BannerHeight + 6};
+  boss.scale = {0.46f, 0.46f};
   BossEntrance::Parts view{.banner = banner, .content = content, .boss = {}, .text = {}};
   view.boss = boss.Add<Figure>(ToInt(CardId::NeuPizzaBoy));
   view.boss->hasShadow = false;
   view.text = parts::Text(
       content,
-      {.at = {490, 0}, .size = {600, BannerHeight - 4}, .style = parts::Aligned(parts::OnFace(42), Align::Left)});
+      {.at = {76, 0}, .size = {352, BannerHeight - 4}, .style = parts::Aligned(parts::OnFace(30), Align::Left)});
   holder.Add<BossEntrance>(enemy, std::move(view));
 }

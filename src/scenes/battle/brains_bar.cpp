@@ -11,6 +11,15 @@ namespace {
 constexpr Rect Box{16, 76, 196, 134};
 constexpr float BrainSize = 42;
 
+// He peeks round the corner of the panel, with his straw in the brains.
+Bump& AddStrawGuy(Node& panel) {
+  Node& straw = panel.AddChild("straw");
+  straw.SetBox({10, 14, 24, 4});
+  straw.angle = 35;
+  straw.Add<Image>("ui/white").look.tint = Colour(0x93DEFB);
+  return parts::Icon(panel, {-12, -13}, 32, "icon/ui/strawGuy").node.Add<Bump>();
+}
+
 }  // namespace
 
 BrainsUI& BuildBrainsBar(Node& scene, GameplayPVE& mode, Callback<> openLevels) {
@@ -21,6 +30,7 @@ BrainsUI& BuildBrainsBar(Node& scene, GameplayPVE& mode, Callback<> openLevels) 
   view.root = panel;
   const Vec2 brain = BrainsCounterPlace - Box.Position() - Vec2{BrainSize, BrainSize} * 0.5f;
   view.brain = parts::Icon(panel, brain, BrainSize, "icon/currencies/brains").node.Add<Bump>();
+  view.strawGuy = AddStrawGuy(panel);
   view.count = parts::Text(panel, {.at = {61, 8}, .size = {126, 28}, .style = parts::Title(20)})
                    .node.Add<IncrementingNumberText>();
   view.price = parts::Text(panel, {.at = {61, 33}, .size = {126, 20}, .style = parts::Body(14, tint::OnPlum)});

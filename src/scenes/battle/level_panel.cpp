@@ -6,11 +6,15 @@
 #include "core/animated/motion.h"
 #include "core/shell/wx_localization.h"
 #include "engine/base/format.h"
+#include "modes/battle/level_boost_table.h"
+#include "modes/hud/endless_stats_ui.h"
 #include "modes/hud/level_info.h"
 #include "scenes/battle/sheet.h"
 #include "scenes/parts/parts.h"
 
 namespace {
+
+constexpr Rect StatsBox{633, 14, 280, 300};
 
 struct BoostLook {
   LevelBoostType type;
@@ -52,14 +56,22 @@ void AddLevelBlock(Node& sheet, LevelInfo::Parts& view) {
   Node& well = parts::Slate(block, {.at = {14, 192}, .size = {288, 42}});
   view.available =
       parts::Text(well, {.at = {10, 0}, .size = {268, 42}, .style = parts::Aligned(parts::Title(20), Align::Centre)});
+  view.tooFewBrains = parts::Text(block, {.at = well.position,
+                                          .size = well.size,
+                                          .text = "Battle/too_few_brains",
+                                          .style = parts::Aligned(parts::Body(17, tint::OnPlum), Align::Centre)})
+                          .node;
 }
 
 void AddBoost(Node& block, float x, const BoostLook& look, LevelInfo& panel) {
   constexpr float Width = 198;
   Node& card = parts::Paper(block, {.at = {x, 14}, .size = {Width, 300}});
   Node& picture = parts::PrizeView(card, {.at = {9, 9}, .size = {Width - 18, 94}}, look.ground);
-  constexpr float IconSize = 68;
-  parts::Icon(picture, (picture.size - Vec2{IconSize, IconSize}) * 0.5f, IconSize, look.icon);
+  constexpr float IconSize = 56;
+  parts::Icon(picture, {(picture.size.x - IconSize) / 2, 7}, IconSize, look.icon);
+  const std::string gain = Format(WxLocalization::GetValue("Battle/per_level"), PercentPerLevelOf(look.type));
+  parts::Text(picture,
+              {.at = {0, 62}, .size = {picture.size.x, 26}, .text = parts::Fixed(gain), .style = parts::OnFace(16)});
   parts::Text(card, {.at = {8, 108},
                      .size = {Width - 16, 28},
                      .text = look.name,
@@ -82,20 +94,30 @@ void AddBoost(Node& block, float x, const BoostLook& look, LevelInfo& panel) {
   if (look.type == LevelBoostType::SkorDamage) panel.btnLevelUpAttackOne = one;
 }
 
-void AddStats(Node& block, LevelInfo::Parts& view) {
-  constexpr Vec2 Size{280, 300};
+// It lies under the numbers.
+void AddHelp(Node& block) {
+  Node& paper = parts::Paper(block, {.at = StatsBox.Position(), .size = StatsBox.Size()});
+  parts::Text(
+      paper,
+      {.at = {18, 12}, .size = {244, 34}, .text = "Battle/level_help_title", .style = parts::Title(20, tint::Ink)});
+  parts::Text(paper,
+              {.at = {18, 52}, .size = {244, 232}, .text = "Battle/level_help", .style = parts::Reading(tint::Ink)});
+}
+
+EndlessStatsUI& AddStats(Node& block, LevelInfo::Parts& view) {
   constexpr float RowHeight = 41, Margin = 14, IconSize = 28;
-  Node& paper = parts::Paper(block, {.at = {633, 14}, .size = Size});
+  Node& paper = parts::Paper(block, {.at = StatsBox.Position(), .size = StatsBox.Size()});
   for (size_t i = 0; i < LevelInfo::StatCount; ++i) {
     const float y = 5 + static_cast<float>(i) * RowHeight;
     const auto& [name, icon] = StatLooks[i];
     parts::Icon(paper, {Margin, y + (RowHeight - IconSize) / 2}, IconSize, icon);
     parts::Text(paper, {.at = {52, y}, .size = {136, RowHeight}, .text = name, .style = parts::Body(16, tint::Ink)});
     view.stats[i] = parts::Text(paper, {.at = {170, y},
-                                        .size = {Size.x - 170 - Margin, RowHeight},
+                                        .size = {StatsBox.w - 170 - Margin, RowHeight},
                                         .style = parts::Aligned(parts::Title(16, tint::Ink), Align::Right)});
-    if (i > 0) parts::Rule(paper, {Margin, y - 1}, Size.x - 2 * Margin);
+    if (i > 0) parts::Rule(paper, {Margin, y - 1}, StatsBox.w - 2 * Margin);
   }
+  return paper.Add<EndlessStatsUI>();
 }
 
 }  // namespace
@@ -108,6 +130,12 @@ LevelInfo& BuildLevelPanel(Node& scene, SheetRoom& room, GameplayPVE& mode) {
   for (size_t i = 0; i < Boosts.size(); ++i) {
     AddBoost(block, 15 + static_cast<float>(i) * 206, Boosts[i], panel);
   }
-  AddStats(block, panel.parts);
+  AddHelp(block);
+  EndlessStatsUI& stats = AddStats(block, panel.parts);
+  parts::IconButton(sheet.Content(), {.at = {32, 404},
+                                      .size = 34,
+                                      .icon = "icon/ui/info",
+                                      .colour = Paint::Sky,
+                                      .onClick = Bind(stats, &EndlessStatsUI::ToggleUI)});
   return panel;
 }

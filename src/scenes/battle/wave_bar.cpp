@@ -31,7 +31,7 @@ Node& AddFightGlow(Node& bar) {
   return glow;
 }
 
-// A tooth until somebody names the boss.
+// An ogre until somebody names the boss.
 void AddPortrait(Node& bar, ProgressionUI::Parts& view) {
   constexpr float Size = 50;
   Node& disc = *parts::Disc(bar, StageMiddle, parts::DiscSize::Large, Paint::Sun).node.Parent();
@@ -61,7 +61,8 @@ ProgressionController& BuildWaveBar(Node& scene, bool hasStages) {
   view.stage = AddStageDisc(stages, StageMiddle, parts::DiscSize::Large, Paint::Sun);
   view.stageDisc = view.stage->node.Get<Bump>();
   AddPortrait(bar, view);
-  view.tooth = parts::Icon(bar, {44, 31}, 32, "icon/ui/boss").node;
+  view.tooth = parts::Icon(bar, {-4, 44}, 28, "icon/ui/boss").node;
+  parts::Text(*view.tooth, {.at = {26, 4}, .size = {50, 22}, .text = "Battle/boss_stage", .style = parts::OnFace(16)});
   view.tooth->Hide();
   return holder.Add<ProgressionController>(holder.Add<ProgressionUI>(std::move(view)));
 }

@@ -3,6 +3,7 @@
 #include "board/effects/gameplay_effects.h"
 #include "board/plates/game_queue.h"
 #include "board/plates/plate_indicator.h"
+#include "board/sides/drag_pointer.h"
 #include "board/sides/player_deck.h"
 #include "core/animated/motion.h"
 #include "engine/motion/camera_shake.h"
@@ -160,6 +161,9 @@ Battlefield BuildBattlefield(Node& scene, const BattlefieldFields& fields) {
   handNode.position = {648, 636};
   Node& handRoot = handNode.AddChild("cards");
   Node& handCanvas = handNode.AddChild("canvas");
+  Node& dragPointer = handNode.AddChild("drag pointer");
+  dragPointer.order = order::Screen;
+  dragPointer.Add<DragPointer>();
   HandController& hand = handNode.Add<HandController>(
       CardPlayerController::Settings{.plateController = ownGrid,
                                      .deck = ownDeck,

@@ -5,6 +5,7 @@
 #include "board/card/card_animation.h"
 #include "board/card/card_touch.h"
 #include "board/sides/hand_controller.h"
+#include "cards/catalogue/card_identity.h"
 #include "scenes/board/orders.h"
 #include "scenes/parts/cards.h"
 
@@ -15,25 +16,27 @@ constexpr float CharacterScale = 0.45f;
 constexpr float CoveredWidth = 46, Margin = 5;  // On a face of full size.
 constexpr Rect HealthBarBox{-34, 9, 68, 13};
 
-// Shows only while something is missing, and somebody is left to miss it.
+// Shows while something is missing, and somebody is left to miss it. An enemy boss has it from the start.
 class HealthBar : public Component {
  public:
-  explicit HealthBar(Image& f) : fill(f) {}
+  HealthBar(Image& f, bool enemy) : fill(f), isEnemy(enemy) {}
 
   void Awake() override {
     card = node.GetInParents<Card>();
     card->HealthModified.Add(Bind(*this, &HealthBar::Refresh));
-    Refresh();
   }
+  void OnShown() override { Refresh(); }
 
  private:
   void Refresh() {
     const float share = card->HealthPercent();
     fill.amount = share;
-    node.alpha = share > 0 && share < 1 ? 1 : 0;
+    const bool isBoss = isEnemy && CardIdentity::IsBoss(card->Id());
+    node.alpha = share > 0 && (share < 1 || isBoss) ? 1 : 0;
   }
 
   Image& fill;
+  const bool isEnemy;
   Ref<Card> card;
 };
 
@@ -83,7 +86,7 @@ void AddHealthBar(Node& parent, bool isEnemy) {
   inner.SetBox({3, 3, HealthBarBox.w - 6, HealthBarBox.h - 6});
   Image& fill = inner.Add<Image>(isEnemy ? "ui/bar-s/fill/coral" : "ui/bar-s/fill/leaf");
   fill.fill = Fill::Horizontal;
-  bar.Add<HealthBar>(fill);
+  bar.Add<HealthBar>(fill, isEnemy);
 }
 
 }  // namespace

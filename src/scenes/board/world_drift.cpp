@@ -10,7 +10,6 @@
 
 namespace {
 
-constexpr float EdgeWidth = 200;  // Beside the blankets.
 constexpr float Sway = 10;
 
 struct DriftRow {
@@ -20,7 +19,6 @@ struct DriftRow {
   float wide;  // Times its height.
   Vec2 speed;
   int count;
-  bool isAtEdges;
 };
 
 DriftRow ReadRow(const TableRow& row) {
@@ -31,8 +29,7 @@ DriftRow ReadRow(const TableRow& row) {
           .largest = size.y,
           .wide = row.Float("wide", 1),
           .speed = row.Point("speed"),
-          .count = row.Int("count"),
-          .isAtEdges = row.Bool("atEdges", false)};
+          .count = row.Int("count")};
 }
 
 const std::map<std::string, DriftRow>& Rows() {
@@ -81,7 +78,6 @@ class Drift : public Component {
     float x = Scatter(k, 0.6180340f) * room.x + way.x;
     const float y = Scatter(k, 0.5698403f) * room.y + way.y + Sway * std::sin(time + static_cast<float>(k));
     x = x - std::floor(x / room.x) * room.x - size.x;
-    if (row.isAtEdges) x = k % 2 == 0 ? x / CanvasSize.x * EdgeWidth : CanvasSize.x - x / CanvasSize.x * EdgeWidth;
     return {x + (row.speed.x == 0 ? Sway * std::sin(time * 0.7f + static_cast<float>(2 * k)) : 0),
             y - std::floor(y / room.y) * room.y - size.y};
   }

@@ -41,7 +41,7 @@ class DeckView : public Component {
     Ref<Label> title, cardCount, friendCount;
     Ref<Image> star;
     std::vector<DeckCardSlot> slots;
-    Ref<Node> help, locked;
+    Ref<Node> help, locked, full, noMoreFriends;
   };
   DeckView(DeckEditorPanel& e, Parts p) : editor(e), deck(*e.deckController), view(std::move(p)) {}
 
@@ -68,17 +68,22 @@ class DeckView : public Component {
     for (size_t i = 0; i < view.slots.size(); ++i) {
       i < cards.size() ? view.slots[i].SetUp(cards[i], editor.IsDragging(cards[i])) : view.slots[i].NoCard();
     }
-    view.help->SetShown(!deck.IsDeckLocked());
-    view.locked->SetShown(deck.IsDeckLocked());
+    ShowHint(deck.IsDeckLocked() ? *view.locked : *view.help);
     const bool isSameDeck = std::exchange(shownDeck, deck.CurrentPickedDeck()) == deck.CurrentPickedDeck();
     const size_t before = std::exchange(shownCards, cards.size());
     if (isSameDeck && shownCards == before + 1) Land(view.slots[before].thumbnail.node);
   }
 
-  // What keeps the card out catches the eye.
+  void ShowHint(Node& shown) {
+    for (const Ref<Node>& hint : {view.help, view.locked, view.full, view.noMoreFriends})
+      hint->SetShown(hint == &shown);
+  }
+
+  // What keeps the card out catches the eye, and is said in words until the next card is picked up.
   void ShowWhyNot() {
     constexpr float Growth = 18, Seconds = 0.3f;
     const bool isFull = static_cast<int>(deck.DeckList().size()) >= deck.maxCardInDeck;
+    if (!deck.IsDeckLocked()) ShowHint(isFull ? *view.full : *view.noMoreFriends);
     Node& reason = deck.IsDeckLocked() ? *view.locked : *(isFull ? view.cardCount : view.friendCount)->node.Parent();
     World::Get().tweens.Start(
         reason, "tells why not",
@@ -166,6 +171,8 @@ void AddDeckList(DeckEditorPanel& editor) {
   view.slots = AddSlots(paper, editor);
   view.help = AddHint(paper, CardId::FrdStudentGirl, "Generic/g_deck_help");
   view.locked = AddHint(paper, CardId::FrdRoadblocker, "Generic/g_deck_locked");
+  view.full = AddHint(paper, CardId::FrdRoadblocker, "Generic/g_deck_full");
+  view.noMoreFriends = AddHint(paper, CardId::FrdRoadblocker, "Generic/g_deck_no_more_friends");
   page.Add<DeckView>(editor, std::move(view));
 }
 

@@ -23,7 +23,11 @@ void AddItem(Node& box, DeckSelectUI& ui, int place) {
                                          .text = "Generic/g_choose",
                                          .onClick = Bind(item, &DeckSelectionItem::Select)});
   // Nobody goes to a picnic without a card. The deck can still be filled.
-  item.refLocked = parts::LockCover(paper);
+  item.refLocked = parts::Text(paper, {.at = {352, 152},
+                                       .size = {138, 48},
+                                       .text = "Generic/g_deck_empty",
+                                       .style = parts::Aligned(parts::Body(17, tint::OnPaper), Align::Centre)})
+                       .node;
   parts::Button(paper, {.at = {352, 94},
                         .size = {138, 48},
                         .text = "Generic/g_edit",
@@ -32,7 +36,7 @@ void AddItem(Node& box, DeckSelectUI& ui, int place) {
   item.txtTitle = parts::Text(
       paper, {.at = {352, 12}, .size = {138, 40}, .style = parts::Aligned(parts::Title(22), Align::Centre)});
   item.titleColour = tint::Ink;
-  item.lockedTitleColour = tint::White;
+  item.lockedTitleColour = tint::OnPaper;
   ui.selectionItems.emplace_back(item);
 }
 

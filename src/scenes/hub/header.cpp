@@ -33,7 +33,8 @@ class Profile : public Component {
     const PlayerRuntimeData& data = Player().Data();
     name.SetText(ShownPlayerName(data.playerName));
     const int best = EndlessConstants::StageIndex(data.maxEndlessIndex) + 1;
-    stage.SetText(Format(WxLocalization::GetValue("Generic/g_best_stage"), best));
+    const char* term = data.maxEndlessIndex > 0 ? "Generic/g_best_stage" : "Generic/g_new_player";
+    stage.SetText(Format(WxLocalization::GetValue(term), best));
   }
 
   Label& name;

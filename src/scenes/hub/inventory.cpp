@@ -18,7 +18,7 @@ class CardInventorySlot : public Component {
 
   void SetUp(const CardInventoryPanelController::Entry& entry) {
     if (std::exchange(card.card, entry.card) != entry.card) face->InitWithId(entry.card);
-    countLeft.SetText("x" + std::to_string(entry.Left()));
+    countLeft.SetText(entry.Left() > 0 ? "x" + std::to_string(entry.Left()) : "");
     inDeck.SetShown(entry.IsInDeck());
     Dim(entry.IsInDeck());
     node.Show();
@@ -31,7 +31,7 @@ class CardInventorySlot : public Component {
  private:
   void Dim(bool isDim) {
     face->SetTint(isDim ? Colour(0xA099A6) : tint::White);
-    face->nameText->node.alpha = isDim ? 0.7f : 1;
+    face->ribbon->look.tint = tint::White;  // The name stays legible.
   }
 
   Ref<CardUI> face;

@@ -11,6 +11,7 @@
 #include "scenes/hub/upgrade_parts.h"
 #include "scenes/parts/dialogs.h"
 #include "scenes/parts/parts.h"
+#include "scenes/shell/backdrop.h"
 
 namespace {
 
@@ -39,6 +40,7 @@ class SkillPoints : public Component {
     TextWell& skill;
     Label &heading, &pointsLeft;
     std::vector<CardSkillUpgradeSelection> options;
+    Node& noOptions;
     Node& reset;
     Button& resetButton;
     Label& resetPrice;
@@ -74,6 +76,7 @@ class SkillPoints : public Component {
       if (i < options.size()) view.options[i].Show(options[i], points.GetValue(static_cast<int>(i)), left > 0);
     }
     parts::Say(view.heading, options.empty() ? "Generic/g_nothing_to_grow" : "Generic/g_choose_what_grows");
+    view.noOptions.SetShown(options.empty());
     view.pointsLeft.node.Parent()->SetShown(!options.empty());
     view.pointsLeft.SetText(Format(WxLocalization::GetValue("Generic/g_points_left"), left));
   }
@@ -101,6 +104,17 @@ CardSkillUpgradeSelection AddOption(Node& box, CardUpgradeUI& upgrades, int opti
                                        .size = {92, 36},
                                        .text = parts::Fixed("+1"),
                                        .onClick = Bind(upgrades, &CardUpgradeUI::SkillUpgradeClicked, option)})};
+}
+
+// Stands in the place of the options and of their reset.
+Node& AddNoOptions(Node& box) {
+  Node& paper = parts::Paper(box, {.at = {253, 228}, .size = {470, 339}});
+  parts::Standing(paper, {.id = CardId::FrdNerd, .at = {235, 196}, .scale = 0.8f});
+  parts::Text(paper, {.at = {24, 216},
+                      .size = {422, 110},
+                      .text = "Generic/g_no_skill_help",
+                      .style = parts::Aligned(parts::Reading(tint::Ink), Align::Centre)});
+  return paper;
 }
 
 }  // namespace
@@ -137,6 +151,7 @@ StandardUI& hub::BuildSkillPoints(Node& scene, CardUpgradeUI& upgrades) {
                                                     .heading = heading,
                                                     .pointsLeft = pointsLeft,
                                                     .options = std::move(options),
+                                                    .noOptions = AddNoOptions(box),
                                                     .reset = reset,
                                                     .resetButton = button.button,
                                                     .resetPrice = button.price});

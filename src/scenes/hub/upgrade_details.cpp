@@ -122,11 +122,12 @@ struct PriceWell {
   Label& text;
   Image& icon;
 };
-PriceWell AddPrice(Node& parent, float x, const char* icon) {
+PriceWell AddPrice(Node& parent, float x, const char* icon, const char* name) {
   Node& slate = parts::Slate(parent, {.at = {x, 347}, .size = {186, 42}});
   Image& image = parts::Icon(slate, {12, 6}, 30, icon);
+  parts::Text(slate, {.at = {46, 0}, .size = {50, 42}, .text = name, .style = parts::Body(15, tint::OnPlum)});
   Label& text =
-      parts::Text(slate, {.at = {42, 0}, .size = {136, 42}, .style = parts::Aligned(parts::Title(17), Align::Centre)});
+      parts::Text(slate, {.at = {96, 0}, .size = {80, 42}, .style = parts::Aligned(parts::Title(17), Align::Right)});
   return {text, image};
 }
 
@@ -144,7 +145,8 @@ void hub::BuildUpgradeDetails(CardUpgradeUI& upgrades, StandardUI& skillPoints) 
   Node& paper = parts::Paper(upgrades.node, {.at = {840, 66}, .size = {424, 552}});
   Node& hint = AddHint(paper);
   Node& details = paper.AddChild("details");
-  const PriceWell copies = AddPrice(details, 21, "icon/ui/decks"), books = AddPrice(details, 217, "icon/books/neutral");
+  const PriceWell copies = AddPrice(details, 21, "icon/ui/decks", "Generic/g_copies");
+  const PriceWell books = AddPrice(details, 217, "icon/books/neutral", "Generic/g_books");
   Button& points = parts::Button(details, {.at = {21, 481},
                                            .size = {382, 48},
                                            .text = "Generic/g_skillpoints",

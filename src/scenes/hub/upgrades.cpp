@@ -46,8 +46,9 @@ CardUpgradeItem AddItem(Node& grid, CardUpgradeUI& upgrades, int cell) {
   button.Clicked.Add(Bind(upgrades, &CardUpgradeUI::OnThumbClicked, cell));
   const Vec2 pictureAt{(CellSize.x - PictureSize) / 2, (CellSize.y - PictureSize) / 2 + Outline / 2};
   CardThumbnail& thumbnail = parts::Thumbnail(node, pictureAt, PictureSize);
-  Node& pill = parts::Slate(node, {.at = {70, 66}, .size = {44, 24}});
-  Label& level = parts::Text(pill, {.size = pill.size, .style = parts::Aligned(parts::Title(15), Align::Centre)});
+  Node& pill = parts::Scenery(node, "ui/button-s/plum", {66, 62, 44, 28});
+  Label& level =
+      parts::Text(pill, {.size = pill.size - Vec2{0, 3}, .style = parts::Aligned(parts::Title(15), Align::Centre)});
   parts::GrowWith(node, thumbnail.node);
   return {button, ground, parts::Ring(node), thumbnail, level};
 }

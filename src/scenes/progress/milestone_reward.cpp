@@ -30,16 +30,13 @@ Node& AddReward(Node& parent, const MilestoneRewardData& milestone, const char* 
     parts::Icon(reward, {-80, -112}, 160, milestone.icon);
     const std::string name = WxLocalization::GetValue(milestone.rewardName);
     AddName(reward, Format(WxLocalization::GetValue(unlockText), name));
-  } else if (milestone.reward.kind == RewardKind::Artifact) {
+  } else if (milestone.reward.card == CardId::Undefined) {
     parts::Icon(reward, {-80, -112}, 160, milestone.icon);
     AddCount(reward, {78, 26}, milestone.reward);
     AddName(reward, RewardName(milestone.reward));
-  } else if (milestone.reward.card != CardId::Undefined) {
+  } else {
     parts::CardFace(reward, {-68, -112}, 136, milestone.reward.card);
     AddCount(reward, {72, 82}, milestone.reward);
-  } else {
-    parts::Icon(reward, {-80, -92}, 160, milestone.icon);
-    AddCount(reward, {68, 64}, milestone.reward);
   }
   return reward;
 }

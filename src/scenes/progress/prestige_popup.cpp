@@ -66,6 +66,11 @@ void BuildPrestigeDialogs(Node& scene, PrestigeUI& page) {
   parts::Icon(picture, {186, 20}, 72, std::string(GameConstants::IdeaIcon));
   popup.totalReward = parts::Text(
       picture, {.at = {258, 15}, .size = {150, 80}, .style = parts::Aligned(parts::OnFace(48), Align::Left)});
+  Node& warning = parts::Slate(box, {.at = {90, 194}, .size = {300, 32}});
+  parts::Text(warning, {.size = warning.size,
+                        .text = "Battle/prestige_pays_nothing",
+                        .style = parts::Aligned(parts::Body(17, tint::TooFew), Align::Centre)});
+  popup.nothingToGain = warning;
   AddSum(box, popup);
   parts::Text(box, {.at = {30, 326},
                     .size = {420, 60},
@@ -74,7 +79,7 @@ void BuildPrestigeDialogs(Node& scene, PrestigeUI& page) {
   popup.btnConfirm = parts::Button(box, {.at = {110, 396},
                                          .size = {260, 68},
                                          .text = "Battle/start_anew",
-                                         .colour = Paint::Sun,
+                                         .colour = Paint::Coral,
                                          .onClick = Bind(popup, &PrestigePopup::Confirm)});
   popup.Confirmed.Add(Bind(page, &PrestigeUI::Prestige));
   page.popup = popup;

@@ -108,7 +108,8 @@ class TarvoldAgreeD : public Component {
 class AskForLanguage : public Component {
  public:
   void Start() override {
-    if (Preferences::Get().Has(PPKeySelectedLanguage)) return DoneThis();
+    const bool hasChoice = WxLocalization::Languages().size() > 1;
+    if (!hasChoice || Preferences::Get().Has(PPKeySelectedLanguage)) return DoneThis();
     root->Show();
   }
 

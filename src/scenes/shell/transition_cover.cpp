@@ -8,7 +8,7 @@
 namespace {
 
 constexpr int AboveEverything = 30000;
-constexpr Colour Plum{0x55346F};
+constexpr Colour Plum{0x55346F}, Teal{0x3C9D93};
 
 // One colour from edge to edge.
 class Sheet : public Component {
@@ -29,17 +29,26 @@ void AddSheet(Node& parent, const Rect& box, Colour colour) {
 // Drawn without a picture: it must be there at once.
 class Gingham : public Component {
  public:
+  explicit Gingham(Colour c) : colour(c) {}
   void Draw(Painter& painter) override {
     constexpr float Check = 64;
-    constexpr Colour Teal{0x3C9D93};
     const Colour stripe = tint::White.WithAlpha(0.07f);
-    painter.FillBox({0, 0, node.size.x, node.size.y}, Teal);
+    painter.FillBox({0, 0, node.size.x, node.size.y}, colour);
     for (float x = 0; x < node.size.x; x += 2 * Check) painter.FillBox({x, 0, Check, node.size.y}, stripe);
     for (float y = 0; y < node.size.y; y += 2 * Check) painter.FillBox({0, y, node.size.x, Check}, stripe);
   }
+
+ private:
+  Colour colour;
 };
 
-// A hungry face that closes its mouth over the whole screen.
+void AddCloth(Node& parent, const Rect& box) {
+  Node& cloth = parent.AddChild();
+  cloth.SetBox(box);
+  cloth.Add<Gingham>(Plum);
+}
+
+// The shutters of a market stall, which close over the whole screen like a mouth.
 void BuildFace(Node& cover) {
   constexpr float MouthAt = 380, LipLine = 8;
   Node& face = cover.AddChild("face");
@@ -47,11 +56,11 @@ void BuildFace(Node& cover) {
 
   Node& lower = face.AddChild("lower jaw");
   AddSheet(lower, {0, MouthAt, CanvasSize.x, CanvasSize.y}, tint::Ink);
-  AddSheet(lower, {0, MouthAt + LipLine, CanvasSize.x, CanvasSize.y}, Plum);
+  AddCloth(lower, {0, MouthAt + LipLine, CanvasSize.x, CanvasSize.y});
 
   Node& upper = face.AddChild("upper jaw");
-  AddSheet(upper, {0, -CanvasSize.y, CanvasSize.x, CanvasSize.y + MouthAt}, Plum);
-  for (const float x : {500.f, 780.f}) parts::Scenery(upper, "scenery/cover_eye", {x - 76, 134, 152, 152});
+  AddCloth(upper, {0, -CanvasSize.y, CanvasSize.x, CanvasSize.y + MouthAt});
+  parts::Scenery(upper, "scenery/logo", {290, 40, 700, 300});
   Node& teeth = upper.AddChild("teeth");
   teeth.size = {679, 0};  // Whole pixels for each tooth.
   teeth.position = {CanvasSize.x / 2 - teeth.size.x, MouthAt - 10};
@@ -65,7 +74,7 @@ void BuildDog(Node& cover) {
   Node& blanket = cover.AddChild("blanket");
   blanket.Hide();
   blanket.size = CanvasSize;
-  blanket.Add<Gingham>();
+  blanket.Add<Gingham>(Teal);
   constexpr float Hem = 10;
   AddSheet(blanket, {-Hem, 0, Hem, CanvasSize.y}, tint::Ink);
   AddSheet(blanket, {CanvasSize.x, 0, Hem, CanvasSize.y}, tint::Ink);

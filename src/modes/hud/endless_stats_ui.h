@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/scene/node.h"
+
+// Shows and hides the table of the board's numbers, which is its node. It starts shown.
+class EndlessStatsUI : public Component {
+ public:
+  void ToggleUI() {
+    currentState = !currentState;
+    currentState ? ShowUI() : HideUI();
+  }
+  void ShowUI() { node.Show(); }
+  void HideUI() { node.Hide(); }
+
+ private:
+  bool currentState = true;
+};
