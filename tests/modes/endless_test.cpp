@@ -412,7 +412,7 @@ TEST(ScriptedPlayer, TheSameSeedGivesTheSameRun) {
     player.Play(20 * 60);
     const EndlessGameplay& mode = player.Mode();
     return std::tuple(mode.Index(), mode.CurrentShareLevel(), mode.GetCurrentBrainsCount().ToShortString(),
-                      player.deaths, Random::Game().Int(0, 1'000'000'000));
+                      player.meter.Deaths(), Random::Game().Int(0, 1'000'000'000));
   };
   const auto first = run(7);
   EXPECT_EQ(run(7), first);

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
+#include "balance_report/play_time.h"
 #include "balance_report/scripted_hands.h"
 #include "cards/catalogue/card_identity.h"
-#include "cards/upgrades/card_upgrading.h"
 #include "core/shell/scene_transition_controller.h"
 #include "data/player_data_controller.h"
 #include "modes/challenges/draft/draft_challenge.h"
@@ -13,7 +13,7 @@
 
 namespace {
 
-constexpr float StepSeconds = 0.05f;  // Coarser than a frame: there are thousands of fights.
+constexpr float StepSeconds = PlayTime::StepSeconds;
 constexpr float SettingOutSeconds = 10;
 constexpr size_t FriendsInDeck = 5, NeutralsInDeck = 2;  // Of the decks that are compared: their friends decide.
 
@@ -54,16 +54,6 @@ Deck ChallengeTrial::DeckWith(const Deck& favourites) const {
   return deck;
 }
 
-void ChallengeTrial::TakeUp(const Deck& deck) const {
-  const int level = Player().GetCardLevel(ownDeck.front());
-  for (const CardId id : deck) {
-    if (Player().GetCardLevel(id) >= level) continue;
-    Player().SetCardUpgradeLevel(id, level);
-    for (int left = CardUpgrading::PointsLeft(id); left > 0; --left) CardUpgrading::PlacePoint(id, left % 3);
-  }
-  Player().Data().decksList.at(0) = deck;
-}
-
 void ChallengeTrial::Enter() {
   const bool isDraft = fought.id == ChallengeId::DC_Draft;
   auto& transitions = *SceneTransitionController::Instance();
@@ -81,7 +71,7 @@ ChallengeTrial::Outcome ChallengeTrial::Fight(const Deck& deck, double extraLeve
     wave.summonStatsFactor *= factor;
     for (CustomCardPlacement& card : wave.cardPlacements) card.statsFactor *= factor;
   }
-  TakeUp(deck);
+  robot::TakeUpDeck(deck);
   Player().SetChallengeProgress(fought.id, 0);
   Enter();
 

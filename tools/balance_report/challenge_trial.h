@@ -24,7 +24,6 @@ class ChallengeTrial {
 
  private:
   void Enter();
-  void TakeUp(const Deck& deck) const;
 
   robot::Game game;
   const SO_CustomWaveData& original;

@@ -37,7 +37,8 @@ void FightMeter::Watch(EndlessGameplay& mode) {
     if (isAtNewBoss) firstBossFights.push_back({.stage = mode.StageId()});
   });
   enemy.WaveEnded.Add([this] { isAtNewBoss = false; });
-  mode.BossWaveCleared.Add([this](BossBadgeId) {
+  mode.BossWaveCleared.Add([this, &mode](BossBadgeId) {
+    highestBossBeaten = std::max(highestBossBeaten, mode.StageId());
     if (isAtNewBoss) firstBossFights.back().isWon = true;
   });
   mode.Parts().hand->CardTrueKilled.Add([this](Card&, bool) { deathSeconds.push_back(secondsPlayed); });
@@ -80,5 +81,5 @@ std::string FightMeter::Report() const {
                 Percent(WholeWaveShare()), Percent(Share(secondsWithoutGuests, secondsPlayed))) +
          Format("new bosses that took 8 to 30 seconds: {0} % (stage:seconds{1})\n", Percent(FairBossShare()), fights) +
          Format("hand full of unplayable cards: {0} % of the time ({1} of ours fell{2})\n", Percent(StuckHandShare()),
-                static_cast<int>(deathSeconds.size()), firstDeath);
+                Deaths(), firstDeath);
 }

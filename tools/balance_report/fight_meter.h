@@ -14,6 +14,8 @@ class FightMeter {
   double WholeWaveShare() const;  // Of the waves: all their guests had landed before the first one fell.
   double FairBossShare() const;   // Of the bosses that were met for the first time: 8 to 30 seconds.
   double StuckHandShare() const;  // Of the time: the hand is full, and none of its cards fits anywhere.
+  int Deaths() const { return static_cast<int>(deathSeconds.size()); }  // Of own cards.
+  int HighestBossBeaten() const { return highestBossBeaten; }  // Its stage. An absence may carry a run past one.
   std::string Report() const;
 
  private:
@@ -27,6 +29,7 @@ class FightMeter {
   int waves = 0, wholeWaves = 0;
   bool isWaveUntouched = false;
   std::vector<BossFight> firstBossFights;
+  int highestBossBeaten = 0;
   bool isAtNewBoss = false;
   double secondsPlayed = 0, secondsStuck = 0, secondsWithoutGuests = 0;
   std::vector<double> deathSeconds;

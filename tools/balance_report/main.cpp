@@ -1,11 +1,13 @@
-// Tells minute by minute how the runs of the endless battle go, or how hard the challenges are.
+// Tells how the runs of the endless battle go, or a whole career, what a deck is worth, or how hard the challenges are.
 #include <cstdio>
 #include <sstream>
 #include <stdexcept>
 #include <string>
 
 #include "artifacts/artifact_controller.h"
+#include "balance_report/career_report.h"
 #include "balance_report/challenge_report.h"
+#include "balance_report/deck_report.h"
 #include "balance_report/scripted_player.h"
 #include "modes/endless/endless_gameplay.h"
 
@@ -13,15 +15,19 @@ namespace {
 
 constexpr const char* Usage = R"(balance_report [OPTION VALUE]...
 
-  --minutes N       of play (60)
-  --seed N          the same seed gives the same run (1)
-  --deck CARD,...   instead of a new player's: FrdChef,FrdNurse,NeuPizzaBoy
+  --minutes N       of play in one sitting, a line for each (60)
+  --career HOURS    instead: two sittings a day, a line a day. It fails when the game logs a warning
+  --decks N         instead: where N runs stall with a well-built deck (or --deck), and N with careless ones of the
+                    same rarities
+  --seed N          the same seed gives the same career (1)
+  --stage N         he begins as the typical player who has cleared so many stages, not as a new one
+  --deck CARD,...   instead of his best cards: FrdChef,FrdNurse,NeuPizzaBoy
+  --room WORD       "no" fills the plates with copies, whatever else his deck holds
   --place WORD      "roles" puts healers behind and all others in front, "anywhere" leaves it to chance
   --card-seconds N  between two cards that are drawn or played (1.5)
   --taps N          a second (2)
-  --raise WORD      "no" leaves all cards at their first level
   --boosts H,D,T    how share levels are dealt out to health, damage and taps (1,1,1)
-  --patience N      seconds in one stage before a prestige, whose ideas buy artifacts; 0 never prestiges (240)
+  --patience N      seconds in one stage until he is stuck, and prestiges (240)
 
   --challenges TEXT instead of a run: the challenges with TEXT in their name, or "all", each fought by the typical
                     player of the stage that it is meant for
@@ -33,6 +39,8 @@ constexpr const char* Usage = R"(balance_report [OPTION VALUE]...
 
 struct Wishes {
   int minutes = 60;
+  double careerHours = 0;
+  int deckRuns = 0;
   uint64_t seed = 1;
   ScriptedPlayer::Rules rules{};
   ChallengeWishes challenges{};
@@ -55,8 +63,8 @@ void ReadDeck(const std::string& text, ScriptedPlayer::Rules& rules) {
 
 void ReadBoosts(const std::string& text, ScriptedPlayer::Rules& rules) {
   const std::vector<std::string> shares = Split(text);
-  if (shares.size() != rules.boosts.size()) throw std::runtime_error("--boosts is written 1,2,0");
-  for (size_t i = 0; i < shares.size(); ++i) rules.boosts[i] = std::stoi(shares[i]);
+  if (shares.size() != rules.run.boosts.size()) throw std::runtime_error("--boosts is written 1,2,0");
+  for (size_t i = 0; i < shares.size(); ++i) rules.run.boosts[i] = std::stoi(shares[i]);
 }
 
 Wishes Read(int argc, char** argv) {
@@ -67,18 +75,24 @@ Wishes Read(int argc, char** argv) {
     const std::string value = argv[i + 1];
     if (option == "--minutes") {
       wishes.minutes = std::stoi(value);
+    } else if (option == "--career") {
+      wishes.careerHours = std::stod(value);
+    } else if (option == "--decks") {
+      wishes.deckRuns = std::stoi(value);
+    } else if (option == "--stage") {
+      wishes.rules.bestStage = std::stoi(value);
     } else if (option == "--seed") {
       wishes.seed = std::stoull(value);
     } else if (option == "--deck") {
       ReadDeck(value, wishes.rules);
     } else if (option == "--place") {
-      wishes.rules.placesByRole = value == "roles";
+      wishes.rules.run.hands.placesByRole = value == "roles";
     } else if (option == "--card-seconds") {
-      wishes.rules.secondsPerCard = std::stof(value);
+      wishes.rules.run.hands.secondsPerCard = std::stof(value);
     } else if (option == "--taps") {
-      wishes.rules.tapsPerSecond = std::stof(value);
-    } else if (option == "--raise") {
-      wishes.rules.raisesCards = value != "no";
+      wishes.rules.run.hands.tapsPerSecond = std::stof(value);
+    } else if (option == "--room") {
+      wishes.rules.run.keepsRoom = value != "no";
     } else if (option == "--patience") {
       wishes.rules.patienceSeconds = std::stof(value);
     } else if (option == "--challenges") {
@@ -96,17 +110,16 @@ Wishes Read(int argc, char** argv) {
   return wishes;
 }
 
-void Report(const Wishes& wishes) {
+void ReportMinutes(const Wishes& wishes) {
   ScriptedPlayer player(wishes.seed, wishes.rules);
-  std::puts("minute   wave  stage  level        brains  deaths  bosses left  raised  prestiges  artifacts  levels");
+  std::puts("minute   wave  stage  level        brains  deaths  prestiges  artifacts  levels");
   for (int minute = 1; minute <= wishes.minutes; ++minute) {
     player.Play(60);
     const EndlessGameplay& mode = player.Mode();
     const ArtifactController& artifacts = *ArtifactController::Instance();
-    std::printf("%6d %6d %6d %6d %13s %7d %12d %7d %10d %10d %7d\n", minute, mode.Index(), mode.StageId(),
-                mode.CurrentShareLevel(), mode.GetCurrentBrainsCount().ToString().c_str(), player.deaths,
-                player.bossesLeft, player.cardsRaised, player.prestiges, artifacts.ArtifactsCount(),
-                artifacts.TotalArtifactsLevel());
+    std::printf("%6d %6d %6d %6d %13s %7d %10zu %10d %7d\n", minute, mode.Index(), mode.StageId(),
+                mode.CurrentShareLevel(), mode.GetCurrentBrainsCount().ToString().c_str(), player.meter.Deaths(),
+                player.runEnds.size(), artifacts.ArtifactsCount(), artifacts.TotalArtifactsLevel());
   }
   std::fputs(player.meter.Report().c_str(), stdout);
 }
@@ -116,7 +129,14 @@ void Report(const Wishes& wishes) {
 int main(int argc, char** argv) {
   try {
     const Wishes wishes = Read(argc, argv);
-    wishes.challenges.names.empty() ? Report(wishes) : ReportChallenges(wishes.challenges, wishes.seed);
+    if (wishes.careerHours > 0) return ReportCareer(wishes.careerHours, wishes.seed, wishes.rules) ? 0 : 1;
+    if (wishes.deckRuns > 0) {
+      ReportDecks(wishes.deckRuns, wishes.seed, wishes.rules);
+    } else if (!wishes.challenges.names.empty()) {
+      ReportChallenges(wishes.challenges, wishes.seed);
+    } else {
+      ReportMinutes(wishes);
+    }
   } catch (const std::exception& error) {
     std::fprintf(stderr, "%s\n\n%s", error.what(), Usage);
     return 1;

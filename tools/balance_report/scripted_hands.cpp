@@ -3,8 +3,19 @@
 #include <algorithm>
 
 #include "board/sides/hand_controller.h"
+#include "data/player_data_controller.h"
 #include "modes/battle/gameplay_pve.h"
 #include "tap/tap_controller.h"
+
+namespace {
+
+bool HasPlatesToSpare(const PlateController& side) {
+  const auto missing = std::ranges::count_if(PlayerDataController::Instance()->CurrentDeck(),
+                                             [&side](CardId id) { return !side.GetPlateWithCard(id); });
+  return std::ssize(side.GetEmptyPlates()) > missing;
+}
+
+}  // namespace
 
 void ScriptedHands::Act(GameplayPVE& battle, float seconds) {
   untilCard -= seconds;
@@ -19,7 +30,7 @@ void ScriptedHands::Act(GameplayPVE& battle, float seconds) {
   }
 }
 
-// The first card that fits. What stands on the board already is stacked where that is possible.
+// The first card that fits. It takes an empty plate before it is stacked.
 bool ScriptedHands::PlaceAnyCard(HandController& hand) const {
   if (!rules.placesByRole) return hand.DeployCardRandomly(CardType::Undefined, DeployType::Both);
   for (Card* card : hand.Hand()) {
@@ -28,6 +39,9 @@ bool ScriptedHands::PlaceAnyCard(HandController& hand) const {
     std::stable_sort(plates.begin(), plates.end(), [&](const Plate* a, const Plate* b) {
       return isHealer ? a->ColumnId() < b->ColumnId() : a->ColumnId() > b->ColumnId();
     });
+    const PlateController& side = hand.PlateController();
+    const bool stacks = keepsRoom && side.GetPlateWithCard(card->Id()) && !HasPlatesToSpare(side);
+    std::ranges::stable_partition(plates, [stacks](const Plate* plate) { return plate->IsEmpty() != stacks; });
     for (Plate* plate : plates) {
       if (!hand.CanPlace(*card, *plate)) continue;
       hand.PlaceCardOnPlate(*card, *plate);

@@ -15,6 +15,9 @@ class ScriptedHands {
 
   void Act(GameplayPVE& battle, float seconds);  // After each frame.
 
+  // He stacks a second copy rather than give it the plate that another kind of his deck will need.
+  bool keepsRoom = false;
+
  private:
   bool PlaceAnyCard(HandController& hand) const;
 

@@ -117,13 +117,15 @@ void BuildDecks(int) {
   Player().Save(decks);
 }
 
-void RaiseCards(int stage) {
+void RaiseTo(int level, const Deck& deck) {
   constexpr int Options = 3;
-  for (const CardId id : Player().Data().decksList.at(0)) {
-    Player().SetCardUpgradeLevel(id, Typical(&Career::cardLevel, stage));
+  for (const CardId id : deck) {
+    Player().SetCardUpgradeLevel(id, level);
     for (int left = CardUpgrading::PointsLeft(id); left > 0; --left) CardUpgrading::PlacePoint(id, left % Options);
   }
 }
+
+void RaiseCards(int stage) { RaiseTo(Typical(&Career::cardLevel, stage), Player().Data().decksList.at(0)); }
 
 // Level by level, always the cheapest.
 void UpgradeArtifacts(int totalLevel) {
@@ -223,6 +225,13 @@ constexpr void (*Steps[])(int stage) = {
 }  // namespace
 
 void ChooseBestDecks() { BuildDecks(0); }
+
+void TakeUpDeck(const Deck& deck) {
+  std::vector<Deck>& decks = Player().Data().decksList;
+  RaiseTo(Player().GetCardLevel(decks.at(0).at(0)), deck);
+  decks[0] = deck;
+  Player().Save(decks);
+}
 
 void SkipLoginRewards(int days) {
   constexpr auto Login = DateTimeAndValueEnum::daily_login;

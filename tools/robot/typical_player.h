@@ -1,5 +1,9 @@
 #pragma once
 
+#include <vector>
+
+#include "records/ids/card_ids.h"
+
 // Players for whoever wants to look at the game without playing up to there. All are called before a scene is entered.
 namespace robot {
 
@@ -8,6 +12,8 @@ void BecomeTypicalPlayer(int bestStage);
 
 // Fills the first two decks with the best cards that he owns.
 void ChooseBestDecks();
+// Makes this the first deck, its cards at the level of the one that led it before.
+void TakeUpDeck(const std::vector<CardId>& deck);
 
 // The login rewards of today and of so many more days count as collected.
 void SkipLoginRewards(int days);
