@@ -146,7 +146,7 @@ TEST_F(Milestones, TheTableKeepsItsPromises) {
     EXPECT_TRUE(Pictures::Get().Find(milestone.icon)) << milestone.icon;
     if (milestone.type != MilestoneRewardType::WorldUnlock) continue;
     const auto [world, index] = GameConstantData::WorldUnlockIndex[static_cast<size_t>(++worlds)];
-    EXPECT_EQ(milestone.rewardName, "FactionName/" + ToName(world));
+    EXPECT_EQ(milestone.rewardName, "WorldUnlock/" + ToName(world));
     EXPECT_EQ(GetIndexByStage(milestone.stage), index);
   }
   EXPECT_EQ(worlds, 4);
