@@ -52,11 +52,12 @@ configure() {
   cmake -S . -B "$folder" -G Ninja -DCMAKE_BUILD_TYPE="$buildType" >/dev/null
 }
 
-# A terminal sees ninja's own line of progress; a log only hears of a failure.
+# A terminal sees ninja's own line of progress; a log gets a line for every hundredth step, and any failure.
 build() {
   if [ -t 2 ]; then
     NINJA_STATUS='[%p, %f of %t] ' ninja -C "$folder" "$@" >&2
-  elif ! ninja -C "$folder" "$@" >"$folder/build.log" 2>&1; then
+  elif ! ninja -C "$folder" "$@" 2>&1 | tee "$folder/build.log" |
+    { grep --line-buffered -oE '^\[[0-9]+00/[0-9]+\]' >&2 || true; }; then
     grep -v '^\[' "$folder/build.log" | head -n 80 >&2
     exit 1
   fi
