@@ -1,6 +1,7 @@
 // What is introduced once, when it first becomes useful.
 #include "board/inspection/character_panel_controller.h"
 #include "cards/decks/home_panel.h"
+#include "core/shell/game_constant_data.h"
 #include "core/ui/popup_queue.h"
 #include "data/player_data_controller.h"
 #include "engine/scene/world.h"
@@ -16,7 +17,6 @@
 namespace {
 
 constexpr int BossChallengeIndex = 350, MinReqBossTicket = 10;
-constexpr int ClockWarperIndex = 425;
 constexpr int MinReqMaxEndlessIndex = 1750;
 
 class Introduction : public Tutorial_Resolver {
@@ -97,7 +97,7 @@ class Tutorial_Unlock_ClockWarper final : public Introduction {
     if (Player().IsShownLock(TutorialShownLockId::ClockWarperIntro)) co_return;
     Node& warper = *Page<PrestigeUI>(drawer::PrestigePanel).refClockWarper;
     warper.Hide();
-    while (BestIndex() < ClockWarperIndex) co_await NextFrame();
+    while (BestIndex() < GameConstantData::ClockWarperMinIndex) co_await NextFrame();
     warper.Show();
     Player().SetTutorialShownLock(TutorialShownLockId::ClockWarperIntro, 1);
   }
