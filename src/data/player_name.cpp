@@ -2,6 +2,7 @@
 
 #include "core/shell/wx_localization.h"
 #include "data/player_runtime_data.h"
+#include "engine/text/text_layout.h"
 
 std::string ShownPlayerName(const std::string& name) {
   constexpr int MostLetters = 60;
@@ -11,11 +12,7 @@ std::string ShownPlayerName(const std::string& name) {
   for (const char byte : name) {
     const bool beginsLetter = (byte & 0xC0) != 0x80;
     if (beginsLetter && ++letters > MostLetters) break;
-    if (byte == '<') {
-      shown += "‹";
-    } else {
-      shown += static_cast<unsigned char>(byte) < ' ' ? ' ' : byte;
-    }
+    shown += static_cast<unsigned char>(byte) < ' ' ? ' ' : byte;
   }
-  return shown;
+  return Verbatim(shown);
 }

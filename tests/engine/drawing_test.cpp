@@ -329,6 +329,8 @@ TEST(TextLayout, ColourMarksNestAndBrokenOnesAreText) {
   for (const auto& c : cases) {
     EXPECT_EQ(Letters(LayOutText(c.text, {}, {1000, 20})), c.colours) << c.text;
   }
+  const std::string typed = "<color=#112233>a</color><lt>";
+  EXPECT_EQ(Letters(LayOutText(Verbatim(typed), {}, {1000, 20})), std::string(typed.size(), '.'));
 }
 
 TEST(TextLayout, TooWideTextsAreSqueezedThenCut) {

@@ -1,6 +1,7 @@
 #include "devtools/log/app_debug_logger.h"
 
 #include "core/shell/app_debug.h"
+#include "engine/text/text_layout.h"
 
 namespace devtools {
 
@@ -21,7 +22,7 @@ void AppDebugLogger::OnLogged(const std::string& line) {
 
 void AppDebugLogger::DisplayTo() {
   std::string text;
-  for (const std::string& line : logList) text += line + "\n";
+  for (const std::string& line : logList) text += Verbatim(line) + "\n";
   txtLog->SetText(std::move(text));
 }
 

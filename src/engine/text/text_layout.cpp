@@ -8,6 +8,7 @@ namespace {
 constexpr float NarrowestSqueeze = 0.8f;
 constexpr char32_t Ellipsis[] = U"...";
 constexpr size_t KeptMeasures = 2000;
+constexpr std::string_view BracketMark = "<lt>";  // A "<" that begins no mark.
 
 // The text without its marks.
 struct Letters {
@@ -51,7 +52,9 @@ Letters ReadMarks(std::string_view text) {
       open.pop_back();
       text.remove_prefix(closing.size());
     } else {
+      const bool isBracket = text.starts_with(BracketMark);
       result.text += TakeLetter(text);
+      if (isBracket) text.remove_prefix(BracketMark.size() - 1);
       result.colours.push_back(open.empty() ? std::nullopt : std::optional(open.back()));
     }
   }
@@ -131,6 +134,12 @@ float Squeeze(std::vector<Glyphs>& lines, const Typeface& typeface, float width)
 float BaselineShare(Font font) { return font == Font::Title ? 0.385f : 0.35f; }
 
 }  // namespace
+
+std::string Verbatim(std::string_view text) {
+  std::string marked;
+  for (const char byte : text) marked += byte == '<' ? BracketMark : std::string_view(&byte, 1);
+  return marked;
+}
 
 TextLayout LayOutText(const std::string& text, const TextStyle& style, Vec2 box) {
   const Letters letters = ReadMarks(text);

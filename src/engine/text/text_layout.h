@@ -20,6 +20,9 @@ struct TextLayout {
   float squeeze = 1;
 };
 
+// For what somebody has typed: it is drawn letter by letter, also where it looks like a colour mark.
+std::string Verbatim(std::string_view text);
+
 // Sets the text in a box. Texts that don't wrap stand in the middle of its height.
 TextLayout LayOutText(const std::string& text, const TextStyle& style, Vec2 box);
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/scene/node.h"
+#include "engine/text/text_layout.h"
 
 namespace {
 
@@ -106,11 +107,12 @@ void TextInput::Draw(Painter& painter) {
 
   // The end that the player types at stays in sight.
   size_t start = 0;
-  const auto widthTo = [&](size_t end) { return painter.MeasureText(text.substr(start, end - start), look.text, 0).x; };
+  const auto shownTo = [&](size_t end) { return Verbatim(text.substr(start, end - start)); };
+  const auto widthTo = [&](size_t end) { return painter.MeasureText(shownTo(end), look.text, 0).x; };
   while (start < caret && widthTo(caret) > inner.w) start = LetterAfter(start);
   size_t end = text.size();
   while (end > caret && widthTo(end) > inner.w) end = LetterBefore(end);
-  painter.DrawText(text.substr(start, end - start), inner, look.text);
+  painter.DrawText(shownTo(end), inner, look.text);
   if (!hasFocus || static_cast<int>(blink / BlinkSeconds) % 2 != 0) return;
   const float height = look.text.size * 1.2f;
   painter.FillBox({inner.x + widthTo(caret), (size.y - height) / 2, CaretWidth, height}, look.text.colour);
