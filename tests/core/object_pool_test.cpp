@@ -53,7 +53,7 @@ TEST_F(ObjectPoolTest, ForgetsMembersThatEndedWithTheirScene) {
 }
 
 TEST_F(ObjectPoolTest, ATemplateWithoutAPoolObjectGivesNothing) {
-  pool.Init(parent, [](Node&) {});
+  EXPECT_FALSE(pool.Init(parent, [](Node&) {}));
   EXPECT_EQ(pool.GetDuvaObject(), nullptr);
   EXPECT_TRUE(parent.Children().empty());
 }

@@ -2,6 +2,19 @@
 
 #include "core/shell/app_debug.h"
 
+namespace {
+
+// Builds one where it cannot wake, and gives it up again.
+bool MakesPoolObjects(Node& parent, const Node::Builder& prefab) {
+  Node& backstage = parent.AddChild();
+  backstage.Hide();
+  const bool isPoolObject = backstage.Build("", prefab).Get<PoolObject>() != nullptr;
+  backstage.Destroy();
+  return isPoolObject;
+}
+
+}  // namespace
+
 std::string ObjectPoolConfig::NextName() {
   std::string name = formatting;
   if (const size_t place = name.find("{0}"); place != std::string::npos) name.replace(place, 3, std::to_string(index));
@@ -21,6 +34,10 @@ void PoolObject::ReturnObject() {
 }
 
 bool ObjectPoolController::Init(Node& parent, Node::Builder prefab, ObjectPoolConfig* naming) {
+  if (prefab && !MakesPoolObjects(parent, prefab)) {
+    AppDebug::LogError("ObjectPoolController: ObjectPrefab is not PoolObject type.");
+    prefab = nullptr;
+  }
   poolParent = parent;
   objectPrefab = std::move(prefab);
   config = naming;
@@ -47,12 +64,6 @@ PoolObject* ObjectPoolController::GetDuvaObject(const NewObjectCallback& onNew) 
 
   Node& created = poolParent->Build("", objectPrefab);
   PoolObject* object = created.Get<PoolObject>();
-  if (!object) {
-    AppDebug::LogError("ObjectPoolController: ObjectPrefab is not PoolObject type.");
-    created.Destroy();
-    objectPrefab = nullptr;
-    return nullptr;
-  }
   object->OnCreated(ObjectCount());
   object->ActivateObject();
   if (config) created.Rename(config->NextName());
