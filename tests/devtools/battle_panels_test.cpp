@@ -8,6 +8,7 @@
 #include "engine/motion/camera_shake.h"
 #include "modes/badges/boss_badge_controller.h"
 #include "modes/endless/endless_gameplay.h"
+#include "modes/hud/auto_ui.h"
 #include "support/dev_panel.h"
 #include "tap/auto_tap.h"
 
@@ -21,6 +22,9 @@ class BattlePanel : public DevPanel {
   static HandController& Hand() { return *Mode().Parts().hand; }
   static PlateController& Enemies() { return Mode().GetEnemyPlateController(); }
   static int Standing(const PlateController& side) { return static_cast<int>(side.GetOccupiedPlates().size()); }
+  static int SwitchedOnInAutoPlay() {
+    return static_cast<int>(std::ranges::count_if(Mode().autoUI->Panel().GetAllInChildren<Toggle>(), &Toggle::IsOn));
+  }
   static void ClearEnemies() { Mode().Parts().enemy->ResetSpawner(); }
 };
 
@@ -118,6 +122,7 @@ TEST_F(BattlePanel, ThePlayersSideIsPlayedAndHisGiftsAreReal) {
   Press("Auto draw");
   Run(10);
   EXPECT_GT(draws, 0);
+  EXPECT_EQ(SwitchedOnInAutoPlay(), 5);
 
   EXPECT_THAT(LoggedBy("Log the record"), ElementsAre(AllOf(HasSubstr("\"cardList\""), Not(HasSubstr("SECRET")))));
   EXPECT_THAT(LoggedBy("Roll a percentage"), ElementsAre(testing::MatchesRegex("[0-9]{1,2}(\\.[0-9]+)?")));
@@ -139,6 +144,7 @@ TEST_F(BattlePanel, AutoTapGoesOnAndOff) {
   for (const bool isOn : {true, false}) {
     Press("Auto tap");
     EXPECT_EQ(Mode().Parts().autoTap->IsOn(), isOn);
+    EXPECT_EQ(SwitchedOnInAutoPlay(), isOn);
   }
 }
 

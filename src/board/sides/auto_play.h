@@ -12,8 +12,9 @@ class AutoDeploy : public Component {
 
   explicit AutoDeploy(Ref<HandController> h) : hand(std::move(h)) {}
   void Update(float seconds) override;
+  bool IsOn(Config config) const { return isOn[static_cast<size_t>(config)]; }
   void SetConfigState(Config config, bool state) { isOn[static_cast<size_t>(config)] = state; }
-  void ToggleAutoDeploy(Config config) { SetConfigState(config, !isOn[static_cast<size_t>(config)]); }
+  void ToggleAutoDeploy(Config config) { SetConfigState(config, !IsOn(config)); }
   void ToggleAutoDeployAll();  // Each to its opposite.
 
  private:
@@ -29,6 +30,7 @@ class AutoDraw : public Component {
  public:
   explicit AutoDraw(Ref<HandController> h) : hand(std::move(h)) {}
   void Update(float seconds) override;
+  bool IsOn() const { return isOn; }
   void SetAutoDraw(bool value);
   void ToggleAutoDraw() { SetAutoDraw(!isOn); }
 

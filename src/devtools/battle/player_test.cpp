@@ -30,7 +30,10 @@ void PlayerTest::DamageThis() {
   record["endlessDeckId"] = data.endlessDeckId;
   record["arenaOffenseBoard"] = FirebasePacket::ConvertDeck(data.arenaOffenseBoard);
   record["petDataList"] = FirebasePacket::Convert(data.petDataList);
-  LogInfo(cloud::Dump(record));
+  // With blanks, at which the log on the screen can break the line.
+  std::string text = record.dump(0, ' ', false, CloudValue::error_handler_t::replace);
+  std::ranges::replace(text, '\n', ' ');
+  LogInfo(text);
 }
 
 void PlayerTest::DrawFromDeck() { hand->DrawCardFromDeck(true); }

@@ -17,6 +17,7 @@
 #include "engine/base/log.h"
 #include "engine/input/pointer.h"
 #include "modes/endless/endless_gameplay.h"
+#include "modes/hud/auto_ui.h"
 #include "scenes/board/card_prefab.h"
 
 namespace devtools {
@@ -27,6 +28,14 @@ constexpr float SlowestSpeed = 0.25f, FastestSpeed = 4;
 constexpr Rect EnemyBlanket{660, 190, 400, 350};
 
 EndlessGameplay& RunOf(const Desk& desk) { return *desk.scene.GetInChildren<EndlessGameplay>(); }
+
+// The switches of the game's own box follow.
+auto ShownInAutoPlay(const Desk& desk, Callback<> flip) {
+  return [flip, &run = RunOf(desk)](auto...) {
+    flip();
+    run.autoUI->Refresh();
+  };
+}
 
 // Makes the card of its node somebody who is on no plate and takes no part in the battle.
 class LooseCard : public Component {
@@ -60,7 +69,7 @@ class WithoutStartDog : public Component {
 
 void AddTapPanel(Desk& desk) {
   auto& panel = desk.node.Add<TapTest>(*RunOf(desk).Parts().autoTap);
-  desk.Switch("Auto tap", false, Bind(panel, &TapTest::ToggleAutoTap));
+  desk.Switch("Auto tap", false, ShownInAutoPlay(desk, Bind(panel, &TapTest::ToggleAutoTap)));
 }
 
 void AddEndlessPanel(Desk& desk) {
@@ -113,8 +122,8 @@ void AddPlayerPanel(Desk& desk) {
   desk.Button("Load a sample run", Bind(panel, &PlayerTest::PushBoardToHand));
   desk.Button("Draw a card", Bind(panel, &PlayerTest::DrawFromDeck));
   desk.Button("Play any card", Bind(panel, &PlayerTest::DeployRandomly));
-  desk.Button("Flip auto deploy", Bind(panel, &PlayerTest::ToggleAutoDeploy));
-  desk.Switch("Auto draw", false, Bind(panel, &PlayerTest::ToggleAutoDraw));
+  desk.Button("Flip auto deploy", ShownInAutoPlay(desk, Bind(panel, &PlayerTest::ToggleAutoDeploy)));
+  desk.Switch("Auto draw", false, ShownInAutoPlay(desk, Bind(panel, &PlayerTest::ToggleAutoDraw)));
   desk.Button("Log the record", Bind(panel, &PlayerTest::DamageThis));
   desk.Button("Roll a percentage", Bind(panel, &PlayerTest::TestRNGsus));
   desk.Button("Gift an artifact", Bind(panel, &PlayerTest::TestGiftArtifact));

@@ -55,6 +55,16 @@ void AutoUI::SetAll(bool state) {
   for (size_t i = 0; i < Count; ++i) DoToggle(static_cast<AutoType>(i), state);
 }
 
+void AutoUI::Refresh() {
+  using enum AutoDeploy::Config;
+  DoToggle(AutoType::Tap, parts.autoTap->IsOn());
+  DoToggle(AutoType::Draw, parts.autoDraw->IsOn());
+  DoToggle(AutoType::DeployNeutrals, parts.autoDeploy->IsOn(DeployNeutral));
+  DoToggle(AutoType::StackNeutrals, parts.autoDeploy->IsOn(StackNeutral));
+  DoToggle(AutoType::DeployFriends, parts.autoDeploy->IsOn(DeployFriends));
+  DoToggle(AutoType::StackFriends, parts.autoDeploy->IsOn(StackFriends));
+}
+
 void AutoUI::Apply(AutoType type, bool isOn) {
   using Config = AutoDeploy::Config;
   switch (type) {

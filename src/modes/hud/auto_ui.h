@@ -31,6 +31,7 @@ class AutoUI : public Component {
   const Node& Panel() const { return *parts.panel; }  // For what stands below it.
   void DoToggle(AutoType type, bool state);
   void SetAll(bool state);
+  void Refresh();  // After something has been switched past it.
 
  private:
   void OnToggled(AutoType type, bool isOn);
