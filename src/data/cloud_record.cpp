@@ -104,7 +104,11 @@ void Down(const CloudValue& json, std::vector<Element>& elements) {
 }
 
 void DownValue(const CloudValue& json, int& count) { count = Int(Entry(json, "count")); }
-void DownValue(const CloudValue& json, DateTimeAndValueClass& stamp) { Down(json, stamp); }
+
+void DownValue(const CloudValue& json, DateTimeAndValueClass& stamp) {
+  stamp.time = DateTime::Now();  // One without a time counts from now.
+  Down(json, stamp);
+}
 
 void DownValue(const CloudValue& json, CardUpgradePoint& record) {
   for (const CloudValue& slot : List(Entry(json, "indexes"))) record.indexes.push_back(Int(Entry(slot, "index")));

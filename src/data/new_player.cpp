@@ -79,20 +79,21 @@ void ReadList(const TableRow& row, const char* field, OrderedMap<Id, Record>& re
 }
 
 PlayerRuntimeData ReadPlayer(const TableRow& row) {
+  const auto count = [&](const char* field) { return row.Int(field, {.least = 0}, 0); };
   PlayerRuntimeData player;
   player.playerName = row.Text("playerName");
-  player.idea = row.Int("idea", 0);
-  player.stone = row.Int("stone", 0);
-  player.gem = row.Int("gem", 0);
-  player.pizzaSlice = row.Int("pizzaSlice", 0);
-  player.bookNeutral = row.Int("bookNeutral", 0);
-  player.bookEpic = row.Int("bookEpic", 0);
-  player.bookLegendary = row.Int("bookLegendary", 0);
-  player.bookZhuangBi = row.Int("bookZhuangBi", 0);
-  player.petFood = row.Int("petFood", 0);
-  player.bossTicket = row.Int("bossTicket", 0);
-  player.tutorialIndex = row.Int("tutorialIndex", 0);
-  player.maxEndlessIndex = row.Int("maxEndlessIndex", 0);
+  player.idea = count("idea");
+  player.stone = count("stone");
+  player.gem = count("gem");
+  player.pizzaSlice = count("pizzaSlice");
+  player.bookNeutral = count("bookNeutral");
+  player.bookEpic = count("bookEpic");
+  player.bookLegendary = count("bookLegendary");
+  player.bookZhuangBi = count("bookZhuangBi");
+  player.petFood = count("petFood");
+  player.bossTicket = count("bossTicket");
+  player.tutorialIndex = count("tutorialIndex");
+  player.maxEndlessIndex = count("maxEndlessIndex");
   player.artifactsDict = Counts<ArtifactId>(row, "artifacts");
   player.tcuDict = Counts<TapChallengeUpgradeType>(row, "research");
   player.cardsDict = Counts<CardId>(row, "cards");

@@ -228,6 +228,7 @@ TEST_F(StorageTest, CloudRecordsOfOtherShapes) {
   const auto least = nlohmann::ordered_json::parse(R"({
       "staticInfo": {"playername": 7, "idea": "12", "gem": 3.0, "maxEndlessIndex": 5},
       "recoverycode": "c", "cardList": [{"id": 3, "count": 2}, {"id": 88888, "count": 1}], "decksList": [[3, 88888], []],
+      "DateTimeAndValue": [{"id": 1, "time": "", "value": 2, "extraSaveString": ""}],
       "cardUpgradePoint": {"x": {"id": 3, "indexes": [{"index":0},{"index":1},{"index":-1},{"index":-1},{"index":-1},{"index":-1}]},
                            "y": {"id": 4, "indexes": [], "level": 0}}})");
   const auto read = FromFunctionData(least.dump());
@@ -238,6 +239,7 @@ TEST_F(StorageTest, CloudRecordsOfOtherShapes) {
   EXPECT_EQ(read->decksList, (std::vector<Deck>{{CardId::FrdChef}, {}}));
   EXPECT_EQ(read->cardUpgradePointDict.Find(CardId::FrdChef)->level, 3) << "by its points";
   EXPECT_EQ(read->cardUpgradePointDict.Find(CardId::FrdNerd)->level, 1);
+  EXPECT_GT(read->dtavDict.Find(DateTimeAndValueEnum::daily_draw)->time, DateTime()) << "without a time: from now";
 
   for (const char* key : {"staticInfo", "recoverycode", "cardList", "decksList"}) {
     auto answer = least;
