@@ -2,6 +2,7 @@
 
 #include <fstream>
 
+#include "core/shell/app_info.h"
 #include "core/shell/game_resource_format.h"
 #include "core/shell/scene_helpers.h"
 #include "core/triggers/clip_actions.h"
@@ -116,6 +117,18 @@ TEST_F(Helpers, TheFirstAnchorCountsWhileItLives) {
   EXPECT_EQ(ScenePositioning::Find(SPS::TapChallengeBoard), nullptr);
   first.Destroy();
   EXPECT_EQ(ScenePositioning::Find(SPS::FlyOffHere), nullptr);
+}
+
+TEST_F(Helpers, OnlyALinkThatIsUpCountsAsAConnection) {
+  const auto connectedWith = [&](const char* link, const char* state) {
+    std::filesystem::create_directories(folder / "net" / link);
+    std::ofstream(folder / "net" / link / "operstate") << state << '\n';
+    return AppInfo::IsConnectedToInternet(folder / "net");
+  };
+  EXPECT_FALSE(AppInfo::IsConnectedToInternet(folder / "net"));
+  EXPECT_FALSE(connectedWith("lo", "unknown"));
+  EXPECT_FALSE(connectedWith("eth0", "down"));
+  EXPECT_TRUE(connectedWith("wlan0", "up"));
 }
 
 TEST_F(Helpers, APageOpensInItsAppWhereThatIsInstalled) {

@@ -206,7 +206,7 @@ class TextRules {
     std::string digits = text.substr(0, text.find('.')) + text.substr(text.find('.') + 1, 9);
     digits.erase(0, std::min(digits.find_first_not_of('0'), digits.size() - 10));
     const int cut = std::max(0, static_cast<int>(digits.size()) - 15);
-    digits.resize(digits.size() - static_cast<size_t>(cut));
+    digits = digits.substr(0, 15);
     int zeros = cut - 9;
     const double multiplier = significant == 7 ? std::stof(digits) : std::stod(digits);
     const double head = Head(a, zeros);

@@ -32,7 +32,7 @@ void ScenePositioning::Awake() {
 void ForceLocalize::Start() { WxLocalization::SetLanguage(language); }
 
 void DestroyWhenNotDevelopment::Awake() {
-#ifdef NDEBUG
+#ifdef RELEASE_BUILD
   node.Destroy();
 #endif
 }

@@ -28,7 +28,7 @@ class ForceLocalize : public Component {
   const std::string language;
 };
 
-// Its object is only there in a build with assertions.
+// Its object is only there in the developers' builds, not in the one that players get.
 class DestroyWhenNotDevelopment : public Component {
  public:
   void Awake() override;
