@@ -35,7 +35,6 @@ void ArtifactController::Load() {
   CreateEffects();
   initialized = true;
   OnArtifactModified();
-  ArtifactModified.Add(Bind(Player(), &PlayerDataController::SaveArtifactsDict));
   Player().RuntimeArtifactDictChanged.Add(Bind(*this, &ArtifactController::OnRecordReplaced));
   ArtifactDataLoaded.Raise();
 }

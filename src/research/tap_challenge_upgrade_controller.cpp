@@ -17,7 +17,6 @@ const TapChallengeUpgradeFactory& Factory() { return TapChallengeUpgradeFactory:
 
 void TapChallengeUpgradeController::Awake() {
   if (!BecomeInstance(*this)) return;
-  UpgradeModified.Add(Bind(Player(), &PlayerDataController::SaveTcusDict));
   Player().RuntimeDataReplaced.Add(Bind(*this, &TapChallengeUpgradeController::OnRecordReplaced));
   GameplayPVE::TakesResearch.Add(Bind(*this, &TapChallengeUpgradeController::OnBattleBegins));
   LoadFromPlayerData();

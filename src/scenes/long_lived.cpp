@@ -8,13 +8,13 @@
 #include "core/ui/popup_queue.h"
 #include "core/ui/standard_ui_controller.h"
 #include "data/player_data_controller.h"
-#include "engine/scene/world.h"
 #include "meta/chests/battle_chest_controller.h"
 #include "meta/days/daily_controller.h"
 #include "meta/missions/achievement_controller.h"
 #include "meta/missions/daily_mission_controller.h"
 #include "meta/missions/mission_controller.h"
 #include "meta/progress/career_stats_manager.h"
+#include "meta/progress/upgrade_saving.h"
 #include "modes/challenges/bosses/custom_wave_factory.h"
 #include "modes/challenges/draft/draft_rules.h"
 #include "modes/challenges/heroes/heroes_chapters.h"
@@ -62,8 +62,8 @@ void BuildMissions(Node& node) {
 
 }  // namespace
 
-const std::vector<LongLived>& LongLivedObjects() {
-  static const std::vector<LongLived> objects = {
+const std::vector<InitialLoadPair>& LongLivedObjects() {
+  static const std::vector<InitialLoadPair> objects = {
       {"Generic/g_load_blanket", BuildSceneTransitionController},
       {"Generic/g_load_blanket", Add<StandardListener>},
       {"Generic/g_load_blanket", BuildStandardUIController},
@@ -74,6 +74,7 @@ const std::vector<LongLived>& LongLivedObjects() {
       {"Generic/g_load_player", Add<PlayerDataController>},
       {"Generic/g_load_player", BuildArtifacts},
       {"Generic/g_load_player", Add<TapChallengeUpgradeController>},
+      {"Generic/g_load_player", [](Node&) { SaveUpgradeLevelsWhenModified(); }},
       {"Generic/g_load_player", Add<CareerStatsManager>},
       {"Generic/g_load_player", Add<BattleChestController>},
       {"Generic/g_load_guests", ReadChallenges},
@@ -86,5 +87,5 @@ const std::vector<LongLived>& LongLivedObjects() {
 }
 
 void MakeLongLivedObjects() {
-  for (const LongLived& object : LongLivedObjects()) World::Get().KeptRoot().Build("long-lived", object.build);
+  for (const InitialLoadPair& object : LongLivedObjects()) object.Make();
 }

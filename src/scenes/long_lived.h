@@ -2,16 +2,10 @@
 
 #include <vector>
 
-#include "engine/scene/node.h"
+#include "core/boot/initial_load.h"
 
-// An object that lives as long as the program.
-struct LongLived {
-  const char* label;  // What the loader says meanwhile.
-  Node::Builder build;
-};
-
-// In the order in which they are made: each may rely on those before it.
-const std::vector<LongLived>& LongLivedObjects();
+// The objects that live as long as the program, in the order in which they are made: each may rely on those before it.
+const std::vector<InitialLoadPair>& LongLivedObjects();
 
 // All at once, for a scene that is not reached through the loader.
 void MakeLongLivedObjects();

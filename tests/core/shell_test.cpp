@@ -14,11 +14,15 @@
 #include "core/shell/settings_manager.h"
 #include "core/shell/world_environment.h"
 #include "core/shell/wx_localization.h"
+#include "core/triggers/control_sounds.h"
+#include "core/triggers/swipe_invoke.h"
+#include "core/triggers/toggle_some.h"
 #include "core/ui/settings_ui.h"
 #include "data/player_data_controller.h"
 #include "engine/system/app.h"
 #include "engine/system/clock.h"
 #include "engine/system/folders.h"
+#include "engine/widgets/button.h"
 #include "meta/title/title_screen_controller.h"
 #include "robot/hand.h"
 #include "robot/sight.h"
@@ -127,6 +131,46 @@ TEST_F(Shell, WhoDoesNotAgreeIsAskedAgain) {
   StartGame();
   Wait(0.5f);
   EXPECT_TRUE(robot::Sees("I agree"));
+}
+
+// The game's own texts, and a second language that has only two of them.
+class TwoLanguages : public Shell {
+ protected:
+  TwoLanguages() {
+    std::filesystem::create_directories(texts / "de");
+    std::filesystem::create_directory_symlink(ContentFolder() / "texts/en", texts / "en");
+    std::ofstream(texts / "languages.json") << R"({"en": {"name": "English"}, "de": {"name": "Deutsch"}})";
+    std::ofstream(texts / "de/few.json") << R"({"Generic": {"g_start": "Los", "g_language": "Sprache"}})";
+  }
+  ~TwoLanguages() override { WxLocalization::Open(); }
+
+  void StartAgain() {
+    WxLocalization::Open(texts);
+    StartGame();
+    Wait(1);
+  }
+
+  const std::filesystem::path texts = folder / "texts";
+};
+
+TEST_F(TwoLanguages, OneIsPickedOnceAndCanBeChangedInTheSettings) {
+  StartAgain();
+  Press("I agree");
+  Wait(2);
+  EXPECT_NE(Scene(), SceneId::Title) << "the gate waits";
+  Press("Deutsch");
+  Wait(2);
+  EXPECT_TRUE(robot::Sees("Los"));
+
+  StartAgain();
+  Wait(1);
+  EXPECT_TRUE(robot::Sees("Los")) << "no second question, and the choice is kept";
+  Press("gear");
+  EXPECT_TRUE(robot::Sees("Sprache"));
+  EXPECT_TRUE(robot::Sees("Music")) << "what it lacks is English";
+  Press("Deutsch");
+  EXPECT_TRUE(robot::Sees("Language")) << "what is on the screen follows at once";
+  EXPECT_TRUE(robot::Sees("English"));
 }
 
 TEST_F(Shell, TheGameWaitsUntilItCanSave) {
@@ -302,11 +346,13 @@ TEST_F(Shell, AMissingTextShowsItsKeyAndIsSaidOnce) {
 
 // --- Music
 
-// How many pieces of music are heard after this, in a program of its own that has a sound device.
-int MusicAfter(void (*play)(AudioManager&)) {
+// How many sounds are heard after this, in a program of its own. Its sound device is so slow that none ends by itself.
+int SoundsAfter(void (*play)(AudioManager&)) {
   const pid_t player = fork();
   if (player == 0) {
-    setenv("SDL_AUDIODRIVER", "dummy", 1);
+    setenv("SDL_AUDIODRIVER", "disk", 1);
+    setenv("SDL_DISKAUDIOFILE", "/dev/null", 1);
+    setenv("SDL_DISKAUDIODELAY", "1000000", 1);
     App app({.hasWindow = false, .preferences = {}});
     Audio::Get().Enable();
     auto& audio = app.world.KeptRoot().AddChild().Add<AudioManager>();
@@ -368,7 +414,22 @@ TEST(Music, OnlyTheLastPieceIsLeftHoweverFastItChanges) {
        },
        1},
   };
-  for (const auto& c : cases) EXPECT_EQ(MusicAfter(c.play), c.heard) << c.name;
+  for (const auto& c : cases) EXPECT_EQ(SoundsAfter(c.play), c.heard) << c.name;
+}
+
+TEST(Sounds, ControlsThatWereGivenOneAreHeardWhenTheyAreUsed) {
+  const auto useThree = [](AudioManager& audio) {
+    auto& button = audio.node.AddChild().Add<Button>();
+    auto& toggle = audio.node.Add<ToggleSome>(audio.node.AddChild(), audio.node.AddChild());
+    auto& swipe = audio.node.AddChild().Add<SwipeInvoke>();
+    PlayGenericButtonTapped(button);
+    PlayGenericToggleSomeSound(toggle);
+    PlayGenericSwipeSound(swipe);
+    button.Click();
+    toggle.DoToggle();
+    swipe.AnySwipe.Raise();
+  };
+  EXPECT_EQ(SoundsAfter(useThree), 3);
 }
 
 // --- Backgrounds

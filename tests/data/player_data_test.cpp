@@ -8,6 +8,7 @@
 #include "data/player_prefs_data_layer.h"
 #include "engine/system/app.h"
 #include "engine/system/clock.h"
+#include "meta/progress/upgrade_saving.h"
 #include "support/stored_player.h"
 
 namespace {
@@ -219,6 +220,12 @@ TEST_F(PlayerDataTest, WhatChangesInPlaceIsSavedOnPauseAndOnceAMinute) {
   for (int frame = 0; frame < 601; ++frame) app->Step(0.1f);
   Restart();
   EXPECT_EQ(player->Data().battleChest.size(), 1u);
+}
+
+TEST_F(PlayerDataTest, UpgradesThatNobodyWouldSaveAreWarnedOf) {
+  SaveUpgradeLevelsWhenModified();
+  EXPECT_EQ(warnings, (Words{"Warning: Artifact Controller instance does not exist.",
+                             "Warning: Tap Challenge Upgrade Controller instance does not exist."}));
 }
 
 TEST_F(PlayerDataTest, ARecordFromTheCloudReplacesEverything) {

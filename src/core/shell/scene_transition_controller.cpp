@@ -25,6 +25,7 @@ void SceneTransitionController::GoToScene(std::string_view scene, LoadingStyle s
     waiting = {std::string(scene), style, std::move(newHandOver)};
     return;
   }
+  waiting.reset();
   handOver = std::move(newHandOver);
   targetScene = scene;
   currentLoadingId = style;

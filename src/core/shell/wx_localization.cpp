@@ -16,23 +16,28 @@ namespace {
 
 constexpr const char* English = "en";
 
-using Texts = std::unordered_map<std::string, std::string>;
+// Found without making a string of the key.
+struct KeyHash : std::hash<std::string_view> {
+  using is_transparent = void;
+};
+using Texts = std::unordered_map<std::string, std::string, KeyHash, std::equal_to<>>;
 
-void ReadTexts(const std::string& language, Texts& texts) {
+// Below the content folder, unless it is a whole path.
+void ReadTexts(const fs::path& folder, Texts& texts) {
   std::error_code error;
-  for (const auto& file : fs::directory_iterator(ContentFolder() / "texts" / language, error)) {
-    for (const TableRow& section : ReadTable("texts/" + language + "/" + file.path().filename().string())) {
+  for (const auto& file : fs::directory_iterator(ContentFolder() / folder, error)) {
+    for (const TableRow& section : ReadTable(folder / file.path().filename())) {
       for (const std::string& term : section.FieldNames()) {
         if (std::string text = section.Text(term); !text.empty()) texts[section.Name() + "/" + term] = std::move(text);
       }
     }
   }
-  if (error) AppDebug::LogError("The texts of \"" + language + "\" cannot be read: " + error.message());
+  if (error) AppDebug::LogError("The texts in " + folder.string() + " cannot be read: " + error.message());
 }
 
-std::vector<WxLocalization::Language> ReadLanguages() {
+std::vector<WxLocalization::Language> ReadLanguages(const fs::path& folder) {
   std::vector<WxLocalization::Language> languages;
-  for (const TableRow& row : ReadTable("texts/languages.json")) languages.push_back({row.Name(), row.Text("name")});
+  for (const TableRow& row : ReadTable(folder / "languages.json")) languages.push_back({row.Name(), row.Text("name")});
   if (languages.empty()) languages.push_back({English, "English"});
   return languages;
 }
@@ -42,7 +47,11 @@ fs::path ChoiceFile() { return device::DataFolder() / "language"; }
 
 class Localization {
  public:
-  Localization() {
+  Localization() { Open(WxLocalization::TextsFolder); }
+
+  void Open(const fs::path& textsFolder) {
+    folder = textsFolder;
+    languages = ReadLanguages(folder);
     std::string chosen;
     std::ifstream(ChoiceFile()) >> chosen;
     Use(chosen);
@@ -52,17 +61,18 @@ class Localization {
     const auto found = std::find_if(languages.begin(), languages.end(), [&](const auto& l) { return l.id == id; });
     current = found == languages.end() ? 0 : static_cast<size_t>(found - languages.begin());
     texts.clear();
-    ReadTexts(English, texts);
-    if (Current().id != English) ReadTexts(Current().id, texts);
+    ReadTexts(folder / English, texts);
+    if (Current().id != English) ReadTexts(folder / Current().id, texts);
   }
 
   const WxLocalization::Language& Current() const { return languages[current]; }
 
-  const std::vector<WxLocalization::Language> languages = ReadLanguages();
+  std::vector<WxLocalization::Language> languages;
   Texts texts;  // References to them last until the language changes.
   Event<> languageChanged;
 
  private:
+  fs::path folder;
   size_t current = 0;
 };
 
@@ -76,12 +86,13 @@ Localization& Get() {
 namespace WxLocalization {
 
 const std::string& GetValue(std::string_view key) {
-  const auto [text, isNew] = Get().texts.try_emplace(std::string(key), key);
-  if (isNew) AppDebug::LogError("There is no text for \"" + text->first + "\".");
-  return text->second;
+  Texts& texts = Get().texts;
+  if (const auto found = texts.find(key); found != texts.end()) return found->second;
+  AppDebug::LogError("There is no text for \"" + std::string(key) + "\".");
+  return texts.emplace(key, key).first->second;
 }
 
-bool Has(std::string_view key) { return Get().texts.contains(std::string(key)); }
+bool Has(std::string_view key) { return Get().texts.contains(key); }
 
 const std::vector<Language>& Languages() { return Get().languages; }
 const Language& CurrentLanguage() { return Get().Current(); }
@@ -92,5 +103,7 @@ void SetLanguage(std::string_view id) {
   Get().Use(id);
   Get().languageChanged.Raise();
 }
+
+void Open(const std::string& folder) { Get().Open(folder); }
 
 }  // namespace WxLocalization

@@ -24,4 +24,8 @@ const Language& CurrentLanguage();
 void SetLanguage(std::string_view id);
 Event<>& LanguageChanged();
 
+// Reads languages, texts and the player's choice anew, as at the start. Tests bring a folder of their own.
+inline constexpr const char* TextsFolder = "texts";
+void Open(const std::string& folder = TextsFolder);
+
 }  // namespace WxLocalization

@@ -9,6 +9,7 @@ class Label;
 class TitleScreenController : public TweenObject, public Single<TitleScreenController> {
  public:
   void StartGame();
+  void UpdatePlayerState();
 
   void Awake() override { BecomeInstance(*this); }
   void Start() override;
@@ -22,7 +23,6 @@ class TitleScreenController : public TweenObject, public Single<TitleScreenContr
  private:
   void OnPlayerDataLoaded() { playerDataLoaded = true; }
   void OnFirebaseLoaded() { firebaseLoaded = true; }
-  void UpdatePlayerState();
 
   bool playerDataLoaded = false;
   bool firebaseLoaded = false;

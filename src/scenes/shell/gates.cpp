@@ -1,15 +1,16 @@
 // What a player passes before the game: a place for the saved game, the agreement, the language. Each question is
 // asked once.
+#include "core/boot/ask_for_language.h"
+#include "core/boot/ask_for_obb_permission.h"
+#include "core/boot/initial_load.h"
+#include "core/boot/tarvold_agree_d.h"
 #include "core/shell/wx_localization.h"
-#include "core/ui/standard_ui.h"
-#include "engine/input/input.h"
-#include "engine/system/app.h"
+#include "core/triggers/key_triggers.h"
 #include "engine/system/device.h"
-#include "engine/system/preferences.h"
+#include "scenes/long_lived.h"
 #include "scenes/parts/parts.h"
 #include "scenes/scene_builders.h"
 #include "scenes/shell/backdrop.h"
-#include "scenes/shell/loader.h"
 #include "scenes/shell/reading.h"
 
 namespace {
@@ -22,8 +23,6 @@ Node& Gate(Node& root, const char* title, Paint awning, float height = 500) {
   return parts::Dialog(
       root, {.title = title, .size = {480, height}, .awning = awning, .isClosable = false, .hasShade = false});
 }
-
-void Quit() { App::Get().Quit(); }
 
 // Two guests in front of the striped wall.
 Node& AddView(Node& gate, CardId left, CardId right, float apart = 190) {
@@ -39,112 +38,16 @@ void AddPaper(Node& gate, const char* text, float height) {
               {.at = {18, 14}, .size = {Inside - 36, height - 28}, .text = text, .style = parts::Reading(tint::Ink)});
 }
 
-bool CanReadSavedGame() { return Preferences::Get().IsReadable() && device::CanReadUniqueId(); }
-
-bool CanUseDataFolder() {
-  if (!Preferences::Get().IsReadable()) Preferences::Get().Reopen();
-  return device::CanWriteDataFolder() && CanReadSavedGame();
+// The back key belongs to the loader's objects, and they do not exist yet.
+StandardUI& AddPage(Node& root, const char* title, const char* text) {
+  StandardUI& page = AddReading(root, title, text);
+  page.node.Add<KeyCodeInvoke>(std::vector<KeyCodeInvoke::Pairing>{{Key::Escape, Bind(page, &StandardUI::OnClosed)}});
+  return page;
 }
 
-class AskForObbPermission : public Component {
- public:
-  void Start() override {
-    if (device::CanWriteDataFolder() && CanReadSavedGame()) return GoToNextScene();
-    BuildPanels();
-    firstAskRoot->Show();
-    StartRoutine(Check());
-  }
-
-  void AskForStorageReadPermission() {
-    if (CanUseDataFolder()) return GoToNextScene();
-    startedAsking = true;
-    firstAskRoot->Hide();
-    secondAskRoot->Show();
-  }
-
-  void GoToSettings() { device::OpenUrl("file://" + device::DataFolder().parent_path().string()); }
-
- private:
-  void BuildPanels();
-
-  // Goes on by itself soon after the player has mended it.
-  Routine Check() {
-    while (true) {
-      co_await Seconds(1);
-      if (startedAsking && CanUseDataFolder()) GoToNextScene();
-    }
-  }
-
-  static void GoToNextScene() { Scenes::Get().Load(GatesScene); }
-
-  Ref<Node> firstAskRoot, secondAskRoot;
-  bool startedAsking = false;
-};
-
-class TarvoldAgreeD : public Component {
- public:
-  void Awake() override {
-    if (Preferences::Get().Has(PPKeyTarvoldAgreeD)) return Completed();
-    refRoot->Show();
-  }
-
-  void Accept() {
-    Preferences::Get().SetInt(PPKeyTarvoldAgreeD, 1);
-    Preferences::Get().Save();
-    Completed();
-  }
-
-  Ref<Node> refRoot, next;
-
- private:
-  static constexpr const char* PPKeyTarvoldAgreeD = "tvd_agree_d";
-
-  void Completed() {
-    refRoot->Hide();
-    next->Show();
-  }
-};
-
-class AskForLanguage : public Component {
- public:
-  void Start() override {
-    const bool hasChoice = WxLocalization::Languages().size() > 1;
-    if (!hasChoice || Preferences::Get().Has(PPKeySelectedLanguage)) return DoneThis();
-    root->Show();
-  }
-
-  void PickedLanguage(std::string id) {
-    WxLocalization::SetLanguage(id);
-    Preferences::Get().SetText(PPKeySelectedLanguage, "");
-    Preferences::Get().Save();
-    DoneThis();
-  }
-
-  Ref<Node> root, next;
-
- private:
-  static constexpr const char* PPKeySelectedLanguage = "playerSelectedLanguage";
-
-  void DoneThis() {
-    root->Hide();
-    next->Show();
-  }
-};
-
-// The back key belongs to the loader's objects, and they do not exist yet.
-class ClosesWithEscape : public Component {
- public:
-  explicit ClosesWithEscape(StandardUI& p) : page(p) {}
-  void Update(float) override {
-    if (Input::Get().WentDown(Key::Escape)) page.OnClosed();
-  }
-
- private:
-  StandardUI& page;
-};
-
 Node& AddPermissionPanel(Node& root, const char* text, const parts::AnswersFields& answers) {
-  Node& panel = Gate(root, "Generic/g_permission_title", Paint::Coral);
+  Node& panel = Gate(root, device::CanWriteDataFolder() ? "Generic/g_unreadable_title" : "Generic/g_permission_title",
+                     Paint::Coral);
   AddView(panel, CardId::FrdRoadblocker, CardId::FrdPrefectGuy);
   AddPaper(panel, text, 106);
   Node& folder = parts::Slate(panel, {.at = {Margin, 338}, .size = {Inside, 36}});
@@ -160,22 +63,19 @@ Node& AddAgreement(Node& root, TarvoldAgreeD& agreement) {
   Node& gate = Gate(root, "Generic/g_agreement_title", Paint::Sun);
   AddView(gate, CardId::FrdLouSai, CardId::FrdHeadmaster);
   AddPaper(gate, "Generic/g_agreement", 92);
-  StandardUI& privacy = AddReading(root, "Generic/g_privacy", "Page/privacy");
-  StandardUI& terms = AddReading(root, "Generic/g_terms", "Page/terms");
-  for (StandardUI* page : {&privacy, &terms}) page->node.Add<ClosesWithEscape>(*page);
-  const auto link = [&](float x, const char* text, StandardUI& page) {
-    parts::Button(gate, {.at = {x, 324},
-                         .size = {206, 48},
-                         .text = text,
-                         .colour = Paint::Sky,
-                         .onClick = Bind(page, &StandardUI::OnOpened),
-                         .textSize = 17});
+  agreement.PnC = AddPage(root, "Generic/g_privacy", "Page/privacy");
+  agreement.TnC = AddPage(root, "Generic/g_terms", "Page/terms");
+  const auto link = [&](float x, const char* text, Callback<> onClick) {
+    parts::Button(
+        gate,
+        {.at = {x, 324}, .size = {206, 48}, .text = text, .colour = Paint::Sky, .onClick = onClick, .textSize = 17});
   };
-  link(Margin, "Generic/g_privacy", privacy);
-  link(Margin + 218, "Generic/g_terms", terms);
-  parts::Answers(
-      gate,
-      {.at = AnswersAt, .onLeave = Quit, .goOn = "Generic/g_agree", .onGoOn = Bind(agreement, &TarvoldAgreeD::Accept)});
+  link(Margin, "Generic/g_privacy", Bind(agreement, &TarvoldAgreeD::GoToPnC));
+  link(Margin + 218, "Generic/g_terms", Bind(agreement, &TarvoldAgreeD::GoToTnC));
+  parts::Answers(gate, {.at = AnswersAt,
+                        .onLeave = TarvoldAgreeD::Reject,
+                        .goOn = "Generic/g_agree",
+                        .onGoOn = Bind(agreement, &TarvoldAgreeD::Accept)});
   return gate;
 }
 
@@ -200,37 +100,48 @@ Node& AddLanguages(Node& root, AskForLanguage& question) {
   return gate;
 }
 
-void AskForObbPermission::BuildPanels() {
-  parts::PicnicLawn(node);
-  const bool canWrite = device::CanWriteDataFolder();
-  firstAskRoot = AddPermissionPanel(node, canWrite ? "Generic/g_unreadable" : "Generic/g_permission",
-                                    {.at = AnswersAt,
-                                     .onLeave = Quit,
-                                     .goOn = "Generic/g_try_again",
-                                     .onGoOn = Bind(*this, &AskForObbPermission::AskForStorageReadPermission)});
-  secondAskRoot = AddPermissionPanel(node, canWrite ? "Generic/g_unreadable_again" : "Generic/g_permission_again",
-                                     {.at = AnswersAt,
-                                      .onLeave = Quit,
-                                      .goOn = "Generic/g_open_folder",
-                                      .onGoOn = Bind(*this, &AskForObbPermission::GoToSettings),
-                                      .colour = Paint::Sky});
+// Hidden: it begins when it is shown.
+Node& AddLoader(Node& root) {
+  Node& loader = root.AddChild("loader");
+  loader.Hide();
+  parts::Scenery(loader, "scenery/logo", {290, 34, 700, 300});
+  Node& slate = parts::Slate(loader, {.at = {440, 640}, .size = {400, 36}});
+  loader.Add<InitialLoad>(LongLivedObjects()).txtLoadingLabel =
+      parts::Text(slate, {.size = {400, 36}, .style = parts::Aligned(parts::Body(17), Align::Centre)});
+  return loader;
 }
 
 }  // namespace
 
-void BuildPermissionGate(Node& root) { root.Add<AskForObbPermission>(); }
+void BuildPermissionGate(Node& root) {
+  parts::PicnicLawn(root);
+  auto& gate = root.Add<AskForObbPermission>(GatesScene);
+  const bool canWrite = device::CanWriteDataFolder();
+  gate.firstAskRoot = AddPermissionPanel(root, canWrite ? "Generic/g_unreadable" : "Generic/g_permission",
+                                         {.at = AnswersAt,
+                                          .onLeave = AskForObbPermission::ExitGame,
+                                          .goOn = "Generic/g_try_again",
+                                          .onGoOn = Bind(gate, &AskForObbPermission::AskForStorageReadPermission)});
+  gate.secondAskRoot = AddPermissionPanel(root, canWrite ? "Generic/g_unreadable_again" : "Generic/g_permission_again",
+                                          {.at = AnswersAt,
+                                           .onLeave = AskForObbPermission::ExitGame,
+                                           .goOn = "Generic/g_open_folder",
+                                           .onGoOn = AskForObbPermission::GoToSettings,
+                                           .colour = Paint::Sky});
+}
 
 void BuildGates(Node& root) {
   parts::PicnicLawn(root);
-  Node& loader = BuildLoader(root).node;
+  Node& loader = AddLoader(root);
 
   Node& languageStep = root.AddChild("language");
   languageStep.Hide();
   auto& language = languageStep.Add<AskForLanguage>();
   language.root = AddLanguages(root, language);
-  language.next = loader;
+  language.LanguagePickDone.Add(Bind(loader, &Node::Show));
+  language.LanguagePickDone.Add([] { Pictures::Get().Prepare(TitlePictures()); });  // Beside the loader's work.
 
   auto& agreement = root.Add<TarvoldAgreeD>();
   agreement.refRoot = AddAgreement(root, agreement);
-  agreement.next = languageStep;
+  agreement.onCompleted.Add(Bind(languageStep, &Node::Show));
 }

@@ -1,0 +1,20 @@
+#include "meta/progress/upgrade_saving.h"
+
+#include "artifacts/artifact_controller.h"
+#include "core/shell/app_debug.h"
+#include "data/player_data_controller.h"
+#include "research/tap_challenge_upgrade_controller.h"
+
+void SaveUpgradeLevelsWhenModified() {
+  PlayerDataController& player = *PlayerDataController::Instance();
+  if (auto* artifacts = ArtifactController::Instance()) {
+    artifacts->ArtifactModified.Add(Bind(player, &PlayerDataController::SaveArtifactsDict));
+  } else {
+    AppDebug::LogWarning("Artifact Controller instance does not exist.");
+  }
+  if (auto* research = TapChallengeUpgradeController::Instance()) {
+    research->UpgradeModified.Add(Bind(player, &PlayerDataController::SaveTcusDict));
+  } else {
+    AppDebug::LogWarning("Tap Challenge Upgrade Controller instance does not exist.");
+  }
+}
