@@ -1,6 +1,18 @@
 #include "tap/auto_tap.h"
 
+#include <limits>
+
 #include "tap/tap_controller.h"
+
+void AutoTap::Awake() {
+  autoTapCountBonus.OnModified.Add(Bind(*this, &AutoTap::UpdateTimePerTap));
+  UpdateTimePerTap();
+}
+
+void AutoTap::UpdateTimePerTap() {
+  const double rate = TapsPerSecond();
+  timePerTap = rate > 0 ? static_cast<float>(1 / rate) : std::numeric_limits<float>::infinity();
+}
 
 void AutoTap::SetAutoTap(bool value) {
   autoTapTimer = 0;
@@ -9,10 +21,9 @@ void AutoTap::SetAutoTap(bool value) {
 
 // At most one tap a frame. What is left of the time counts for the next one.
 void AutoTap::Update(float seconds) {
-  if (!isOn || TapsPerSecond() <= 0) return;
+  if (!isOn) return;
   autoTapTimer += seconds;
-  const auto timePerTap = static_cast<float>(1 / TapsPerSecond());
   if (autoTapTimer < timePerTap) return;
   autoTapTimer -= timePerTap;
-  tapController->AutoTap(node.WorldPosition());
+  tapController->TapHere(node.WorldPosition(), true);
 }

@@ -3,13 +3,20 @@
 constexpr float QuickTapWindow = 0.422f;  // Seconds.
 
 void QuickTapInvoke::OnPointerDown(const PointerEvent&) {
-  const bool isSecond = quickTapActive;
-  quickTapActive = !isSecond;
-  quickTapTimer = 0;
-  if (isSecond) OnQuickTap.Raise();
+  if (!QuickTapAvailable()) return StartQuickTap();
+  StopQuickTap();
+  OnQuickTap.Raise();
 }
 
 void QuickTapInvoke::Update(float seconds) {
-  quickTapTimer += seconds;
-  if (quickTapTimer > QuickTapWindow) quickTapActive = false;
+  if (quickTapActive) quickTapTimer += seconds;
 }
+
+void QuickTapInvoke::StartQuickTap() {
+  quickTapActive = true;
+  quickTapTimer = 0;
+}
+
+void QuickTapInvoke::StopQuickTap() { quickTapActive = false; }
+
+bool QuickTapInvoke::QuickTapAvailable() const { return quickTapActive && quickTapTimer < QuickTapWindow; }

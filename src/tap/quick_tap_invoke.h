@@ -8,11 +8,15 @@ class QuickTapInvoke : public PointerTarget {
  public:
   void OnPointerDown(const PointerEvent&) override;
   void Update(float seconds) override;
-  void OnShown() override { quickTapActive = false; }
+  void OnShown() override { StopQuickTap(); }
+
+  void StartQuickTap();  // As after a first press.
+  void StopQuickTap();
+  bool QuickTapAvailable() const;  // A press would be the second one.
 
   Event<> OnQuickTap;
 
  private:
-  bool quickTapActive = false;  // After a first press.
+  bool quickTapActive = false;
   float quickTapTimer = 0;
 };

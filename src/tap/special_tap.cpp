@@ -8,8 +8,6 @@
 
 namespace {
 
-constexpr double BaseDoubleTapTriggerSpecialChance = 2;
-constexpr double BaseBurstTapTriggerSpecialChance = 0.5;
 constexpr int BurstCount = 10;
 constexpr float SecondsBetweenStones = 0.05f;
 constexpr float BurstScatter = 40;
@@ -38,12 +36,12 @@ TapType SpecialTap::GenerateRandomTriggerForNormal(Vec2 target, const DamageKit&
   if (roll <= passed) return DoubleTap(target, kit), TapType::DoubleTap;
   passed += static_cast<float>(burstChance);
   if (roll <= passed) return BurstTap(target, kit), TapType::BurstTap;
-  return RollMultiOrHeroic(roll, passed, 1, target, kit);
+  return RollMultiOrHeroic(roll, passed, 1, target, kit).value_or(TapType::NormalTap);
 }
 
 // Where nobody but one enemy stands, a multi tap becomes a heroic one.
-TapType SpecialTap::RollMultiOrHeroic(float roll, float passed, double chanceFactor, Vec2 target,
-                                      const DamageKit& kit) {
+std::optional<TapType> SpecialTap::RollMultiOrHeroic(float roll, float passed, double chanceFactor, Vec2 target,
+                                                     const DamageKit& kit) {
   const PlateController* enemies = tapController->GetTarget();
   passed += static_cast<float>(multiTapBuff.CurrentTriggerChance() * chanceFactor);
   if (roll <= passed && enemies && enemies->GetOccupiedPlates().size() > 1) {
@@ -55,23 +53,31 @@ TapType SpecialTap::RollMultiOrHeroic(float roll, float passed, double chanceFac
     HeroicTap(kit);
     return TapType::HeroicTap;
   }
-  return TapType::NormalTap;
+  return std::nullopt;
 }
 
 TapType SpecialTap::GenerateRandomTriggerForDouble(Vec2 target, const DamageKit& kit) {
-  return RollForStone(target, kit, BaseDoubleTapTriggerSpecialChance,
-                      doubleTapTriggerSpecialChanceBonus.AdditiveBonus());
+  const double bonus = doubleTapTriggerSpecialChanceBonus.AdditiveBonus();
+  return RollForStone(target, kit, SpecialTapConstant::baseDoubleTapTriggerSpecialChance, bonus)
+      .value_or(TapType::DoubleTap);
 }
 
 TapType SpecialTap::GenerateRandomTriggerForBurst(Vec2 target, const DamageKit& kit) {
-  return RollForStone(target, kit, BaseBurstTapTriggerSpecialChance, burstTapTriggerSpecialChanceBonus.AdditiveBonus());
+  const double bonus = burstTapTriggerSpecialChanceBonus.AdditiveBonus();
+  return RollForStone(target, kit, SpecialTapConstant::baseBurstTapTriggerSpecialChance, bonus)
+      .value_or(TapType::BurstTap);
 }
 
 // A bonus raises the chances without widening the range of the roll.
-TapType SpecialTap::RollForStone(Vec2 target, const DamageKit& kit, double baseChance, double bonus) {
+std::optional<TapType> SpecialTap::RollForStone(Vec2 target, const DamageKit& kit, double baseChance, double bonus) {
   const double chances = multiTapBuff.CurrentTriggerChance() + heroicTapBuff.CurrentTriggerChance();
   return RollMultiOrHeroic(Roll(chances * baseChance), 0, baseChance + bonus, target, kit);
 }
+
+TapStone& SpecialTap::GetDoubleTapStone() { return *doubleTapStonePooler.GetDuvaObject<TapStone>(); }
+TapStone& SpecialTap::GetBurstTapStone() { return *burstTapStonePooler.GetDuvaObject<TapStone>(); }
+TapStone& SpecialTap::GetMultiTapStone() { return *multiTapStonePooler.GetDuvaObject<TapStone>(); }
+TapStone& SpecialTap::GetHeroicTapStone() { return *heroicTapStonePooler.GetDuvaObject<TapStone>(); }
 
 bool SpecialTap::CanTap() const { return tapController->IsTapEnabled() && tapController->HasTarget(); }
 
@@ -94,7 +100,7 @@ Routine SpecialTap::IEDoubleTap(Vec2 target, DamageKit kit) {
   Plate* plate = tapController->ClosestTarget(target);
   if (!plate) co_return;
   for (int i = 0; i < 2; ++i) {
-    tapController->Throw(*doubleTapStonePooler.GetDuvaObject<TapStone>(), doubleKit, target, *plate);
+    tapController->Throw(GetDoubleTapStone(), doubleKit, target, *plate);
     GenerateRandomTriggerForDouble(target, doubleKit);
     co_await Seconds(SecondsBetweenStones);
   }
@@ -107,7 +113,7 @@ Routine SpecialTap::IEBurstTap(Vec2 target, DamageKit kit) {
   for (int i = 0; i < BurstCount; ++i) {
     const Vec2 scatter{Random::Game().Float(-BurstScatter, BurstScatter),
                        Random::Game().Float(-BurstScatter, BurstScatter)};
-    tapController->Throw(*burstTapStonePooler.GetDuvaObject<TapStone>(), burstKit, target + scatter, *plate);
+    tapController->Throw(GetBurstTapStone(), burstKit, target + scatter, *plate);
     GenerateRandomTriggerForBurst(target, burstKit);
     co_await Seconds(SecondsBetweenStones);
   }
@@ -117,7 +123,7 @@ void SpecialTap::MultiTap(Vec2 target, const DamageKit& kit) {
   if (!CanTap()) return;
   const DamageKit multiKit = MakeKit(kit.attack.CurrentValue() * multiTapBuff.TotalGainAddictive(), 1);
   for (Plate* plate : tapController->GetTarget()->GetOccupiedPlates()) {
-    tapController->Throw(*multiTapStonePooler.GetDuvaObject<TapStone>(), multiKit, target, *plate);
+    tapController->Throw(GetMultiTapStone(), multiKit, target, *plate);
   }
 }
 
@@ -127,8 +133,8 @@ void SpecialTap::HeroicTap(const DamageKit& kit) {
     Plate* enemy = tapController->GetTarget()->GetAnyOccupiedPlate(true);
     if (!enemy) continue;
     const Number share = own->Target()->Stats().Attack().CurrentValue() * heroicTapBuff.TotalGainAddictive();
-    auto* stone = heroicTapStonePooler.GetDuvaObject<TapStone>();
-    stone->damageInfo = DamageComposer::GetDamage(MakeKit(kit.attack.CurrentValue() + share, 0), true);
-    stone->Travel(TapStone::BodyOn(*own), *enemy);
+    TapStone& stone = GetHeroicTapStone();
+    stone.damageInfo = DamageComposer::GetDamage(MakeKit(kit.attack.CurrentValue() + share, 0), true);
+    stone.Travel(TapStone::BodyOn(*own), *enemy);
   }
 }

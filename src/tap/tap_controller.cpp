@@ -56,7 +56,7 @@ void TapController::NormalTap(Vec2 target) {
   // An empty board rolls as well.
   specialTap->GenerateRandomTriggerForNormal(target, tapDamageKit);
   if (!HasTarget()) return;
-  if (Plate* plate = ClosestTarget(target)) ThrowTapStone(tapDamageKit, target, *plate);
+  if (Plate* plate = ClosestTarget(target)) Throw(GetTapStone(), tapDamageKit, target, *plate);
 }
 
 void TapController::AutoTap(Vec2 target) {
@@ -64,7 +64,7 @@ void TapController::AutoTap(Vec2 target) {
   const DamageKit kit = AutoDamageKit();
   Plate* plate = ClosestTarget(target);
   specialTap->GenerateRandomTriggerForNormal(target, kit);
-  if (plate) ThrowTapStone(kit, target, *plate);
+  if (plate) Throw(GetTapStone(), kit, target, *plate);
 }
 
 // The first tap beyond the limit opens a new second, once the last one has passed.
@@ -79,9 +79,7 @@ bool TapController::CountTap() {
   return true;
 }
 
-void TapController::ThrowTapStone(const DamageKit& kit, Vec2 tapped, Plate& plate) {
-  Throw(*tapStonePooler.GetDuvaObject<TapStone>(), kit, tapped, plate);
-}
+TapStone& TapController::GetTapStone() { return *tapStonePooler.GetDuvaObject<TapStone>(); }
 
 void TapController::Throw(TapStone& stone, const DamageKit& kit, Vec2 tapped, Plate& plate) const {
   stone.damageInfo = DamageComposer::GetDamage(kit, true);

@@ -35,6 +35,7 @@ class TapController : public Component {
   // --- Taps
   // The screen was touched at these places. Call it at most once a frame.
   void Detect(const std::vector<Vec2>& newTouches);
+  void TapHere(Vec2 target, bool autoTap) { autoTap ? AutoTap(target) : NormalTap(target); }
   void NormalTap(Vec2 target);
   void AutoTap(Vec2 target);  // Neither limited nor counted.
   bool IsTapEnabled() const { return tapEnabled; }
@@ -60,6 +61,7 @@ class TapController : public Component {
   PlateController* GetTarget() const;  // None before Init.
   bool HasTarget() const;
   Plate* ClosestTarget(Vec2 tapped) const;
+  TapStone& GetTapStone();  // An idle one, or a new one.
   void Throw(TapStone& stone, const DamageKit& kit, Vec2 tapped, Plate& plate) const;
 
   Event<> OnPlayerTap;  // Once for all fingers that come down together.
@@ -69,7 +71,6 @@ class TapController : public Component {
   void MirrorBonus(BonusPack& pack, CardBuffType type);
   void OnTapBuffModified(CardBuffType type);
   bool CountTap();
-  void ThrowTapStone(const DamageKit& kit, Vec2 tapped, Plate& plate);
 
   Settings settings;
   bool tapEnabled = true;

@@ -100,7 +100,7 @@ TEST_F(Endless, EveryBossBringsItsEscortsOntoPlatesOfTheirOwn) {
 
 TEST_F(Endless, TheFrontOfAWaveComesFirst) {
   for (int attempt = 0; attempt < 50; ++attempt) {
-    const auto wave = GenericWaveComposer::FetchNormalWaveData(Enemy().PlateController(), 0, 0);
+    const auto wave = Mode().waveComposer.FetchNormalWaveData(0, 0);
     EXPECT_GE(wave->enemiesLeft, 3);
     EXPECT_LE(wave->enemiesLeft, 5);
     int lastColumn = 2;
@@ -117,7 +117,7 @@ TEST_F(Endless, AScriptedWaveIsAsStrongAsItsAuthorSays) {
       .bossHealthMultiplier = 3,
       .cardPlacements = {{.id = CardId::MsiaBoss, .statsFactor = 2, .rowId = 1, .colId = 2},
                          {.id = CardId::NeuPizzaBoy, .statsFactor = 0.001, .rowId = 2, .colId = 0}}};
-  const auto wave = GenericWaveComposer::GenerateWaveData(Enemy().PlateController(), 3, script);
+  const auto wave = Mode().waveComposer.GenerateWaveData(3, script);
   const EnemyInWaveData& boss = wave->enemies.at(0);
   const EnemyInWaveData& escort = wave->enemies.at(1);
   EXPECT_EQ(boss.plateId, 3);
@@ -188,6 +188,19 @@ TEST_F(Endless, ABossThatIsLeftAgainAtOnceComesOnceAndUnhurt) {
   FellWave();
   EXPECT_EQ(Mode().Index(), 25);
   EXPECT_FALSE(IsBossWave());
+}
+
+TEST_F(Endless, ABossWaveThatEndsWithoutAKillPaysNothingAndItsClockStops) {
+  Mode().StartGameAtIndex(24);
+  AwaitWholeWave();
+  int clears = 0;
+  Mode().BossWaveCleared.Add([&](BossBadgeId) { ++clears; });
+  ASSERT_TRUE(Enemy().RemoveCurrentWave());  // As when a skill sacrifices the last of them.
+  AwaitNextWave();
+  EXPECT_EQ(Mode().Index(), 25);
+  EXPECT_EQ(clears, 0);
+  EXPECT_EQ(Mode().Escape(), BossEscape::Hidden);
+  EXPECT_FALSE(Mode().bossTimerUI->refTimerVisual->IsShown());
 }
 
 TEST_F(Endless, TheRunComesThroughTheUnlockedWorldsAndStartsOver) {
@@ -422,8 +435,9 @@ TEST(ScriptedPlayer, TheSameSeedGivesTheSameRun) {
 
 TEST(EndlessTables, HoldWhatTheRunNeeds) {
   const TableComplaints complaints;
-  EXPECT_EQ(EnabledWorlds().size(), 4u);
-  for (const WorldProgressData& world : EnabledWorlds()) EXPECT_FALSE(EnemyTree::Boss(world.worldId).empty());
+  const std::vector<int>& worlds = SO_WorldProgress::Instance().enabledWorldId;
+  EXPECT_EQ(worlds.size(), 4u);
+  for (const int world : worlds) EXPECT_FALSE(EnemyTree::Boss(world).empty());
   EXPECT_TRUE(complaints.lines.empty());
 }
 

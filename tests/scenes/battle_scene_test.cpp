@@ -36,7 +36,7 @@ class Duel : public GameplayPVE {
   void Begin() {
     Enemy().fetchWaveData = [this] {
       const CustomWave wave{.cardPlacements = {{.id = CardId::EggyPtah, .rowId = 1, .colId = 1}}};
-      return GenericWaveComposer::GenerateWaveData(GetEnemyPlateController(), Desert, wave);
+      return waveComposer.GenerateWaveData(Desert, wave);
     };
     OnStartGame();
     ShowWorldWithMusic(AudioId::BGM_OrisisLoop);
@@ -110,7 +110,7 @@ TEST_F(SecondBattle, TheBarCanBeEmptiedByHandAndEndsAtZero) {
   progression.RegisterDeductor(deductor);
   int ends = 0;
   progression.CurrentProgressEnded.Add([&] { ++ends; });
-  progression.StartNewProgress(Number(10));
+  progression.StartNewProgress({.maxValue = Number(10)});
   deductor.DeductProgress(Number(4));
   EXPECT_NEAR(duel.Progression().Fill(), 0.6, 1e-5);
   EXPECT_EQ(ends, 0);

@@ -33,6 +33,7 @@ void EnemyController::NewWave() {
   if (!currentWave) return;
   NewWaveStarts.Raise(*currentWave);
   currentWaveData = currentWave;
+  currentWave->StartWave(*this);
   SpawnWave(currentWave);
   (isBossWave && isBossWave() ? BossWaveStarted : NormalWaveStarted).Raise();
 }
@@ -83,7 +84,7 @@ void EnemyController::OnCardKilled(Card& card, bool forceKill) {
   if (!wave) return;
   wave->AnyCardDied(card);
   CardKilled.Raise(card, forceKill);
-  if (wave->IsOver()) OnWaveEnded();
+  wave->CheckEndWave();
 }
 
 void EnemyController::OnWaveEnded() {

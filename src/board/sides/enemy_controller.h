@@ -32,6 +32,7 @@ class EnemyController : public CardPlayerController {
   bool StopRepeatBossWave();
   // Drops the wave in play, even while it arrives, and all that wait. The next one is asked for after the usual pause.
   void AbandonWaves();
+  void OnWaveEnded();  // The wave in play reports it.
 
   bool WaveReady() const { return waveReady; }  // All of its cards have been sent.
   void SetWaveReady(bool value) { waveReady = value; }
@@ -73,7 +74,6 @@ class EnemyController : public CardPlayerController {
   void HandleNewCardScaling(Card& card);
   void OnCardHealthModified() { CardHealthModified.Raise(); }
   void OnCardKilled(Card& card, bool forceKill);
-  void OnWaveEnded();
   void KillAll();
 
   WaveSettings waves;

@@ -3,9 +3,18 @@
 #include <algorithm>
 
 #include "board/card/card.h"
+#include "board/sides/enemy_controller.h"
 
 WaveData::WaveData(int world, std::vector<EnemyInWaveData> planned)
     : worldId(world), enemies(std::move(planned)), enemiesLeft(static_cast<int>(enemies.size())) {}
+
+void WaveData::StartWave(EnemyController& side) { enemyController = side; }
+
+void WaveData::CheckEndWave() {
+  if (IsOver()) EndWave();
+}
+
+void WaveData::EndWave() { enemyController->OnWaveEnded(); }
 
 void WaveData::AddCreatedEnemy(Card& card) {
   createdEnemies.emplace_back(card);

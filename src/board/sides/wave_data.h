@@ -9,6 +9,7 @@
 #include "records/ids/card_ids.h"
 
 class Card;
+class EnemyController;
 
 // One planned enemy. The card on the board lives on this very stats record, so the wave always knows its health.
 struct EnemyInWaveData {
@@ -24,9 +25,11 @@ class WaveData {
  public:
   WaveData(int world, std::vector<EnemyInWaveData> planned);
 
+  void StartWave(EnemyController& side);
   void AddCreatedEnemy(Card& card);  // Summoned while the wave runs.
   void AnyCardDied(Card& card);      // One that has outlived an earlier wave does not count.
   bool IsOver() const { return enemiesLeft <= 0; }
+  void CheckEndWave();  // Tells its side when nobody is left.
   void SetCardIgnoredCalculation(int plateId);
   int GetEnemyUpgradeLevel(int plateId) const;
   void Renew();  // To be played once more.
@@ -41,6 +44,9 @@ class WaveData {
   int enemiesLeft = 0;
 
  private:
+  void EndWave();
   bool Has(const Card& card) const;
   Number Total(const Number& (NumberValueMag::*value)() const) const;
+
+  Ref<EnemyController> enemyController;
 };

@@ -9,7 +9,7 @@ MilestoneController::MilestoneController(GameplayPVE& run, const std::vector<Mil
 
 void MilestoneController::Start() { mode->IndexChanged.Add(Bind(*this, &MilestoneController::OnEnemyIndexChanged)); }
 
-void MilestoneController::OnEnemyIndexChanged(int value) {
+void MilestoneController::DoCheck(int value) {
   PlayerDataController& player = *PlayerDataController::Instance();
   const int oldStage = EndlessConstants::StageIndex(player.Data().maxEndlessIndex);
   const int newStage = EndlessConstants::StageIndex(value);

@@ -17,7 +17,8 @@ class MilestoneController : public Component {
   Event<const MilestoneRewardData&> MilestoneReached;  // To celebrate it.
 
  private:
-  void OnEnemyIndexChanged(int value);
+  void OnEnemyIndexChanged(int value) { DoCheck(value); }
+  void DoCheck(int value);
 
   Ref<GameplayPVE> mode;
   const std::vector<MilestoneRewardData>& rewards;

@@ -24,28 +24,39 @@ void MilestonePopup::OnMilestoneReached(const MilestoneRewardData& milestone) {
   if (!std::exchange(showing, true)) PopupQueue::Enqueue(*this, Bind(*this, &MilestonePopup::OnTurn));
 }
 
-void MilestonePopup::OnTurn() { StartRoutine(ShowAll()); }
-
-Routine MilestonePopup::ShowAll() {
-  while (!currentList.empty()) {
-    ShowInstance(currentList.front());
-    currentList.pop_front();
-    const RoutineId closing = InvokeAfter(OpenSeconds, Bind(*this, &MilestonePopup::OnClosed));
-    co_await Until([this] { return !isOpen; });
-    StopRoutine(closing);
-    co_await Seconds(FadeSeconds);
-    currentInst->Destroy();
-  }
+void MilestonePopup::OnTurn() {
+  if (ProcShow()) return;
   showing = false;
   PopupQueue::Finish(*this);
 }
 
-void MilestonePopup::ShowInstance(const MilestoneRewardData& milestone) {
+bool MilestonePopup::ProcShow() {
+  if (currentList.empty()) return false;
+  ShowStuff(currentList.front());
+  currentList.pop_front();
+  return true;
+}
+
+void MilestonePopup::ShowStuff(const MilestoneRewardData& milestone) {
   txtDetails->SetText(Format(WxLocalization::GetValue("Battle/stage_cleared"), milestone.stage));
   Node& reward = rewardTemplate(*itemParent, milestone);
   reward.Add<PopsOut>().Do();
   currentInst = reward;
+  StartRoutine(ShowInstance());
+}
+
+Routine MilestonePopup::ShowInstance() {
   isOpen = true;
   AudioManager::PlayAudio(AudioId::SFX_Reward_Sound);
   OnOpened();
+  const RoutineId closing = InvokeAfter(OpenSeconds, Bind(*this, &MilestonePopup::OnClosed));
+  co_await Until([this] { return !isOpen; });
+  StopRoutine(closing);
+  co_await Seconds(FadeSeconds);
+  CloseInstanceDone();
+}
+
+void MilestonePopup::CloseInstanceDone() {
+  currentInst->Destroy();
+  OnTurn();
 }

@@ -21,8 +21,10 @@ class MilestonePopup : public StandardUI {
 
  private:
   void OnTurn();
-  Routine ShowAll();
-  void ShowInstance(const MilestoneRewardData& milestone);
+  bool ProcShow();  // The next one, if there is one.
+  void ShowStuff(const MilestoneRewardData& milestone);
+  Routine ShowInstance();
+  void CloseInstanceDone();
 
   std::deque<MilestoneRewardData> currentList;
   Ref<Node> currentInst;

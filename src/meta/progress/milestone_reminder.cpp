@@ -1,5 +1,6 @@
 #include "meta/progress/milestone_reminder.h"
 
+#include "core/shell/counted_text.h"
 #include "core/shell/wx_localization.h"
 #include "core/ui/standard_ui.h"
 #include "engine/base/format.h"
@@ -16,12 +17,6 @@ constexpr float Margin = 16;
 constexpr float SlideSeconds = 0.3f, ReminderSeconds = 7;
 constexpr int RemindEveryIndex = 50;
 
-// The stage that is being played is not counted.
-const char* StagesLeftTerm(int stagesLeft) {
-  if (stagesLeft <= 0) return "Battle/unlocks_after_this_stage";
-  return stagesLeft == 1 ? "Battle/unlocks_in_one_stage" : "Battle/unlocks_in_stages";
-}
-
 }  // namespace
 
 void MilestoneReminderListItem::Set(const MilestoneRewardData& unlock) const {
@@ -34,7 +29,7 @@ MilestoneReminder::MilestoneReminder(EndlessGameplay& run) : mode(run) {}
 
 void MilestoneReminder::Start() {
   mode->IndexChanged.Add(Bind(*this, &MilestoneReminder::OnEndlessIndexChanged));
-  mode->StartGameInitiated.Add(Bind(*this, &MilestoneReminder::TryShowReminder));
+  mode->StartGameInitiated.Add(Bind(*this, &MilestoneReminder::OnGameInitiated));
 }
 
 // The routine that would take the banner away has ended.
@@ -50,13 +45,20 @@ void MilestoneReminder::OnEndlessIndexChanged(int index) {
 
 void MilestoneReminder::TryShowReminder() {
   if (!node.IsShown() || !HasCoreUnlocksLeft()) return;
-  const MilestoneRewardData next = CoreUnlocksLeft().front();
-  imgIcon->SetPicture(next.icon);
-  const int stagesLeft = next.stage - EndlessConstants::StageIndex(mode->Index()) - 1;
-  txtDescStagesLeft->SetText(Format(WxLocalization::GetValue(StagesLeftTerm(stagesLeft)), stagesLeft));
-  txtDescTarget->SetText(
-      Format(WxLocalization::GetValue("Battle/unlock_target"), WxLocalization::GetValue(next.rewardName)));
+  SetReminderWithData(CoreUnlocksLeft().front());
   StartRoutine(ShowReminder());
+}
+
+// The stage that is being played is not counted.
+void MilestoneReminder::SetReminderWithData(const MilestoneRewardData& unlock) {
+  const int stagesLeft = unlock.stage - EndlessConstants::StageIndex(mode->Index()) - 1;
+  SetReminder(unlock.icon, stagesLeft, WxLocalization::GetValue(unlock.rewardName));
+}
+
+void MilestoneReminder::SetReminder(const std::string& icon, int stagesLeft, const std::string& name) {
+  imgIcon->SetPicture(icon);
+  txtDescStagesLeft->SetText(CountedText("Battle/unlocks_in_stages", stagesLeft));
+  txtDescTarget->SetText(Format(WxLocalization::GetValue("Battle/unlock_target"), name));
 }
 
 Routine MilestoneReminder::ShowReminder() {
@@ -65,8 +67,10 @@ Routine MilestoneReminder::ShowReminder() {
   co_await Seconds(ReminderSeconds);
   SlideTo(-rootGameplay->size.x);
   co_await Seconds(SlideSeconds);
-  rootGameplay->Hide();
+  HideReminderDone();
 }
+
+void MilestoneReminder::HideReminderDone() { rootGameplay->Hide(); }
 
 void MilestoneReminder::SlideTo(float x) {
   const auto step = [this](float now, float) { rootGameplay->position.x = now; };

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "core/animated/tween_object.h"
@@ -26,6 +27,7 @@ class MilestoneReminder : public TweenObject {
   explicit MilestoneReminder(EndlessGameplay& run);
 
   void OnEndlessIndexChanged(int index);
+  void OnGameInitiated() { TryShowReminder(); }
   void TryShowReminder();
   void ReminderClicked() { ShowList(); }
   void ShowList();
@@ -43,7 +45,10 @@ class MilestoneReminder : public TweenObject {
   Ref<Node> refNoFeatureLeft;
 
  private:
+  void SetReminderWithData(const MilestoneRewardData& unlock);
+  void SetReminder(const std::string& icon, int stagesLeft, const std::string& name);
   Routine ShowReminder();
+  void HideReminderDone();
   void SlideTo(float x);
 
   Ref<EndlessGameplay> mode;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/shell/counted_text.h"
 #include "core/shell/wx_localization.h"
 #include "data/player_data_controller.h"
 #include "engine/base/format.h"
@@ -26,7 +27,7 @@ void MilestoneUI::UpdateShowingUI(int bestIndex) {
     txtNextStage->SetText(
         Format(WxLocalization::GetValue("Battle/milestone_next"), WxLocalization::GetValue("Generic/g_none")));
   } else {
-    txtCurrentStage->SetText(Format(WxLocalization::GetValue("Generic/g_batlecamp_xstage"), cleared));
+    txtCurrentStage->SetText(CountedText("Generic/g_batlecamp_xstage", cleared));
     txtNextStage->SetText(Format(WxLocalization::GetValue("Generic/g_batlecamp_clearstagex"), next->stage));
   }
   sliderProgress->SetQuietly(isAtEnd ? 1 : static_cast<float>(cleared) / static_cast<float>(next->stage));

@@ -13,11 +13,11 @@ std::string PrestigePopup::DescribeStages(const EndlessReward& reward) {
 }
 
 void PrestigePopup::Init(const EndlessReward& reward) {
-  totalReward->SetText(std::to_string(reward.GetTotalRewardWithExtra()));
+  totalReward->SetText(Format("{0:#,0}", reward.GetTotalRewardWithExtra()));
   completedStages->SetText(DescribeStages(reward));
   nothingToGain->SetShown(reward.GetTotalRewardWithExtra() == 0);
-  completedStagesBonus->SetText(Format("+ {0}", reward.GetTotalReward()));
-  bonusPrestiges->SetText(Format("+ {0}", reward.GetExtraPrestigesReward()));
+  completedStagesBonus->SetText(Format("+ {0:#,0}", reward.CompletedStagesBonus()));
+  bonusPrestiges->SetText(Format("+ {0:#,0}", reward.GetExtraPrestigesReward()));
   const bool hasExtra = reward.HasExtraPrestigesReward();
   bonusPrestigesLabel->SetShown(hasExtra);
   sum->SetBox(hasExtra ? sumOfTwoRows : sumOfOneRow);

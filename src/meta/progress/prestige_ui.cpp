@@ -42,7 +42,7 @@ void PrestigeUI::OnArtifactsModified() {
 
 void PrestigeUI::InitializeReward(const EndlessReward& reward) {
   currentIdeas = reward.GetTotalRewardWithExtra();
-  totalReward->SetText(std::to_string(*currentIdeas));
+  totalReward->SetText(Format("{0:#,0}", *currentIdeas));
   txtStages->SetText(PrestigePopup::DescribeStages(reward));
   popup->Init(reward);
 }

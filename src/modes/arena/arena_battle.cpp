@@ -50,7 +50,7 @@ void ArenaBattle::Start() {
   Enemy().SetDisablePlateBuff(false);
   SetActionReady(false);
   ShowWorldWithMusic(firstWorld.normal.music);
-  progressionController->StartNewProgress(Number(1));
+  progressionController->StartNewProgress({.maxValue = Number(1)});
   InitEnemyUpgrade(GetEnemyPlateController());
   Prepared.Raise(Battle());
   createBoardRoutine = StartRoutine(CreateBoardRoutine());

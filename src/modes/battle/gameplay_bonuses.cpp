@@ -5,10 +5,15 @@
 #include "modes/battle/gameplay_pve.h"
 #include "tap/tap_controller.h"
 
+// The buffs come first: the artifacts fill them as they apply themselves.
 void GameplayPVE::InitArtifactsUpgrade() {
+  InitializeArtifactBonus();
+  TakesArtifacts.Raise(*this);
+}
+
+void GameplayPVE::InitializeArtifactBonus() {
   artifactTapDamageId = board.tap->AddTapBuff(CardBuffType::Attack, 0, BonusType::ArtifactLevel);
   artifactDamageId = GetPlayerPlateController().AddGlobalBuff(CardBuffType::Attack, 0, BonusType::ArtifactLevel);
-  TakesArtifacts.Raise(*this);
 }
 
 void GameplayPVE::SetArtifactBonus(double percent) {
@@ -18,7 +23,9 @@ void GameplayPVE::SetArtifactBonus(double percent) {
   GetPlayerPlateController().ModifyGlobalBuff(CardBuffType::Attack, artifactDamageId, percent);
 }
 
-void GameplayPVE::InitCardsListUpgrade() {
+void GameplayPVE::InitCardsListUpgrade() { InitializeCardsListBonus(); }
+
+void GameplayPVE::InitializeCardsListBonus() {
   cardsListHealthId = GetPlayerPlateController().AddGlobalBuff(CardBuffType::Health, 0, BonusType::SkorvinCardCount);
   PlayerDataController::Instance()->RuntimeCardsDictChanged.Add(Bind(*this, &GameplayPVE::OnCardsListModified));
   OnCardsListModified();

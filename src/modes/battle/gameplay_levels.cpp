@@ -6,31 +6,42 @@
 #include "board/sides/hand_controller.h"
 #include "core/shell/audio_manager.h"
 #include "modes/battle/gameplay_pve.h"
+#include "modes/hud/brains_ui.h"
+#include "modes/hud/level_info.h"
 #include "tap/tap_controller.h"
 
 void GameplayPVE::SetBrainsCount(const Number& count) {
   currentBrains = count;
-  BrainsChanged.Raise();
+  brainsUI->SetCurrentValue(currentBrains);
+  levelInfo->SetCurrentValue(currentBrains);
 }
 
 Number GameplayPVE::GetBrainTargetValue(int level) const { return BrainsComposer::GetTargetValue(level); }
 
 void GameplayPVE::RefreshTargetValue() {
   targetValue = GetBrainTargetValue(CurrentShareLevel() + 1);
-  BrainsChanged.Raise();
+  OnTargetValueModified();
+}
+
+void GameplayPVE::OnTargetValueModified() {
+  brainsUI->SetTargetValue(targetValue);
+  levelInfo->SetTargetValue(targetValue);
 }
 
 int GameplayPVE::CurrentShareLevel() const { return Hand().CurrentShareLevel(); }
 
 void GameplayPVE::SetHandLevel(int level, bool directSet) {
-  Hand().SetAllShareLevel(level);
-  if (!directSet) {
-    AudioManager::PlayAudio(AudioId::SFX_ShareLeveled);
-    LeveledUp.Raise();
-  }
-  CurrentShareLevelChanged.Raise(level);
+  SetCurrentShareLevel(level, directSet);
   board.tap->SetTapLevel(level);
   RefreshTargetValue();
+}
+
+void GameplayPVE::SetCurrentShareLevel(int level, bool directSet) {
+  brainsUI->SetCurrentLevel(level);
+  levelInfo->SetCurrentLevel(level, directSet);
+  Hand().SetAllShareLevel(level);
+  if (!directSet) AudioManager::PlayAudio(AudioId::SFX_ShareLeveled);
+  CurrentShareLevelChanged.Raise(level);
 }
 
 LevelProjection GameplayPVE::LevelBoostAvailableCount(int limit) const {

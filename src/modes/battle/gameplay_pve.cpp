@@ -20,7 +20,7 @@ Event<GameplayPVE&> GameplayPVE::TakesArtifacts, GameplayPVE::TakesResearch;
 GameplayPVE::GameplayPVE(Board parts, Settings scene)
     : settings(scene),
       board(std::move(parts)),
-      world(&EnabledWorlds().front()),
+      world(&GetWorldProgressDataByWorld(SO_WorldProgress::Instance().enabledWorldId.front())),
       look(world->normal),
       currentBossDuration(scene.baseBossDuration) {}
 
@@ -36,6 +36,7 @@ void GameplayPVE::Awake() {
   levelBoost.Init(Hand().PlateController(), *board.tap);
   WireEnemy();
   WireHand();
+  waveComposer.Init(Enemy().PlateController());
   controllers.insert(controllers.begin(), {board.tap, board.enemy, board.hand, *this});
 }
 

@@ -11,6 +11,7 @@
 #include "engine/base/single.h"
 #include "modes/battle/level_boost.h"
 #include "modes/battle/world_progress.h"
+#include "modes/waves/generic_wave_composer.h"
 
 class AutoTap;
 class AutoUI;
@@ -110,7 +111,7 @@ class GameplayPVE : public Component, public Single<GameplayPVE> {
   PlateController& GetEnemyPlateController() const;
   ProgressionUI& Progression() const;
   const WorldLook& Look() const { return look; }
-  static const WorldProgressData& GetWorldProgressDataByWorld(int worldId) { return GetWorldData(worldId); }
+  static const WorldProgressData& GetWorldProgressDataByWorld(int worldId);
   // Tap, enemy, hand, mode and what the mode adds: artifacts and research find here what they strengthen.
   const std::vector<Ref<Component>>& Controllers() const { return controllers; }
 
@@ -135,6 +136,7 @@ class GameplayPVE : public Component, public Single<GameplayPVE> {
   Ref<Node> refHomeButton, refBattlefield;
   bool disableShowCardInfo = false;
 
+  GenericWaveComposer waveComposer;
   LevelBoost levelBoost;
   std::function<void()> overrideBossTimerEnd;
   AddictiveBonusPack bossDurationBonus;  // Seconds.
@@ -143,9 +145,7 @@ class GameplayPVE : public Component, public Single<GameplayPVE> {
   // of its Scene(). Every battle takes research, not every one artifacts.
   static Event<GameplayPVE&> TakesArtifacts, TakesResearch;
 
-  Event<> BrainsChanged;  // What is held, or the price.
   Event<int> CurrentShareLevelChanged;
-  Event<> LeveledUp;  // Bought, not restored.
   Event<Card&> EnemyKilled;
   Event<int> IndexChanged;
   Event<> StartGameInitiated, WaveCleared;
@@ -195,8 +195,12 @@ class GameplayPVE : public Component, public Single<GameplayPVE> {
   void OnNewWave(WaveData& wave);
   void OnWaveHealthModified() { isProgressStale = true; }
   void OnWaveCleared() { WaveCleared.Raise(); }
+  void InitializeArtifactBonus();
+  void InitializeCardsListBonus();
   void OnCardsListModified();
   void SetCardsListBonus(double percent);
+  void SetCurrentShareLevel(int level, bool directSet);
+  void OnTargetValueModified();
   void UpdateProgressionController();
   void AdvanceBossTimer(float seconds);
   void ShowBossTimer();

@@ -21,7 +21,9 @@ void GameplayPVE::OnHandCardHoldDone(Card& card) {
 
 ProgressionUI& GameplayPVE::Progression() const { return *progressionController->ui; }
 
-void GameplayPVE::OnNewWave(WaveData& wave) { progressionController->StartNewProgress(wave.TotalCurrentHealth()); }
+void GameplayPVE::OnNewWave(WaveData& wave) {
+  progressionController->StartNewProgress({.maxValue = wave.TotalCurrentHealth()});
+}
 
 void GameplayPVE::UpdateProgressionController() {
   isProgressStale = false;
@@ -42,6 +44,10 @@ void GameplayPVE::UpdateProgressionControllerByCurrentPlates() {
 }
 
 // --- The world around
+
+const WorldProgressData& GameplayPVE::GetWorldProgressDataByWorld(int worldId) {
+  return SO_WorldProgress::Instance().GetWorldData(worldId);
+}
 
 void GameplayPVE::ShowWorld(const WorldProgressData& newWorld) {
   if (&newWorld == world) return;

@@ -8,6 +8,10 @@
 void LevelBoost::Init(PlateController& playerSide, TapController& tapController) {
   side = playerSide;
   tap = tapController;
+  InitBoost();
+}
+
+void LevelBoost::InitBoost() {
   buffIds[LevelBoostType::Health] = side->AddGlobalBuff(CardBuffType::Health, 0, BonusType::LevelBoost);
   buffIds[LevelBoostType::SkorDamage] = side->AddGlobalBuff(CardBuffType::Attack, 0, BonusType::LevelBoost);
   buffIds[LevelBoostType::TapDamage] = tap->AddTapBuff(CardBuffType::Attack, 0, BonusType::LevelBoost);
@@ -18,7 +22,9 @@ int LevelBoost::GetTypeLevel(LevelBoostType type) const {
   return level == levels.end() ? 0 : level->second;
 }
 
-double LevelBoost::GetValue(LevelBoostType type) const { return PercentPerLevelOf(type) * GetTypeLevel(type); }
+double LevelBoost::GetValue(LevelBoostType type) const {
+  return SO_LevelBoostStaticData::Instance().PercentPerLevel(type) * GetTypeLevel(type);
+}
 
 int LevelBoost::GetValueInt(LevelBoostType type) const { return std::max(0, static_cast<int>(GetValue(type))); }
 
@@ -26,6 +32,10 @@ std::string LevelBoost::GetString(LevelBoostType type) const { return Format("+{
 
 void LevelBoost::SetLevel(LevelBoostType type, int value) {
   levels[type] = value;
+  OnBoostModified(type);
+}
+
+void LevelBoost::OnBoostModified(LevelBoostType type) {
   switch (type) {
     case LevelBoostType::Health:
       return side->ModifyGlobalBuff(CardBuffType::Health, buffIds[type], GetValue(type));

@@ -33,6 +33,9 @@ class LevelBoost {
   void SetRawData(const LevelBoostRawData& data);
 
  private:
+  void InitBoost();
+  void OnBoostModified(LevelBoostType type);
+
   std::map<LevelBoostType, int> levels;
   std::map<LevelBoostType, int> buffIds;
   Ref<PlateController> side;

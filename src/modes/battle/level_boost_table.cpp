@@ -1,28 +1,36 @@
 #include "modes/battle/level_boost_table.h"
 
-#include <map>
+#include <algorithm>
 
 #include "engine/base/table.h"
 
 namespace {
 
-using PercentPerLevel = std::map<LevelBoostType, double>;
-
-PercentPerLevel ReadPercentages() {
-  PercentPerLevel percentages;
+SO_LevelBoostStaticData ReadBoosts() {
+  SO_LevelBoostStaticData boosts;
   const Table table = ReadTable("modes/level_boosts.json", "type");
-  for (const TableRow& row : table)
-    percentages[row.Enum<LevelBoostType>("type")] = row.Double("value", {.least = 0, .most = 1000});
-  for (const auto& [type, name] : EnumNames(LevelBoostType{})) {
-    if (!percentages.contains(LevelBoostType{type})) table.Complain("has no row for " + std::string(name));
+  for (const TableRow& row : table) {
+    boosts.data.push_back({row.Enum<LevelBoostType>("type"), row.Double("value", {.least = 0, .most = 1000})});
   }
-  return percentages;
+  for (const auto& [type, name] : EnumNames(LevelBoostType{})) {
+    if (!boosts.GetData(LevelBoostType{type})) table.Complain("has no row for " + std::string(name));
+  }
+  return boosts;
 }
 
 }  // namespace
 
-double PercentPerLevelOf(LevelBoostType type) {
-  static const PercentPerLevel percentages = ReadPercentages();
-  const auto percent = percentages.find(type);
-  return percent == percentages.end() ? 0 : percent->second;
+const SO_LevelBoostStaticData& SO_LevelBoostStaticData::Instance() {
+  static const SO_LevelBoostStaticData boosts = ReadBoosts();
+  return boosts;
+}
+
+const LevelBoostData* SO_LevelBoostStaticData::GetData(LevelBoostType type) const {
+  const auto row = std::ranges::find(data, type, &LevelBoostData::type);
+  return row == data.end() ? nullptr : &*row;
+}
+
+double SO_LevelBoostStaticData::PercentPerLevel(LevelBoostType type) const {
+  const LevelBoostData* row = GetData(type);
+  return row ? row->value : 0;
 }

@@ -1,8 +1,7 @@
 #include "modes/battle/world_progress.h"
 
-#include <map>
-
 #include "engine/base/table.h"
+#include "modes/waves/enemy_tree.h"
 
 namespace {
 
@@ -10,33 +9,28 @@ WorldLook ReadLook(const TableRow& row) {
   return {row.Text("picture"), row.Text("drift", ""), row.Enum<AudioId>("music")};
 }
 
-struct Worlds {
-  std::vector<WorldProgressData> enabled;
-  std::map<int, WorldProgressData> byId;
-};
-
-Worlds ReadWorlds() {
-  Worlds worlds;
-  const Table table = ReadTable("modes/worlds.json", "worldId");
-  for (const TableRow& row : table) {
-    const WorldProgressData world{row.Int("worldId"), ReadLook(row.Row("normal")), ReadLook(row.Row("boss"))};
-    worlds.byId[world.worldId] = world;
-    if (row.Bool("isEnabled", true)) worlds.enabled.push_back(world);
-  }
-  if (worlds.enabled.empty()) table.Refuse("has no world that is enabled");
-  return worlds;
-}
-
-Worlds& AllWorlds() {
-  static Worlds worlds = ReadWorlds();
-  return worlds;
-}
-
 }  // namespace
 
-const std::vector<WorldProgressData>& EnabledWorlds() { return AllWorlds().enabled; }
+const SO_WorldProgress& SO_WorldProgress::Instance() {
+  static const SO_WorldProgress worlds(ReadTable("modes/worlds.json", "worldId"));
+  return worlds;
+}
 
-const WorldProgressData& GetWorldData(int worldId) {
+SO_WorldProgress::SO_WorldProgress(const Table& table) {
+  for (const TableRow& row : table) {
+    const int id = row.Int("worldId");
+    worldProgressDict[id] = {id, ReadLook(row.Row("normal")), ReadLook(row.Row("boss"))};
+    if (!row.Bool("isEnabled", true)) continue;
+    if (EnemyTree::IsInhabited(id)) {
+      enabledWorldId.push_back(id);
+    } else {
+      row.Complain("worldId", "has no enemies, so the run leaves it out");
+    }
+  }
+  if (enabledWorldId.empty()) table.Refuse("has no world that is enabled");
+}
+
+const WorldProgressData& SO_WorldProgress::GetWorldData(int worldId) const {
   const WorldLook bare{.picture = {}, .drift = {}, .music = AudioId{0}};
-  return AllWorlds().byId.try_emplace(worldId, WorldProgressData{worldId, bare, bare}).first->second;
+  return worldProgressDict.try_emplace(worldId, WorldProgressData{worldId, bare, bare}).first->second;
 }

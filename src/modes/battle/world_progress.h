@@ -1,9 +1,12 @@
 #pragma once
 
+#include <map>
 #include <string>
 #include <vector>
 
 #include "records/ids/audio_ids.h"
+
+class Table;
 
 // How a battle looks and sounds at the moment.
 struct WorldLook {
@@ -20,7 +23,17 @@ struct WorldProgressData {
   WorldLook boss;
 };
 
-// The worlds of the endless run, in the order in which it comes through them.
-const std::vector<WorldProgressData>& EnabledWorlds();
-// Also of a world that the run leaves out. One without a row has no pictures.
-const WorldProgressData& GetWorldData(int worldId);
+// All worlds: content/modes/worlds.json.
+class SO_WorldProgress {
+ public:
+  static const SO_WorldProgress& Instance();
+  explicit SO_WorldProgress(const Table& table);
+
+  // Also of a world that the run leaves out. One without a row has no pictures.
+  const WorldProgressData& GetWorldData(int worldId) const;
+
+  std::vector<int> enabledWorldId;  // Those of the endless run, in the order in which it comes through them.
+
+ private:
+  mutable std::map<int, WorldProgressData> worldProgressDict;
+};

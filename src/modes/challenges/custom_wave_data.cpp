@@ -39,7 +39,8 @@ class ChallengeReader {
       challenge.firstClearRewards.push_back(Prize(row));
     challenge.meantForStage = top.Int("meantForStage", 0);
     challenge.data = Script();
-    challenge.bgmId = top.Enum<AudioId>("bgmId", GetWorldData(challenge.data.worldId).normal.music);
+    challenge.bgmId =
+        top.Enum<AudioId>("bgmId", SO_WorldProgress::Instance().GetWorldData(challenge.data.worldId).normal.music);
     if (top.Has("extraValue")) challenge.extraValue = top.Numbers("extraValue");
     return isPlayable ? std::optional(std::move(challenge)) : std::nullopt;
   }
@@ -72,7 +73,8 @@ class ChallengeReader {
   CustomWaveData Script() {
     CustomWaveData script;
     script.worldId = top.Int("worldId");
-    Require(!GetWorldData(script.worldId).normal.picture.empty(), top, "worldId", "is no world of modes/worlds.json");
+    Require(!SO_WorldProgress::Instance().GetWorldData(script.worldId).normal.picture.empty(), top, "worldId",
+            "is no world of modes/worlds.json");
     script.playerLevel = Positive(top.Int("playerLevel"), top, "playerLevel");
     script.challengeTime = Positive(top.Float("challengeTime"), top, "challengeTime");
     for (const TableRow& row : OptionalRows(top, "rewards")) {

@@ -7,7 +7,6 @@
 #include "modes/hud/brains_ui.h"
 #include "modes/hud/progression_controller.h"
 #include "modes/hud/progression_ui.h"
-#include "modes/waves/generic_wave_composer.h"
 #include "tap/tap_controller.h"
 
 namespace {
@@ -62,7 +61,7 @@ void ScriptedChallenge::GenerateChallengeData() {
 }
 
 std::shared_ptr<WaveData> ScriptedChallenge::GenerateWave(const CustomWave& wave) {
-  return GenericWaveComposer::GenerateWaveData(GetEnemyPlateController(), Script().worldId, wave);
+  return waveComposer.GenerateWaveData(Script().worldId, wave);
 }
 
 // --- The waves

@@ -32,18 +32,27 @@ double Factor(const BonusPack& bonus, const BuffMag& buff) {
 
 void EndlessGameplay::InitializeBonus() {
   Parts().brains->Collector().CollectedBulk.Add(Bind(*this, &EndlessGameplay::OnBrainsCollected));
-  SkorBossBrainsGainBonus.OnModified.Add([this] {
-    // A salvaged artifact takes the bosses' multiplier with it.
-    isBossGainInForce =
-        !SkorBossBrainsGainBonus.GetAdditiveInGroup().empty() || !SkorBossBrainsGainBuff.GetAdditiveInGroup().empty();
-  });
-  SkorBossBrainsGainBuff.BuffModified.Add([this] { isBossGainInForce = true; });
-  BrainRequiredLevelUpBonus.OnModified.Add([this] { RefreshTargetValue(); });
-  BossIdeaDropChance.OnModified.Add(
-      [this] { endless.bossIdeaDropChance = static_cast<int>(BossIdeaDropChance.AdditiveBonus()); });
-  ExtraBrainsChance.OnModified.Add(
-      [this] { endless.extraBrainsChance = static_cast<int>(ExtraBrainsChance.AdditiveBonus()); });
-  currentReward.RewardValueChanged.Add([this] { RewardChanged.Raise(currentReward); });
+  const auto onBossGainModified = Bind(*this, &EndlessGameplay::OnSkorBossBrainsGainBonusModified);
+  SkorBossBrainsGainBonus.OnModified.Add(onBossGainModified);
+  SkorBossBrainsGainBuff.BuffModified.Add(onBossGainModified);
+  BrainRequiredLevelUpBonus.OnModified.Add(Bind(*this, &EndlessGameplay::OnBrainRequiredLevelUpModified));
+  BossIdeaDropChance.OnModified.Add(Bind(*this, &EndlessGameplay::OnBossIdeaDropChanceModified));
+  ExtraBrainsChance.OnModified.Add(Bind(*this, &EndlessGameplay::OnExtraBrainsChanceModified));
+  currentReward.RewardValueChanged.Add(Bind(*this, &EndlessGameplay::OnRewardValueChanged));
+}
+
+// A salvaged artifact takes the bosses' multiplier with it.
+void EndlessGameplay::OnSkorBossBrainsGainBonusModified() {
+  isBossGainInForce =
+      !SkorBossBrainsGainBonus.GetAdditiveInGroup().empty() || !SkorBossBrainsGainBuff.GetAdditiveInGroup().empty();
+}
+
+void EndlessGameplay::OnBossIdeaDropChanceModified() {
+  endless.bossIdeaDropChance = static_cast<int>(BossIdeaDropChance.AdditiveBonus());
+}
+
+void EndlessGameplay::OnExtraBrainsChanceModified() {
+  endless.extraBrainsChance = static_cast<int>(ExtraBrainsChance.AdditiveBonus());
 }
 
 double EndlessGameplay::GetTotalBrainsGainAdditive() const { return Factor(SkorBrainsGainBonus, SkorBrainsGainBuff); }

@@ -13,7 +13,6 @@
 #include "modes/hud/brains_ui.h"
 #include "modes/hud/progression_controller.h"
 #include "modes/hud/progression_ui.h"
-#include "modes/waves/generic_wave_composer.h"
 #include "records/ids/endless_constants.h"
 
 using EndlessConstants::wavePerStage;
@@ -101,7 +100,7 @@ void EndlessGameplay::SetGameplaySpeed(float value) {
 
 void EndlessGameplay::OnEnemyIndexChanged(int value) {
   progressionController->SetWaveNumber(value % wavePerStage + 1);
-  const int newStageId = value / wavePerStage + 1;
+  const int newStageId = GenericWaveComposer::GetStage(value);
   if (newStageId != stageId) {
     stageId = newStageId;
     progressionController->SetStageNumber(stageId, IsBossStage(stageId));
@@ -118,7 +117,8 @@ const WorldProgressData& EndlessGameplay::GetWorldProgressData(int stage) const 
   const auto unlocked = static_cast<int>(GameConstantData::GetUnlockedFactionsByIndex(bestIndex).size());
   const int worlds = std::max(1, unlocked - 1);
   const int place = (std::max(stage, 1) - 1) / endless.stagePerWorld % worlds;
-  return EnabledWorlds()[static_cast<size_t>(place) % EnabledWorlds().size()];
+  const std::vector<int>& enabled = SO_WorldProgress::Instance().enabledWorldId;
+  return GetWorldProgressDataByWorld(enabled[static_cast<size_t>(place) % enabled.size()]);
 }
 
 // --- Waves
@@ -129,9 +129,7 @@ bool EndlessGameplay::IndexIsBossWave(int waveIndex) const {
 
 std::shared_ptr<WaveData> EndlessGameplay::FetchEndlessWaveData() {
   EnemyController& enemy = Enemy();
-  if (enemy.repeatPreviousWave) {
-    return GenericWaveComposer::FetchNormalWaveData(enemy.PlateController(), enemy.worldId, repeatIndex);
-  }
+  if (enemy.repeatPreviousWave) return waveComposer.FetchNormalWaveData(enemy.worldId, repeatIndex);
   if (enemy.currentWaveList.empty()) FillWaveQueue();
   const std::shared_ptr<WaveData> wave = enemy.currentWaveList.front();
   enemy.currentWaveList.pop_front();
@@ -144,12 +142,10 @@ void EndlessGameplay::FillWaveQueue() {
   const int last = index + wavePerStage - 1 - index % wavePerStage;
   const bool hasBoss = IsBossStage(stageId);
   for (int i = index; i < last + (hasBoss ? 0 : 1); ++i) {
-    enemy.currentWaveList.push_back(
-        GenericWaveComposer::FetchNormalWaveData(enemy.PlateController(), enemy.worldId, i));
+    enemy.currentWaveList.push_back(waveComposer.FetchNormalWaveData(enemy.worldId, i));
   }
   if (!hasBoss) return;
-  enemy.currentWaveList.push_back(
-      GenericWaveComposer::FetchBossWaveData(enemy.PlateController(), enemy.worldId, index + wavePerStage));
+  enemy.currentWaveList.push_back(waveComposer.FetchBossWaveData(enemy.worldId, index + wavePerStage));
 }
 
 void EndlessGameplay::OnBossWaveStart() {
@@ -157,6 +153,14 @@ void EndlessGameplay::OnBossWaveStart() {
   GameplayPVE::OnBossWaveStart();
   SetIsBossWave(true);
   if (endless.bossTimerMinIndex < index) StartBossTimer();
+}
+
+// Its last enemy may have gone without being killed. That pays nothing, but the clock must not run on into the next
+// waves.
+void EndlessGameplay::OnBossWaveEnded() {
+  if (!IsBossWave()) return;
+  repeatWaveUI->EndThis();
+  LeaveBossWave();
 }
 
 void EndlessGameplay::OnBossTimerEnded() {

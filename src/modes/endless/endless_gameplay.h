@@ -70,6 +70,8 @@ class EndlessGameplay : public GameplayPVE {
   // --- What kills are worth
   double GetTotalBrainsGainAdditive() const;
   double GetTotalBossBrainsGainAdditive() const;
+  bool IsTicketAvailable() const;  // Rolls for the boss at hand.
+  int TicketDropCount() const;
   EndlessReward& CurrentReward() { return currentReward; }
   // The reward is being paid. The saved run goes at once, so that it cannot be paid again: false for a second time.
   [[nodiscard]] bool BeginPrestige();
@@ -111,6 +113,7 @@ class EndlessGameplay : public GameplayPVE {
   void OnEnemyIndexChanged(int value) override;
   void OnCleanNewWave() override;
   void OnBossWaveStart() override;
+  void OnBossWaveEnded() override;
   void OnBossTimerEnded() override;
   void OnEnemyDied(Card& card, bool forceKill) override;
   Number GetBrainTargetValue(int level) const override;
@@ -127,13 +130,16 @@ class EndlessGameplay : public GameplayPVE {
   BoardData BoardToSave() const;
   EndlessGameData GameToSave() const;
 
+  void OnSkorBossBrainsGainBonusModified();
+  void OnBrainRequiredLevelUpModified() { RefreshTargetValue(); }
+  void OnBossIdeaDropChanceModified();
+  void OnExtraBrainsChanceModified();
+  void OnRewardValueChanged() { RewardChanged.Raise(currentReward); }
   void DropBrains(Vec2 place, bool isBoss);
   void ClearBossWave(Vec2 place);
   void OnAdsDawgClicked();
   void GiveTickets(Vec2 place);
   void GiveBonusIdeas(Vec2 place);
-  bool IsTicketAvailable() const;
-  int TicketDropCount() const;
   void OnBrainsCollected(const Number& count);
 
   EndlessSettings endless;

@@ -21,7 +21,8 @@ class EndlessReward {
   bool SetCompletedStages(int value);  // True when the count has changed.
   int CompletedStages() const { return completedStages; }
 
-  int GetTotalReward() const { return PrestigeRewardComposer::GetRewardCountByStageCompleted(completedStages); }
+  int CompletedStagesBonus() const { return PrestigeRewardComposer::GetRewardCountByStageCompleted(completedStages); }
+  int GetTotalReward() const { return CompletedStagesBonus(); }
   int GetExtraPrestigesReward() const { return ExtraOf(GetTotalReward()); }
   int GetTotalRewardWithExtra() const { return GetTotalReward() + GetExtraPrestigesReward(); }
   bool HasExtraPrestigesReward() const { return extraShare != 0; }

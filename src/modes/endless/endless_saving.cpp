@@ -8,6 +8,10 @@
 #include "engine/system/preferences.h"
 #include "modes/endless/endless_gameplay.h"
 
+namespace {
+constexpr float MostExpPercent = 1e38f;  // An infinite one could not be read again.
+}
+
 void EndlessGameplay::OnAppPaused(bool paused) {
   if (paused) return SaveCurrentProgress();
   if (gameStarted && !hasStopped) ResolveOfflineRewards();
@@ -37,7 +41,7 @@ EndlessGameData EndlessGameplay::GameToSave() const {
   const bool isBeaten = wave && wave->IsOver() && !Enemy().repeatPreviousWave && !hasMoved;
   EndlessGameData data{.index = isBeaten ? index + 1 : index,
                        .level = CurrentShareLevel(),
-                       .expPercent = (brains / TargetValue()).ToFloat(),
+                       .expPercent = std::min((brains / TargetValue()).ToFloat(), MostExpPercent),
                        .pendingDraw = Parts().drawLimit->CurrentCount(),
                        .dateSecond = EndlessGameData::SecondNow(),
                        .levelBoost = levelBoost.ToRawData(),

@@ -1,10 +1,15 @@
 #include "modes/endless/repeat_previous_wave_ui.h"
 
 #include "board/sides/enemy_controller.h"
+#include "engine/motion/animator.h"
+
+namespace {
+constexpr const char *ShowEscapeBossAnim = "ShowEscapeBoss", *ShowGoToBossAnim = "ShowGoToBoss";
+}
 
 RepeatPreviousWaveUI::RepeatPreviousWaveUI(EndlessGameplay& run, Node& leaveButton, Node& backButton,
                                            Node& timeRanOutNote)
-    : mode(run), leave(leaveButton), back(backButton), timeRanOut(timeRanOutNote) {}
+    : mode(run), leave(leaveButton), back(backButton), timeRanOut(timeRanOutNote), anim(node.Get<Animator>()) {}
 
 void RepeatPreviousWaveUI::Update(float) {
   const bool isOpen = mode->Parts().enemy->WaveReady();
@@ -18,6 +23,16 @@ void RepeatPreviousWaveUI::Show(BossEscape value) {
   timeRanOut->Hide();
   leave->SetShown(state == BossEscape::LeaveBoss);
   back->SetShown(state == BossEscape::GoToBoss);
+}
+
+void RepeatPreviousWaveUI::ShowEscapeBoss() {
+  Show(BossEscape::LeaveBoss);
+  anim->Play(ShowEscapeBossAnim);
+}
+
+void RepeatPreviousWaveUI::ShowGoToBoss() {
+  Show(BossEscape::GoToBoss);
+  anim->Play(ShowGoToBossAnim);
 }
 
 void RepeatPreviousWaveUI::ShowTimeRanOut() { timeRanOut->Show(); }

@@ -13,9 +13,23 @@
 BrainsUI::BrainsUI(GameplayPVE& battle, Parts p) : mode(battle), parts(std::move(p)) {}
 
 void BrainsUI::Awake() {
-  mode->BrainsChanged.Add(Bind(*this, &BrainsUI::Refresh));
   mode->Parts().brains->Collector().CollectedBulk.Add(Bind(*this, &BrainsUI::StrawGuyDoSuck));
   WxLocalization::LanguageChanged().Add(Bind(*this, &BrainsUI::Refresh));
+}
+
+void BrainsUI::SetCurrentValue(const Number& brains) {
+  currentValue = brains;
+  Refresh();
+}
+
+void BrainsUI::SetTargetValue(const Number& price) {
+  targetValue = price;
+  Refresh();
+}
+
+void BrainsUI::SetCurrentLevel(int value) {
+  level = value;
+  Refresh();
 }
 
 void BrainsUI::SetLevelInfoButtonClickable(bool clickable) { btnOpenLevelInfo->SetInteractable(clickable); }
@@ -31,11 +45,11 @@ void BrainsUI::StrawGuyDoSuck() {
 }
 
 void BrainsUI::Refresh() {
-  const Number& brains = mode->GetCurrentBrainsCount();
-  parts.count->SetText(brains);
-  parts.price->SetText(Format(WxLocalization::GetValue("Battle/next_level"), mode->TargetValue()));
-  parts.level->SetText(Format(WxLocalization::GetValue("Battle/level"), mode->CurrentShareLevel()));
-  parts.progress->SetQuietly(std::min(1.f, (brains / mode->TargetValue()).ToFloat()));
+  if (targetValue.IsZero()) return;  // The mode has not started yet.
+  parts.count->SetText(currentValue);
+  parts.price->SetText(Format(WxLocalization::GetValue("Battle/next_level"), targetValue));
+  parts.level->SetText(Format(WxLocalization::GetValue("Battle/level"), level));
+  parts.progress->SetQuietly(std::min(1.f, (currentValue / targetValue).ToFloat()));
   const int levels = mode->LevelBoostAvailable() ? mode->LevelBoostAvailableCount().jumpIndex : 0;
   parts.gain->SetText(levels > 0 ? "+" + std::to_string(levels) : "");
   UpdateMaxIndicator(levels > 0);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/node.h"
+#include "records/number/number.h"
 
 class Beckon;
 class Bump;
@@ -25,7 +26,10 @@ class BrainsUI : public Component {
   BrainsUI(GameplayPVE& battle, Parts p);
 
   void Awake() override;
-  void Start() override { Refresh(); }
+
+  void SetCurrentValue(const Number& brains);
+  void SetTargetValue(const Number& price);
+  void SetCurrentLevel(int value);
 
   void SetRootActive(bool active) { parts.root->SetShown(active); }
   void SetLevelInfoButtonClickable(bool clickable);
@@ -40,4 +44,6 @@ class BrainsUI : public Component {
 
   Ref<GameplayPVE> mode;
   Parts parts;
+  Number currentValue, targetValue;
+  int level = 1;
 };

@@ -1,5 +1,6 @@
 #include "modes/hud/level_info.h"
 
+#include "core/animated/incrementing_number_text.h"
 #include "core/animated/incrementing_text.h"
 #include "core/animated/motion.h"
 #include "core/shell/wx_localization.h"
@@ -20,16 +21,14 @@ constexpr float StatsInterval = 0.5f;  // The sums over the board need not be ne
 LevelInfo::LevelInfo(GameplayPVE& battle, BattleSheet& page) : btnClose(page.btnClose), mode(battle), sheet(page) {}
 
 void LevelInfo::Awake() {
-  mode->BrainsChanged.Add(Bind(*this, &LevelInfo::Refresh));
-  mode->LeveledUp.Add(Bind(*this, &LevelInfo::OnLeveledUp));
   sheet->Opened.Add(Bind(*this, &LevelInfo::OnOpened));
-  mode->Parts().tap->TapStatsModified.Add(Bind(*this, &LevelInfo::ShowStats));
+  mode->Parts().tap->TapStatsModified.Add(Bind(*this, &LevelInfo::OnTapStatsModified));
 }
 
 void LevelInfo::Update(float seconds) {
   if (!IsSeen()) return;
   statsTimer += seconds;
-  if (statsTimer >= StatsInterval) ShowStats();
+  if (statsTimer >= StatsInterval) ShowBoardStats();
 }
 
 void LevelInfo::OpenThis() { sheet->OnOpened(); }
@@ -39,18 +38,31 @@ void LevelInfo::CloseThis() { sheet->OnClosed(); }
 bool LevelInfo::IsSeen() const { return sheet->root->IsShown(); }
 
 void LevelInfo::OnOpened() {
-  Refresh();
-  ShowStats();
+  OnBrainsValueModified();
+  UpdateLevelBoostInfo();
+  OnTapStatsModified();
+  ShowBoardStats();
   UIOpened.Raise();
 }
 
 void LevelInfo::Buy(LevelBoostType type, int levels) {
   mode->AddLevelBoost(type, levels);
-  Refresh();
+  UpdateLevelBoostInfo();
 }
 
-void LevelInfo::OnLeveledUp() {
-  if (!IsSeen()) return;
+void LevelInfo::SetCurrentValue(const Number& brains) {
+  currentValue = brains;
+  OnBrainsValueModified();
+}
+
+void LevelInfo::SetTargetValue(const Number& price) {
+  targetValue = price;
+  OnBrainsValueModified();
+}
+
+void LevelInfo::SetCurrentLevel(int value, bool directSet) {
+  parts.level->SetText(std::to_string(value));
+  if (directSet || !IsSeen()) return;
   parts.disc->Do(1.3f, 0.35f);
   for (const auto& sparkle : parts.sparkles->Children()) sparkle->Get<Bump>()->Do(1.7f, 0.5f);
 }
@@ -59,32 +71,35 @@ void LevelInfo::SetAllLevelBoostButtonState(bool active) {
   for (const Ref<Button>& button : parts.levelBoostButtons) button->SetInteractable(active);
 }
 
-void LevelInfo::Refresh() {
+void LevelInfo::OnBrainsValueModified() {
   if (!IsSeen()) return;
-  const Number& brains = mode->GetCurrentBrainsCount();
   const bool isAvailable = mode->LevelBoostAvailable();
-  parts.level->SetText(std::to_string(mode->CurrentShareLevel()));
-  parts.progress->SetQuietly(std::min(1.f, (brains / mode->TargetValue()).ToFloat()));
+  parts.progress->SetQuietly(std::min(1.f, (currentValue / targetValue).ToFloat()));
   parts.available->node.Parent()->SetShown(isAvailable);
   parts.tooFewBrains->SetShown(!isAvailable);
   parts.available->SetText(Format(WxLocalization::GetValue("LevelInfo/levelinfo_levelboostleftformat"),
                                   mode->LevelBoostAvailableCount().jumpIndex));
   SetAllLevelBoostButtonState(isAvailable);
-  for (const auto& [type, text] : parts.boosts) text->SetText(mode->levelBoost.GetValue(type), "+{0}%", true);
 }
 
-void LevelInfo::ShowStats() {
+void LevelInfo::UpdateLevelBoostInfo() {
+  for (const auto& [type, text] : parts.boosts) text->SetText(mode->levelBoost.GetValueInt(type), "+{0}%");
+}
+
+void LevelInfo::OnTapStatsModified() {
   if (!IsSeen()) return;
-  statsTimer = 0;
   const TapController& tap = *mode->Parts().tap;
+  parts.tapDamage->SetText(tap.CurrentTapDamage());
+  parts.stats[TapCrit]->SetText(Format("{0}%", static_cast<int>(tap.CurrentTapCritChance())));
+  parts.stats[TapCritDamage]->SetText(Format("{0}%", static_cast<int>(tap.CurrentTapCritDamage()) + 100));
+}
+
+void LevelInfo::ShowBoardStats() {
+  statsTimer = 0;
   const EndlessStatsInfo board = EndlessStatsInfo::Of(mode->GetPlayerPlateController());
-  const std::array<std::string, StatCount> texts = {
-      board.damagePerSecond.ToString(),
-      board.maxHealth.ToString(),
-      tap.CurrentTapDamage().ToString(),
-      Format("{0}%", static_cast<int>(tap.CurrentTapCritChance())),
-      Format("{0}%", static_cast<int>(tap.CurrentTapCritDamage()) + 100),
-      Format("+{0}% ATK", static_cast<long long>(mode->ArtifactBonus())),
-      Format("+{0}% HP", static_cast<int>(PlayerDataController::Instance()->BonusHealthByCount()))};
-  for (size_t i = 0; i < texts.size(); ++i) parts.stats[i]->SetText(texts[i]);
+  const double copies = PlayerDataController::Instance()->BonusHealthByCount();
+  parts.stats[DamagePerSecond]->SetText(board.damagePerSecond.ToString());
+  parts.stats[BoardHealth]->SetText(board.maxHealth.ToString());
+  parts.stats[ArtifactLevels]->SetText(Format("+{0}% ATK", static_cast<long long>(mode->ArtifactBonus())));
+  parts.stats[CardCopies]->SetText(Format("+{0}% HP", static_cast<long long>(copies)));
 }

@@ -6,11 +6,13 @@
 #include "engine/base/event.h"
 #include "engine/scene/node.h"
 #include "records/ids/endless_ids.h"
+#include "records/number/number.h"
 
 class BattleSheet;
 class Bump;
 class Button;
 class GameplayPVE;
+class IncrementingNumberText;
 class IncrementingText;
 class Label;
 class Slider;
@@ -30,11 +32,16 @@ class LevelInfo : public Component {
     std::map<LevelBoostType, Ref<IncrementingText>> boosts;
     std::vector<Ref<Button>> levelBoostButtons;
     std::array<Ref<Label>, StatCount> stats;
+    Ref<IncrementingNumberText> tapDamage;  // Counts in its label of the stats.
   };
   LevelInfo(GameplayPVE& battle, BattleSheet& page);
 
   void Awake() override;
   void Update(float seconds) override;
+
+  void SetCurrentValue(const Number& brains);
+  void SetTargetValue(const Number& price);
+  void SetCurrentLevel(int value, bool directSet);  // A level that was bought is celebrated.
 
   void OpenThis();
   void CloseThis();
@@ -49,12 +56,14 @@ class LevelInfo : public Component {
  private:
   bool IsSeen() const;
   void OnOpened();
-  void OnLeveledUp();
   void Buy(LevelBoostType type, int levels);
-  void Refresh();
-  void ShowStats();
+  void OnBrainsValueModified();
+  void UpdateLevelBoostInfo();
+  void OnTapStatsModified();
+  void ShowBoardStats();
 
   Ref<GameplayPVE> mode;
   Ref<BattleSheet> sheet;
+  Number currentValue, targetValue;
   float statsTimer = 0;
 };

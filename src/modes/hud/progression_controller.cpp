@@ -6,26 +6,26 @@ ProgressionController::ProgressionController(ProgressionUI& bar) : ui(bar) {}
 
 void ProgressionController::Awake() { ProgressChanged.Add(Bind(*ui, &ProgressionUI::OnProgressChanged)); }
 
-void ProgressionController::StartNewProgress(const Number& maxValue) {
-  currentValue = maxValue;
-  SetMaxValue(maxValue);
+void ProgressionController::StartNewProgress(const ProgressionInitData& init) {
+  currentValue = init.maxValue;
+  SetMaxValue(init.maxValue);
 }
 
 void ProgressionController::SetMaxValue(const Number& value) {
   ui->SetMaxValue(value);
-  ProgressChanged.Raise(currentValue);
+  ProgressChanged.Raise({.currentValue = currentValue});
 }
 
 void ProgressionController::SetCurrentValue(const Number& value) {
   currentValue = value;
-  ProgressChanged.Raise(currentValue);
+  ProgressChanged.Raise({.currentValue = currentValue});
 }
 
-void ProgressionController::Deduct(const Number& value) {
-  SetCurrentValue(currentValue - value);
+void ProgressionController::Deduct(const ProgressionDeductData& deduct) {
+  SetCurrentValue(currentValue - deduct.deductValue);
   if (currentValue > Number(0)) return;
   currentValue = Number(0);
-  CurrentProgressEnded.Raise();
+  OnCurrentProgressEnded();
 }
 
 void ProgressionController::RegisterDeductor(ProgressionDeductor& deductor) { deductor.Init(*this); }

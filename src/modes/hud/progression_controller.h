@@ -7,6 +7,16 @@
 class ProgressionDeductor;
 class ProgressionUI;
 
+struct ProgressionInitData {
+  Number maxValue;  // A new bar starts full.
+};
+struct ProgressionDelta {
+  Number currentValue;
+};
+struct ProgressionDeductData {
+  Number deductValue;
+};
+
 // What is left of the enemies of a battle, for the bar on top of the screen. The mode drives it.
 class ProgressionController : public Component {
  public:
@@ -14,19 +24,21 @@ class ProgressionController : public Component {
 
   void Awake() override;
 
-  void StartNewProgress(const Number& maxValue);  // Full.
+  void StartNewProgress(const ProgressionInitData& init);
   void SetMaxValue(const Number& value);
   void SetCurrentValue(const Number& value);
-  void Deduct(const Number& value);
+  void Deduct(const ProgressionDeductData& deduct);
   void RegisterDeductor(ProgressionDeductor& deductor);
   void SetWaveNumber(int value);
   void SetStageNumber(int value, bool nextIsBoss);
 
   const Ref<ProgressionUI> ui;
-  Event<const Number&> ProgressChanged;  // The current value.
-  Event<> CurrentProgressEnded;          // All has been deducted.
+  Event<const ProgressionDelta&> ProgressChanged;
+  Event<> CurrentProgressEnded;  // All has been deducted.
 
  private:
+  void OnCurrentProgressEnded() { CurrentProgressEnded.Raise(); }
+
   Number currentValue;
 };
 
@@ -34,7 +46,7 @@ class ProgressionController : public Component {
 class ProgressionDeductor : public Component {
  public:
   void Init(ProgressionController& progression) { controller = progression; }
-  void DeductProgress(const Number& value) { controller->Deduct(value); }
+  void DeductProgress(const Number& value) { controller->Deduct({.deductValue = value}); }
 
  private:
   Ref<ProgressionController> controller;

@@ -5,8 +5,10 @@
 #include "core/animated/motion.h"
 #include "core/shell/game_resource_format.h"
 #include "engine/draw/sprite.h"
+#include "engine/motion/animator.h"
 #include "engine/motion/tween.h"
 #include "engine/widgets/slider.h"
+#include "modes/hud/progression_controller.h"
 
 namespace {
 
@@ -23,8 +25,8 @@ void ProgressionUI::Update(float seconds) {
   parts.health->SetQuietly(std::abs(fill - now) < 0.002f ? fill : Lerp(now, fill, step));
 }
 
-void ProgressionUI::OnProgressChanged(const Number& currentValue) {
-  if (!maxValue.IsZero()) fill = std::clamp((currentValue / maxValue).ToFloat(), 0.f, 1.f);
+void ProgressionUI::OnProgressChanged(const ProgressionDelta& delta) {
+  if (!maxValue.IsZero()) fill = std::clamp((delta.currentValue / maxValue).ToFloat(), 0.f, 1.f);
 }
 
 void ProgressionUI::SetBoss(CardId id) { SetPortrait(GameResourceFormat::GetCharacterThumbnailString(id)); }
@@ -47,6 +49,7 @@ void ProgressionUI::SetStageNumber(int value, bool nextIsBoss) {
   parts.stage->SetText(std::to_string(value));
   parts.next->SetText(std::to_string(value + 1));
   parts.stageDisc->Do(1.25f, 0.4f);
+  parts.nextStageBall->Play("Start");
   SetBossTooth(nextIsBoss);
 }
 

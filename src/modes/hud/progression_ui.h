@@ -4,10 +4,12 @@
 #include "records/ids/card_ids.h"
 #include "records/number/number.h"
 
+class Animator;
 class Bump;
 class Image;
 class RollingText;
 class Slider;
+struct ProgressionDelta;
 
 // The bar on top of a battle: a dot for each wave, the enemies' health, and at its ends either the stage and the next
 // one or the face of the boss. It pops up as soon as it has a wave or health to show.
@@ -20,7 +22,8 @@ class ProgressionUI : public Component {
     Ref<Node> stageIndicators;
     Ref<RollingText> stage, next;
     Ref<Bump> stageDisc;
-    Ref<Node> portrait;  // Stands in for the stages.
+    Ref<Animator> nextStageBall;  // Flies from the next stage to the present one.
+    Ref<Node> portrait;           // Stands in for the stages.
     Ref<Image> face;
   };
   explicit ProgressionUI(Parts p) : parts(std::move(p)) {}
@@ -34,7 +37,7 @@ class ProgressionUI : public Component {
   void SetBoss(CardId id);  // Of a battle without stages.
   void SetPortrait(std::string_view picture);
   void SetMaxValue(const Number& value) { maxValue = value; }
-  void OnProgressChanged(const Number& currentValue);
+  void OnProgressChanged(const ProgressionDelta& delta);
 
   void SetHealthBarActive(bool active) { Set(hasHealthBar, active); }
   void SetBossTooth(bool active) { parts.tooth->SetShown(active); }

@@ -7,6 +7,7 @@
 // Who lives in which world. Worlds 0, 3, 4 and 6 are inhabited.
 namespace EnemyTree {
 
+bool IsInhabited(int worldId);
 const std::vector<CardId>& Normal(int worldId);
 const std::vector<CardId>& Boss(int worldId);  // Who may lead a boss wave.
 

@@ -68,8 +68,12 @@ void TapChallengeUpgradeInfoUi::UpdateSpecialTapSection() {
   multiTapChanceBonusText->SetText(Format("{0}%", BonusOf(MultiTapChance)));
   heroicTapChanceBonusText->SetText(Format("{0}%", BonusOf(HeroicTapChance)));
   const double stones = FactorOf(SpecialStoneDamage);
-  doubleTapBonusText->SetText(Multiplier(SpecialTap::DoubleMultiplier, FactorOf(DoubleTapDamage) * stones));
-  burstTapBonusText->SetText(Multiplier(SpecialTap::BurstMultiplier, FactorOf(BurstTapDamage) * stones));
-  multiTapDamageBonusText->SetText(Multiplier(SpecialTap::MultiMultiplier, FactorOf(MultiTapDamage) * stones));
-  heroicTapDamageBonusText->SetText(Multiplier(SpecialTap::HeroicMultiplier, FactorOf(HeroicTapDamage)));
+  doubleTapBonusText->SetText(
+      Multiplier(SpecialTapConstant::baseDoubleTapDamageMultiplier, FactorOf(DoubleTapDamage) * stones));
+  burstTapBonusText->SetText(
+      Multiplier(SpecialTapConstant::baseBurstTapDamageMultiplier, FactorOf(BurstTapDamage) * stones));
+  multiTapDamageBonusText->SetText(
+      Multiplier(SpecialTapConstant::baseMultiTapDamageMultiplier, FactorOf(MultiTapDamage) * stones));
+  heroicTapDamageBonusText->SetText(
+      Multiplier(SpecialTapConstant::baseHeroicTapDamageMultiplier, FactorOf(HeroicTapDamage)));
 }

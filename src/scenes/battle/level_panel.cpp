@@ -2,6 +2,7 @@
 
 #include <array>
 
+#include "core/animated/incrementing_number_text.h"
 #include "core/animated/incrementing_text.h"
 #include "core/animated/motion.h"
 #include "core/shell/wx_localization.h"
@@ -69,7 +70,8 @@ void AddBoost(Node& block, float x, const BoostLook& look, LevelInfo& panel) {
   Node& picture = parts::PrizeView(card, {.at = {9, 9}, .size = {Width - 18, 94}}, look.ground);
   constexpr float IconSize = 56;
   parts::Icon(picture, {(picture.size.x - IconSize) / 2, 7}, IconSize, look.icon);
-  const std::string gain = Format(WxLocalization::GetValue("Battle/per_level"), PercentPerLevelOf(look.type));
+  const double percent = SO_LevelBoostStaticData::Instance().PercentPerLevel(look.type);
+  const std::string gain = Format(WxLocalization::GetValue("Battle/per_level"), percent);
   parts::Text(picture,
               {.at = {0, 62}, .size = {picture.size.x, 26}, .text = parts::Fixed(gain), .style = parts::OnFace(16)});
   parts::Text(card, {.at = {8, 108},
@@ -117,6 +119,7 @@ EndlessStatsUI& AddStats(Node& block, LevelInfo::Parts& view) {
                                         .style = parts::Aligned(parts::Title(16, tint::Ink), Align::Right)});
     if (i > 0) parts::Rule(paper, {Margin, y - 1}, StatsBox.w - 2 * Margin);
   }
+  view.tapDamage = view.stats[LevelInfo::TapDamage]->node.Add<IncrementingNumberText>();
   return paper.Add<EndlessStatsUI>();
 }
 

@@ -2,6 +2,7 @@
 
 #include "core/animated/motion.h"
 #include "core/ui/pop_up.h"
+#include "engine/motion/animator.h"
 #include "modes/hud/progression_controller.h"
 #include "modes/hud/progression_ui.h"
 #include "scenes/board/orders.h"
@@ -29,6 +30,14 @@ Node& AddFightGlow(Node& bar) {
   light.look = {.tint = Colour(0xFF6A3A), .isAdditive = true};
   glow.Add<Beckon>(1.12f, true);
   return glow;
+}
+
+Animator& AddNextStageBall(Node& stages) {
+  constexpr float Size = 44;
+  Node& ball = stages.AddChild("next stage ball");
+  ball.position = NextMiddle;
+  parts::Icon(ball, {-Size / 2, -Size / 2}, Size, "icon/ui/sparkles");
+  return ball.Add<Animator>(ClipSet::Load("next_stage_ball"), "Rest");
 }
 
 // An ogre until somebody names the boss.
@@ -60,6 +69,7 @@ ProgressionController& BuildWaveBar(Node& scene, bool hasStages) {
   view.next = AddStageDisc(stages, NextMiddle, parts::DiscSize::Middle, Paint::Lilac);
   view.stage = AddStageDisc(stages, StageMiddle, parts::DiscSize::Large, Paint::Sun);
   view.stageDisc = view.stage->node.Get<Bump>();
+  view.nextStageBall = AddNextStageBall(stages);
   AddPortrait(bar, view);
   view.tooth = parts::Icon(bar, {-4, 44}, 28, "icon/ui/boss").node;
   parts::Text(*view.tooth, {.at = {26, 4}, .size = {50, 22}, .text = "Battle/boss_stage", .style = parts::OnFace(16)});

@@ -15,7 +15,9 @@ constexpr float Margin = 15, Inner = Size.x - 2 * Margin;
 // The leader of its last wave, and two who stand with him.
 ChallengePoster PosterOf(const SO_CustomWaveData& challenge) {
   ChallengePoster poster;
-  poster.scenery = challenge.banner.empty() ? GetWorldData(challenge.data.worldId).normal.picture : challenge.banner;
+  poster.scenery = challenge.banner.empty()
+                       ? SO_WorldProgress::Instance().GetWorldData(challenge.data.worldId).normal.picture
+                       : challenge.banner;
   for (const CustomCardPlacement& card : challenge.data.waves.back().cardPlacements) {
     if (std::ranges::count(poster.cast, card.id) == 0) poster.cast.push_back(card.id);
   }

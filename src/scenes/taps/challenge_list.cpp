@@ -27,7 +27,8 @@ constexpr float SlotStep = 172, SideX = 855, SideWidth = 376;
 void ShowPicture(Node& view, const SO_CustomWaveData& challenge) {
   constexpr size_t MostFigures = 3;
   constexpr float Apart = 68;
-  view.Children().front()->Get<Image>()->SetPicture(GetWorldData(challenge.data.worldId).normal.picture);
+  view.Children().front()->Get<Image>()->SetPicture(
+      SO_WorldProgress::Instance().GetWorldData(challenge.data.worldId).normal.picture);
   if (Node* before = view.FindChild("dummies")) before->Destroy();
   const auto& places = challenge.data.waves.front().cardPlacements;
   const size_t count = std::min(MostFigures, places.size());

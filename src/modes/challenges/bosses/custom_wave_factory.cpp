@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
+#include "core/shell/app_debug.h"
 #include "core/shell/text_sections.h"
 #include "core/shell/wx_localization.h"
-#include "engine/base/log.h"
 #include "engine/base/table.h"
 
 std::string CustomWavePair::GetLocalizedTitle() const {
@@ -49,7 +49,7 @@ std::vector<BossChallengeId> CustomWaveFactory::GetAllBC() const {
 const CustomWavePair* CustomWaveFactory::GetCustomWaveData(BossChallengeId id) const {
   const auto pair = std::ranges::find(pairs, id, &CustomWavePair::id);
   if (pair != pairs.end()) return &*pair;
-  LogWarning("Custom Wave Data not found : " + ToName(id));
+  AppDebug::LogError("Custom Wave Data not found : " + ToName(id));
   return nullptr;
 }
 
