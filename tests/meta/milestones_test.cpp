@@ -110,7 +110,7 @@ TEST_F(Milestones, TheNextWorldIsAnnouncedNowAndThen) {
 TEST_F(Milestones, TheLastStagesBeforeAnUnlockAreCountedInPlainWords) {
   auto& reminder = *app.world.SceneRoot().GetInChildren<MilestoneReminder>();
   const std::pair<int, const char*> cases[] = {
-      {47, "2 more stages to unlock"}, {48, "1 more stage to unlock"}, {49, "0 more stages to unlock"}};
+      {47, "2 more stages to unlock"}, {48, "1 more stage to unlock"}, {49, "1 more stage to unlock"}};
   for (const auto& [cleared, text] : cases) {
     GameplayPVE::Instance()->SetIndex(cleared * 5);
     reminder.TryShowReminder();

@@ -67,6 +67,28 @@ TEST_F(Prestige, PaysForTheStagesAndLeadsToTheDecks) {
   }
 }
 
+TEST_F(Prestige, ADoubleClickOnAMilestoneDoesNotReachTheQuestionBelow) {
+  PlayTo(39);
+  AskForPrestige();
+  Mode().SetIndex(GetIndexByStage(40));
+  const Vec2 thanks = robot::Reach("Battle/thank_you");
+  app.input.ClickAt(thanks);
+  Run(0.12f);
+  app.input.ClickAt(thanks);
+  Run(1);
+  EXPECT_TRUE(PlayerDataController::EndlessProgressExist());
+}
+
+TEST_F(Prestige, TheQuestionNamesRunCardsOnlyToWhoHasThem) {
+  PlayTo(119);
+  AskForPrestige();
+  EXPECT_TRUE(Sees("Battle/prestige_means"));
+  PlayTo(1000);
+  Run(0.1f);
+  EXPECT_TRUE(Sees("Battle/prestige_means_with_run_cards"));
+  EXPECT_TRUE(Sees("+ 1,689"));
+}
+
 // Either the run is still there, or its ideas are.
 TEST_F(Prestige, APowerCutNeitherLosesNorDoublesTheIdeas) {
   const int before = Player().Data().idea;

@@ -258,6 +258,48 @@ TEST_F(Endless, KillsPayByTheirGains) {
   EXPECT_EQ(earned(), 0);
 }
 
+TEST_F(Endless, EveryOtherBossBeyondHalfOfTheBestStageDropsTickets) {
+  const struct {
+    const char* name;
+    int index, bestStage, tickets;
+  } cases[] = {{"too early", 154, 0, 0},
+               {"beyond half", 155, 60, 1},
+               {"just half", 155, 62, 0},
+               {"the last single one", 4999, 0, 1},
+               {"two from stage 1000 on", 5000, 0, 2},
+               {"one more every 500", 7500, 0, 3}};
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.name);
+    Mode().SetIndex(c.index);
+    CareerStatsData career = Player().Data().careerStatsData;
+    career.highestEndlessStage = c.bestStage;
+    Player().SetCareerStatsData(career);
+    int tickets = 0;
+    for (int boss = 0; boss < 1000; ++boss) tickets += Mode().IsTicketAvailable() ? Mode().TicketDropCount() : 0;
+    EXPECT_NEAR(tickets, 500 * c.tickets, 70 * c.tickets);
+  }
+}
+
+TEST_F(Endless, ALuckyBossPaysWhatOneMoreStageIsWorth) {
+  Player().SetMaxEndlessIndex(300);  // No milestone pays meanwhile.
+  Mode().BossIdeaDropChance.AddBuff(100);
+  Mode().CurrentReward().SetExtraPrestigesReward(100);
+  Mode().StartGameAtIndex(249);
+  const int before = Player().Data().idea;
+  FellWave();
+  EXPECT_EQ(Player().Data().idea, before + 2) << "41 for 51 stages, 40 for 50, and as much again";
+}
+
+TEST_F(Endless, TheBossTimerRunsAtTheSpeedOfTheGame) {
+  Mode().StartGameAtIndex(24);
+  Mode().SetGameplaySpeed(2);
+  Run(1);
+  EXPECT_NEAR(Mode().BossTimer(), 2, 0.1);
+  Mode().SetBossTimerActive(false);
+  Run(1);
+  EXPECT_NEAR(Mode().BossTimer(), 2, 0.1);
+}
+
 TEST_F(Endless, UpgradesCountOnceForEachCardThatStandsReady) {
   const CardUpgradeData step = CardFactory::Instance().GetBaseStats(CardId::NeuPizzaBoy)->upgrade.data.at(0);
   ASSERT_EQ(step.type, CardUpgradeType::Health);
@@ -439,6 +481,16 @@ TEST(EndlessTables, HoldWhatTheRunNeeds) {
   EXPECT_EQ(worlds.size(), 4u);
   for (const int world : worlds) EXPECT_FALSE(EnemyTree::Boss(world).empty());
   EXPECT_TRUE(complaints.lines.empty());
+}
+
+TEST(EndlessTables, AWorldWithoutEnemiesIsNamedAndLeftOut) {
+  const std::string look = R"({"picture": "scenery/lawn", "music": "BGM_LautLoop"})";
+  const std::string looks = R"("normal": )" + look + R"(, "boss": )" + look;
+  const TableComplaints complaints;
+  const SO_WorldProgress worlds(
+      ParseTable(R"([{"worldId": 2, )" + looks + R"(}, {"worldId": 3, )" + looks + "}]", "worlds.json", "worldId"));
+  EXPECT_EQ(worlds.enabledWorldId, std::vector{3});
+  EXPECT_EQ(complaints.lines.size(), 1u);
 }
 
 }  // namespace

@@ -62,6 +62,28 @@ TEST_F(BattleScreen, BrainsBuyLevelsForWhatThePlayerLikes) {
   EXPECT_EQ(Mode().levelBoost.GetTypeLevel(LevelBoostType::Health), 0);
 }
 
+TEST_F(BattleScreen, TheLevelPageShortensAPercentageThatIsTooLong) {
+  Press("Level *");
+  EXPECT_TRUE(Sees("200%"));
+  Mode().Parts().tap->AddTapBuff(CardBuffType::CritDamage, 5.1234e12);
+  EXPECT_TRUE(Sees("5.123T%"));
+}
+
+TEST_F(BattleScreen, ATapFirstLetsGoOfTheChosenCard) {
+  Press("dog");
+  Run(2);
+  int taps = 0;
+  Mode().Parts().tap->OnPlayerTap.Add([&] { ++taps; });
+  Press("hand card");
+  ASSERT_TRUE(Mode().Parts().hand->IsSelectingCard());
+  for (const int expected : {0, 1}) {
+    app.input.ClickAt({1060, 400});
+    Run(0.2f);
+    EXPECT_FALSE(Mode().Parts().hand->IsSelectingCard());
+    EXPECT_EQ(taps, expected);
+  }
+}
+
 TEST_F(BattleScreen, TheNumbersOfTheLevelPageGiveWayToItsHelpAndComeBack) {
   Press("Level *");
   Press("info");

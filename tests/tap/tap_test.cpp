@@ -162,6 +162,30 @@ TEST(SpecialTap, EachKindThrowsItsOwnStones) {
   }
 }
 
+// Chances of 100 for either kind, doubled, of a roll that goes to 500.
+TEST(SpecialTap, TheStonesOfADoubleTapBringOthersMoreOftenWithLuck) {
+  TapBattle battle;
+  battle.PutOwn(CardId::NeuPizzaBoy, 0);
+  battle.PutTarget(0);
+  battle.PutTarget(3);
+  battle.Tap().SetTapEnable(false);  // Only the rolls count here.
+  SimpleBonus multi(100, BonusType::Artifact), heroic(100, BonusType::Artifact), luck(1, BonusType::Artifact);
+  battle.Special().multiTapBuff.triggerChanceBonus.AddBonus(multi);
+  battle.Special().heroicTapBuff.triggerChanceBonus.AddBonus(heroic);
+  const auto share = [&](TapType type) {
+    int count = 0;
+    for (int i = 0; i < 4000; ++i) {
+      count += battle.Special().GenerateRandomTriggerForDouble(InFront, battle.Tap().TapDamageKit()) == type;
+    }
+    return count / 4000.0;
+  };
+  EXPECT_NEAR(share(TapType::MultiTap), 0.4, 0.04);
+  EXPECT_NEAR(share(TapType::HeroicTap), 0.4, 0.04);
+  EXPECT_NEAR(share(TapType::DoubleTap), 0.2, 0.04);
+  battle.Special().doubleTapTriggerSpecialChanceBonus.AddBonus(luck);
+  EXPECT_NEAR(share(TapType::MultiTap), 0.6, 0.04);
+}
+
 TEST(SpecialTap, WithoutResearchThereIsNone) {
   TapBattle battle;
   battle.PutOwn(CardId::NeuPizzaBoy, 0);

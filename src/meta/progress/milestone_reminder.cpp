@@ -1,5 +1,7 @@
 #include "meta/progress/milestone_reminder.h"
 
+#include <algorithm>
+
 #include "core/shell/counted_text.h"
 #include "core/shell/wx_localization.h"
 #include "core/ui/standard_ui.h"
@@ -49,9 +51,9 @@ void MilestoneReminder::TryShowReminder() {
   StartRoutine(ShowReminder());
 }
 
-// The stage that is being played is not counted.
+// The stage that is being played counts only when it is the last one: what is still locked is never "0 more" away.
 void MilestoneReminder::SetReminderWithData(const MilestoneRewardData& unlock) {
-  const int stagesLeft = unlock.stage - EndlessConstants::StageIndex(mode->Index()) - 1;
+  const int stagesLeft = std::max(1, unlock.stage - EndlessConstants::StageIndex(mode->Index()) - 1);
   SetReminder(unlock.icon, stagesLeft, WxLocalization::GetValue(unlock.rewardName));
 }
 

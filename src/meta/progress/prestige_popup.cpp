@@ -1,10 +1,23 @@
 #include "meta/progress/prestige_popup.h"
 
+#include "core/shell/game_constant_data.h"
 #include "core/shell/wx_localization.h"
+#include "data/player_data_controller.h"
 #include "engine/base/format.h"
 #include "engine/scene/node.h"
 #include "engine/text/label.h"
 #include "modes/endless/endless_reward.h"
+
+namespace {
+
+// Run cards are named only to a player who has them.
+const std::string& DescribeConsequences() {
+  const int bestIndex = PlayerDataController::Instance()->Data().maxEndlessIndex;
+  const bool hasRunCards = bestIndex >= GameConstantData::PokerCardsMinIndex;
+  return WxLocalization::GetValue(hasRunCards ? "Battle/prestige_means_with_run_cards" : "Battle/prestige_means");
+}
+
+}  // namespace
 
 std::string PrestigePopup::DescribeStages(const EndlessReward& reward) {
   return reward.GetTotalRewardWithExtra() > 0
@@ -21,6 +34,7 @@ void PrestigePopup::Init(const EndlessReward& reward) {
   const bool hasExtra = reward.HasExtraPrestigesReward();
   bonusPrestigesLabel->SetShown(hasExtra);
   sum->SetBox(hasExtra ? sumOfTwoRows : sumOfOneRow);
+  txtConsequences->SetText(DescribeConsequences());
 }
 
 void PrestigePopup::Confirm() {

@@ -23,6 +23,7 @@ class PrestigePopup : public StandardUI {
 
   Ref<Label> totalReward, completedStages, completedStagesBonus, bonusPrestiges;
   Ref<Node> bonusPrestigesLabel;  // The second row of the sum.
+  Ref<Label> txtConsequences;
   Ref<Node> sum;
   Ref<Node> nothingToGain;  // A warning.
   Rect sumOfOneRow, sumOfTwoRows;

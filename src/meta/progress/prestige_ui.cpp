@@ -41,6 +41,7 @@ void PrestigeUI::OnArtifactsModified() {
 }
 
 void PrestigeUI::InitializeReward(const EndlessReward& reward) {
+  if (hasPaid) return;  // The fight goes on for a moment, but earns nothing more.
   currentIdeas = reward.GetTotalRewardWithExtra();
   totalReward->SetText(Format("{0:#,0}", *currentIdeas));
   txtStages->SetText(PrestigePopup::DescribeStages(reward));
@@ -52,6 +53,7 @@ void PrestigeUI::OnPrestigeButtonClicked() { popup->Show(); }
 void PrestigeUI::Prestige() {
   if (!currentIdeas) return LogWarning("Cannot Prestige due to no source of index");
   if (!run->BeginPrestige()) return;
+  hasPaid = true;
   const int ideas = *currentIdeas;
   (void)PlayerDataController::Instance()->AddToIdea(ideas);  // Adding is never refused.
   CareerStatsManager::Instance()->PrestigeActivated();

@@ -51,4 +51,5 @@ class PrestigeUI : public UIPanel {
 
   Ref<EndlessGameplay> run;
   std::optional<int> currentIdeas;
+  bool hasPaid = false;
 };

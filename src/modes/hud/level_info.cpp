@@ -15,8 +15,16 @@
 #include "tap/tap_controller.h"
 
 namespace {
+
 constexpr float StatsInterval = 0.5f;  // The sums over the board need not be new in every frame.
+
+// Without its decimals. One that is too long for its row is shortened like any large number.
+std::string WholePercent(double percent) {
+  constexpr double Long = 100'000;
+  return percent < Long ? std::to_string(static_cast<int>(percent)) : Number(std::min(percent, 1e300)).ToString();
 }
+
+}  // namespace
 
 LevelInfo::LevelInfo(GameplayPVE& battle, BattleSheet& page) : btnClose(page.btnClose), mode(battle), sheet(page) {}
 
@@ -90,8 +98,8 @@ void LevelInfo::OnTapStatsModified() {
   if (!IsSeen()) return;
   const TapController& tap = *mode->Parts().tap;
   parts.tapDamage->SetText(tap.CurrentTapDamage());
-  parts.stats[TapCrit]->SetText(Format("{0}%", static_cast<int>(tap.CurrentTapCritChance())));
-  parts.stats[TapCritDamage]->SetText(Format("{0}%", static_cast<int>(tap.CurrentTapCritDamage()) + 100));
+  parts.stats[TapCrit]->SetText(Format("{0}%", WholePercent(tap.CurrentTapCritChance())));
+  parts.stats[TapCritDamage]->SetText(Format("{0}%", WholePercent(tap.CurrentTapCritDamage() + 100.0)));
 }
 
 void LevelInfo::ShowBoardStats() {
@@ -100,6 +108,6 @@ void LevelInfo::ShowBoardStats() {
   const double copies = PlayerDataController::Instance()->BonusHealthByCount();
   parts.stats[DamagePerSecond]->SetText(board.damagePerSecond.ToString());
   parts.stats[BoardHealth]->SetText(board.maxHealth.ToString());
-  parts.stats[ArtifactLevels]->SetText(Format("+{0}% ATK", static_cast<long long>(mode->ArtifactBonus())));
-  parts.stats[CardCopies]->SetText(Format("+{0}% HP", static_cast<long long>(copies)));
+  parts.stats[ArtifactLevels]->SetText(Format("+{0}% ATK", WholePercent(mode->ArtifactBonus())));
+  parts.stats[CardCopies]->SetText(Format("+{0}% HP", WholePercent(copies)));
 }

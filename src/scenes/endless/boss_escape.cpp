@@ -6,27 +6,14 @@
 #include "scenes/board/orders.h"
 #include "scenes/parts/parts.h"
 
-namespace {
-
-constexpr Vec2 Size{124, 36};
-
-// The clips turn a button up by this name.
-Node& AddPlace(Node& holder, const char* name) {
-  Node& place = holder.AddChild(name);
-  place.SetBox({0, 0, Size.x, Size.y});
-  return place;
-}
-
-}  // namespace
-
 void AddBossEscape(const EndlessScene& scene) {
+  constexpr Vec2 Size{124, 36};
   Node& holder = scene.root.AddChild("boss escape");
   holder.position = {862, 16};
+  holder.size = Size;
   holder.order = order::Screen;
-  Button& leave =
-      parts::Button(AddPlace(holder, "leave"), {.size = Size, .text = "Battle/leave_boss", .colour = Paint::Coral});
-  Button& back =
-      parts::Button(AddPlace(holder, "back"), {.size = Size, .text = "Battle/go_to_boss", .colour = Paint::Leaf});
+  Button& leave = parts::Button(holder, {.size = Size, .text = "Battle/leave_boss", .colour = Paint::Coral});
+  Button& back = parts::Button(holder, {.size = Size, .text = "Battle/go_to_boss", .colour = Paint::Leaf});
   back.node.Add<Beckon>(1.05f, true);
   Label& note = parts::Tooltip(
       holder, {.tip = {Size.x / 2, Size.y + 6}, .size = {264, 56}, .text = "Battle/time_ran_out", .isBelow = true});

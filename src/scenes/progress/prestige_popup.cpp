@@ -47,8 +47,8 @@ void AddSuccess(Node& holder, PrestigeUI& page) {
       holder, {.title = "Battle/prestige", .size = {480, 400}, .awning = Paint::Sun, .isClosable = false});
   page.refPrestigeSuccess = box;
   Node& picture = parts::PrizeView(box, {.at = {27, 92}, .size = {426, 214}});
-  parts::Icon(picture, {54, 38}, 130, std::string(GameConstants::IdeaIcon));
-  Label& count = parts::Text(picture, {.at = {190, 48}, .size = {190, 110}, .style = parts::OnFace(72)});
+  parts::Icon(picture, {157, 12}, 112, std::string(GameConstants::IdeaIcon));
+  Label& count = parts::Text(picture, {.at = {20, 122}, .size = {386, 84}, .style = parts::OnFace(60)});
   page.txtPrestigeRewardCount = count.node.Add<IncrementingNumberText>(CountSeconds{.defaultDuration = 1});
   page.txtPrestigeRewardCount->SetDirectText(0);
   parts::Text(box, {.at = {30, 322},
@@ -62,20 +62,18 @@ void AddSuccess(Node& holder, PrestigeUI& page) {
 void BuildPrestigeDialogs(Node& scene, PrestigeUI& page) {
   auto [popup, box] = parts::AddDialog<PrestigePopup>(scene, {.title = "Battle/prestige", .awning = Paint::Coral});
   Node& picture = parts::PrizeView(box, {.at = {27, 92}, .size = {426, 116}});
-  parts::Icon(picture, {64, 6}, 100, "icon/ui/prestige");
-  parts::Icon(picture, {186, 20}, 72, std::string(GameConstants::IdeaIcon));
+  parts::Icon(picture, {44, 6}, 100, "icon/ui/prestige");
+  parts::Icon(picture, {166, 20}, 72, std::string(GameConstants::IdeaIcon));
   popup.totalReward = parts::Text(
-      picture, {.at = {258, 15}, .size = {150, 80}, .style = parts::Aligned(parts::OnFace(48), Align::Left)});
+      picture, {.at = {238, 15}, .size = {178, 80}, .style = parts::Aligned(parts::OnFace(48), Align::Left)});
   Node& warning = parts::Slate(box, {.at = {90, 194}, .size = {300, 32}});
   parts::Text(warning, {.size = warning.size,
                         .text = "Battle/prestige_pays_nothing",
                         .style = parts::Aligned(parts::Body(17, tint::TooFew), Align::Centre)});
   popup.nothingToGain = warning;
   AddSum(box, popup);
-  parts::Text(box, {.at = {30, 326},
-                    .size = {420, 60},
-                    .text = "Battle/prestige_means",
-                    .style = parts::Aligned(parts::Reading(), Align::Centre)});
+  popup.txtConsequences =
+      parts::Text(box, {.at = {30, 326}, .size = {420, 60}, .style = parts::Aligned(parts::Reading(), Align::Centre)});
   popup.btnConfirm = parts::Button(box, {.at = {110, 396},
                                          .size = {260, 68},
                                          .text = "Battle/start_anew",
