@@ -4,7 +4,7 @@
 #include "modes/battle/gameplay_pve.h"
 #include "records/ids/endless_constants.h"
 
-MilestoneController::MilestoneController(GameplayPVE& run, const std::vector<MilestoneRewardData>& table)
+MilestoneController::MilestoneController(GameplayPVE& run, const SO_MilestoneStaticData& table)
     : mode(run), rewards(table) {}
 
 void MilestoneController::Start() { mode->IndexChanged.Add(Bind(*this, &MilestoneController::OnEnemyIndexChanged)); }

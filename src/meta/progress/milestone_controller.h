@@ -10,7 +10,7 @@ class GameplayPVE;
 // a run that ends in the next moment loses nothing.
 class MilestoneController : public Component {
  public:
-  MilestoneController(GameplayPVE& run, const std::vector<MilestoneRewardData>& table);
+  MilestoneController(GameplayPVE& run, const SO_MilestoneStaticData& table);
 
   void Start() override;
 
@@ -21,5 +21,5 @@ class MilestoneController : public Component {
   void DoCheck(int value);
 
   Ref<GameplayPVE> mode;
-  const std::vector<MilestoneRewardData>& rewards;
+  const SO_MilestoneStaticData& rewards;
 };

@@ -33,13 +33,13 @@ void MilestoneRewardData::Resolve() const {
   if (!IsCoreUnlock()) GrantReward(reward);
 }
 
-const std::vector<MilestoneRewardData>& Milestones() {
-  static const std::vector<MilestoneRewardData> milestones = ReadMilestones(ReadTable("meta/milestones.json", "stage"));
+const SO_MilestoneStaticData& Milestones() {
+  static const SO_MilestoneStaticData milestones = ReadMilestones(ReadTable("meta/milestones.json", "stage"));
   return milestones;
 }
 
-std::vector<MilestoneRewardData> ReadMilestones(const Table& table) {
-  std::vector<MilestoneRewardData> milestones;
+SO_MilestoneStaticData ReadMilestones(const Table& table) {
+  SO_MilestoneStaticData milestones;
   for (const TableRow& row : table) {
     std::optional<MilestoneRewardData> milestone = ReadMilestone(row);
     if (!milestone) continue;

@@ -25,8 +25,8 @@ struct MilestoneRewardData {
 // Builds the picture of what a milestone brings, in the middle of `parent`.
 using MilestoneRewardTemplate = Node& (*)(Node& parent, const MilestoneRewardData& milestone);
 
-// In rising order of their stages.
-const std::vector<MilestoneRewardData>& Milestones();
-std::vector<MilestoneRewardData> ReadMilestones(const Table& table);
+using SO_MilestoneStaticData = std::vector<MilestoneRewardData>;  // In rising order of their stages.
+const SO_MilestoneStaticData& Milestones();
+SO_MilestoneStaticData ReadMilestones(const Table& table);
 // The worlds and features that the player has not reached yet.
 std::vector<MilestoneRewardData> CoreUnlocksLeft();

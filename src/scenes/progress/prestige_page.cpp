@@ -46,14 +46,14 @@ void AddBonusArtifact(Node& well, PrestigeUI& page) {
 void AddWorth(PrestigeUI& page) {
   Node& block = parts::Panel(page.node, {.at = {12, 384}, .size = {316, 252}});
   Node& picture = parts::PrizeView(block, {.at = {14, 14}, .size = {288, 144}});
-  parts::Icon(picture, {14, 18}, 90, "icon/ui/prestige");
+  parts::Icon(picture, {10, 22}, 84, "icon/ui/prestige");
   parts::Text(picture, {.at = {110, 8},
                         .size = {166, 28},
                         .text = "Battle/run_is_worth",
                         .style = parts::Aligned(parts::Body(16, tint::Ink), Align::Centre)});
-  parts::Icon(picture, {116, 38}, 54, std::string(GameConstants::IdeaIcon));
+  parts::Icon(picture, {96, 41}, 48, std::string(GameConstants::IdeaIcon));
   page.totalReward = parts::Text(
-      picture, {.at = {170, 38}, .size = {108, 56}, .style = parts::Aligned(parts::OnFace(40), Align::Left)});
+      picture, {.at = {144, 38}, .size = {130, 56}, .style = parts::Aligned(parts::OnFace(38), Align::Left)});
   Node& well = parts::Slate(picture, {.at = {106, 102}, .size = {170, 30}});
   page.txtStages = parts::Text(well, {.size = well.size, .style = parts::Aligned(parts::Body(14), Align::Centre)});
   page.refNoBonusArtifacts = page.txtStages->node;
