@@ -1,9 +1,20 @@
+#include "board/plates/plate_indicator.h"
+#include "board/sides/drag_pointer.h"
 #include "board/sides/hand_controller.h"
+#include "core/shell/wx_localization.h"
+#include "looks/floating_text.h"
 #include "support/test_battle.h"
 
 namespace {
 
 constexpr Vec2 FreePlate{552, 292};
+
+template <class T>
+std::vector<T*> Shown(Node& root) {
+  std::vector<T*> found = root.GetAllInChildren<T>();
+  std::erase_if(found, [](const T* component) { return !component->node.IsShown(); });
+  return found;
+}
 
 // Three cards in the hand.
 class CardTouch : public testing::Test {
@@ -15,12 +26,19 @@ class CardTouch : public testing::Test {
   }
 
   Card& At(size_t place) { return *battle.Hand().Hand().at(place); }
-  void DragToPlate(Card& card) {
+  void DragToPlate(Card& card) { DragTo(card, FreePlate); }
+  void DragTo(Card& card, Vec2 place) {
     input.PressAt(card.node.WorldPosition());
     battle.Run(0.05f);
-    input.MoveTo(FreePlate);
+    input.MoveTo(place);
     battle.Run(0.05f);
     ASSERT_TRUE(card.isDragging);
+  }
+
+  Card& Draw(CardId id) {
+    battle.Hand().ForceDraw({id});
+    battle.Run(0.5f);
+    return *battle.Hand().Hand().back();
   }
 
   TestBattle battle;
@@ -58,6 +76,78 @@ TEST_F(CardTouch, ADragThatIsCalledOffLeavesTheCardInTheFan) {
     input.ReleaseAt(FreePlate);
     battle.Run(1);
     EXPECT_TRUE(battle.Own().IsEmpty());
+  }
+}
+
+TEST_F(CardTouch, TheArcFollowsTheDragAndEndsWithIt) {
+  const DragPointer& pointer = *battle.Hand().node.GetInChildren<DragPointer>();
+  const Vec2 pickedUpAt = At(0).node.WorldPosition();
+  EXPECT_FALSE(pointer.IsActive());
+  for (const bool isDropped : {false, true}) {
+    SCOPED_TRACE(isDropped ? "dropped" : "called off");
+    DragTo(At(0), {700, 300});
+    input.MoveTo(FreePlate);
+    battle.Run(0.05f);
+    EXPECT_TRUE(pointer.IsActive());
+    EXPECT_LT((pointer.Origin() - pickedUpAt).Length(), 0.01f);
+    EXPECT_LT((pointer.Target() - FreePlate).Length(), 0.01f);
+    if (!isDropped) input.PressKey(Key::Escape);
+    input.ReleaseAt(FreePlate);
+    battle.Run(0.5f);
+    EXPECT_FALSE(pointer.IsActive());
+  }
+}
+
+TEST_F(CardTouch, TheShadowStandsOnAnyPlateButPromisesAnAuraOnlyOnOwnOnes) {
+  const auto& cards = CardFactory::Instance().CardDataPairDict();
+  const auto withAura = std::ranges::find_if(cards, [](const auto& card) { return !card.stats.buff.buffs.empty(); });
+  const Node& shadow = *battle.battle->field.FindChild("shadow card");
+  DragTo(Draw(withAura->key), {640, 560});
+  // The two plates have the same id.
+  for (const Plate* plate : {&battle.Own().GetPlate(2), &battle.Enemies().GetPlate(2)}) {
+    input.MoveTo(plate->Position());
+    battle.Run(0.05f);
+    EXPECT_TRUE(shadow.IsShown());
+    EXPECT_LT((shadow.WorldPosition() - plate->Position()).Length(), 0.01f);
+    EXPECT_EQ(Shown<ShadowPlateBuff>(battle.battle->field).empty(), &plate->PlateController() == &battle.Enemies());
+  }
+  input.MoveTo({640, 560});
+  battle.Run(0.05f);
+  EXPECT_FALSE(shadow.IsShown());
+}
+
+TEST_F(CardTouch, ADropFindsItsPlateOrGoesBackAndSaysWhy) {
+  using enum CardId;
+  constexpr Vec2 Chefs{304, 292}, Enemies{728, 292}, BetweenPlates{300, 520}, OffTheBoard{100, 400};
+  battle.PutOwn(FrdChef, 1);
+  battle.Run(3);  // Until the texts of his aura are gone.
+  const struct {
+    const char* name;
+    CardId card;
+    Vec2 place;
+    bool isPlayed;
+    std::string notice{};
+  } cases[] = {
+      {"a friend on a second plate", FrdChef, FreePlate, false, "FriendIsOnBoard"},
+      {"on another card", FrdNerd, Chefs, false, "CannotPlaceOnDifferentCardText"},
+      {"on an enemy plate, without its like", FrdNerd, Enemies, false, "NoSameCardOnBoardText"},
+      {"off the board", FrdChef, OffTheBoard, false},
+      {"on an enemy plate: to its like", FrdChef, Enemies, true},
+      {"between the plates: to its like", FrdChef, BetweenPlates, true},
+  };
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.name);
+    Card& card = Draw(c.card);
+    DragTo(card, c.place);
+    input.ReleaseAt(c.place);
+    battle.Run(0.2f);
+    EXPECT_EQ(card.inHand, !c.isPlayed);
+    EXPECT_EQ((card.node.position - card.handPosition).Length() < 0.01f, !c.isPlayed);
+    const auto texts = Shown<FloatingText>(battle.battle->field);
+    EXPECT_EQ(texts.empty() ? "" : texts.front()->Text(),
+              c.notice.empty() ? "" : WxLocalization::GetValue("FloatingText/" + c.notice));
+    battle.Run(3);
+    EXPECT_EQ(battle.Own().GetOccupiedPlates().size(), 1);
   }
 }
 

@@ -99,6 +99,43 @@ TEST(Hand, AHeldCardStaysChosenAndQuickPlayRunsOut) {
   EXPECT_FALSE(hand.QuickPlayAvailable(card));
 }
 
+TEST(AutoDeploy, SendsOneCardAPassAndNeutralsFirst) {
+  TestBattle battle;
+  HandController& hand = battle.Hand();
+  battle.PutOwn(FrdChef, 1);
+  hand.ForceDraw({FrdChef, NeuPizzaBoy});
+  battle.Run(1);
+  hand.node.Add<AutoDeploy>(hand).ToggleAutoDeployAll();
+  battle.Run(1.5f);
+  ASSERT_EQ(hand.CardsInHandCount(), 1);
+  EXPECT_EQ(hand.Hand().front()->Id(), FrdChef);
+  battle.Run(2);
+  EXPECT_TRUE(hand.HandIsEmpty());
+  EXPECT_EQ(battle.Own().GetOccupiedPlates().size(), 2) << "the second chef is stacked";
+}
+
+TEST(Hand, ALargeFanIsNoWiderOrLowerThanItsRoom) {
+  TestBattle battle;
+  battle.Hand().ForceDraw(12);
+  battle.Run(4);
+  ASSERT_EQ(battle.Hand().CardsInHandCount(), 12);
+  for (const Card* card : battle.Hand().Hand()) {
+    EXPECT_LT(std::abs(card->node.position.x), 260);
+    EXPECT_LT(card->node.WorldPosition().y, CanvasSize.y - 50) << "its name would be off the screen";
+  }
+}
+
+TEST(Card, TheFallenFlyOffOverTheirOwnEdge) {
+  TestBattle battle;
+  Card &own = battle.PutOwn(NeuPizzaBoy, 3), &enemy = battle.PutEnemy(NeuPizzaBoy, 3);
+  own.KillThis(false);
+  enemy.KillThis(false);
+  battle.Run(1);
+  EXPECT_LT(own.node.WorldPosition().x, 0);
+  EXPECT_GT(enemy.node.WorldPosition().x, CanvasSize.x);
+  EXPECT_FALSE(own.IsActive() || enemy.IsActive());
+}
+
 TEST(CardUpgradeSteps, ServeAnEnemyAndCanBeTakenBack) {
   SkillBattle battle;
   Card& card = battle.AddEnemy(3, 1, FrdFisherman);

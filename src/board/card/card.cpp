@@ -1,11 +1,11 @@
 #include "board/card/card.h"
 
 #include <algorithm>
+#include <stdexcept>
 
 #include "board/card/card_animation.h"
 #include "board/plates/plate_controller.h"
 #include "board/sides/card_player_controller.h"
-#include "board/sides/drag_pointer.h"
 #include "core/shell/audio_manager.h"
 #include "core/shell/game_constant_data.h"
 
@@ -89,8 +89,7 @@ void Card::SetBuffToStats(CardBuffType type) {
     case CardBuffType::Attack:
       return kit.attack.SetAdditiveBonus(Number(std::max(bonus, GameConstantData::MinimumAttackAdditiveDouble)));
     case CardBuffType::Health:
-      gameStats->health.SetAdditiveBonus(Number(std::max(bonus, GameConstantData::MinimumHealthAdditiveDouble)));
-      return HealthModified.Raise();
+      return gameStats->health.SetAdditiveBonus(Number(std::max(bonus, GameConstantData::MinimumHealthAdditiveDouble)));
     case CardBuffType::CritChance:
       kit.critChance.SetAdditiveBonus(bonus);
       if (kit.critChance.CurrentValue() > GameConstantData::MaximumCritChance) {
@@ -107,6 +106,7 @@ void Card::SetBuffToStats(CardBuffType type) {
     case CardBuffType::Count:
       break;
   }
+  throw std::logic_error("A card has no stat for buff type " + std::to_string(ToInt(type)));
 }
 
 // --- Each frame
@@ -186,7 +186,7 @@ void Card::OnPassiveConnect(int id) {
 // --- In the hand
 
 void Card::SelectThis() {
-  if (disabledSelect) return;
+  if (disabledSelect || Selected.IsEmpty()) return;
   AudioManager::PlayAudio(AudioId::SFX_SelectCard);
   Selected.Raise(*this);
 }
@@ -206,6 +206,6 @@ void Card::ResetDrag() {
   if (!isDragging) return;
   isDragging = false;
   node.alpha = 1;
-  if (auto* pointer = sourceController->node.GetInChildren<DragPointer>()) pointer->SetDragPointState(false);
+  sourceController->SetDragPointState(false);
   sourceController->ReturnShadowCard();
 }

@@ -63,6 +63,8 @@ class CardAnimation : public TweenObject {
   void SetHovered(bool value) { isHovered = value; }
   void MakeWay(float distance) { formShift = distance; }  // For the chosen one beside it.
 
+  Ref<Node> flyOffTransform;  // Where it flies when it dies. Without one it only rises or drops.
+
   Event<> SpawnDone;
   Event<Card&> StackCompleted;  // With the card stacked onto.
   Event<> StackDone;            // Completed or lost.

@@ -9,6 +9,8 @@ namespace {
 constexpr float StartingAttackTimer = 1.278f;
 }  // namespace
 
+void CardAttack::StartAttack() { card->StartAction(); }
+
 void GenericCardAttack::Init(Card& attacker) {
   CardAttack::Init(attacker);
   attackTimer = StartingAttackTimer;
@@ -21,7 +23,7 @@ void GenericCardAttack::Update(float seconds) {
   if (!doAttack) return;
   attackTimer += seconds;
   if (attackTimer < card->Stats().attackTime.CurrentValue() || !CurrentTargetAvailable()) return;
-  card->StartAction();
+  StartAttack();
   card->DoAttack();
   attackTimer = 0;
 }

@@ -14,6 +14,7 @@ class CardAttack : public Referable {
 
   virtual void Init(Card& attacker) { card = &attacker; }
   virtual void SetAttacking(bool value) { doAttack = value; }
+  virtual void StartAttack();  // The card is busy until its clip has ended.
   virtual void Update(float seconds) = 0;
   virtual void OnAttackConnect(int id) = 0;
   virtual void Remove() = 0;

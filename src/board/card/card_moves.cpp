@@ -8,9 +8,10 @@ namespace {
 
 constexpr float FlyOffSecondsMin = 0.5f, FlyOffSecondsMax = 0.8f;
 constexpr float FlyOffScaleMin = 0.5f, FlyOffScaleMax = 1.8f;
-constexpr Vec2 FlyOffTarget{820, 160};  // From the middle of the field's upper edge: beyond the edge of its own side.
 constexpr float FlyOffHeightRange = 320;
 constexpr float FlyOffTurnsPerSecond = 1.6f;
+
+Vec2 InParent(const Node& node, Vec2 place) { return node.Parent()->WorldTransform().Inverse().Apply(place); }
 
 }  // namespace
 
@@ -28,9 +29,7 @@ void CardAnimation::Move(float seconds, Easing easing, Step step, std::function<
 void CardAnimation::MoveTo(Vec2 place, float seconds, std::function<void()> onMoveEnd) {
   ShowForm(Form::Card);
   const Vec2 from = node.position;
-  node.SetWorldPosition(place);
-  const Vec2 to = node.position;
-  node.position = from;
+  const Vec2 to = InParent(node, place);
   Move(
       seconds, Easing::CubicOut,
       [this, from, to, fromScale = node.scale](float t) {
@@ -57,14 +56,13 @@ void CardAnimation::HandGoTo(Vec2 place, float angle, float seconds, std::functi
 void CardAnimation::FlyOffAnywhereAnim(std::function<void()> onDone) {
   Random& random = Random::Game();
   const float seconds = random.Float(FlyOffSecondsMin, FlyOffSecondsMax);
-  const float side = parts.figure->isMirrored ? 1.f : -1.f;
   const Vec2 from = node.position;
-  const Vec2 to = {CanvasSize.x / 2 + side * FlyOffTarget.x,
-                   FlyOffTarget.y + random.Float(-FlyOffHeightRange, FlyOffHeightRange)};
+  Vec2 to = flyOffTransform ? InParent(node, flyOffTransform->WorldPosition()) : from;
+  to.y += random.Float(-FlyOffHeightRange, FlyOffHeightRange);
   // The longer it flies, the nearer it comes.
   const float scale =
       Lerp(FlyOffScaleMin, FlyOffScaleMax, (seconds - FlyOffSecondsMin) / (FlyOffSecondsMax - FlyOffSecondsMin));
-  const float turn = side * 360 * FlyOffTurnsPerSecond * seconds;
+  const float turn = (to.x < from.x ? -360 : 360) * FlyOffTurnsPerSecond * seconds;
   parts.character->Play("char_damage");
   Move(
       seconds, Easing::QuadraticOut,

@@ -54,6 +54,8 @@ void CardPassive::UseCharge() {
 
 bool CardPassive::AnyEnemyReady() const { return otherSide && otherSide->AnyReady(); }
 
+Plate* CardPassive::ForemostEnemy() const { return AnyEnemyReady() ? otherSide->GetAnyPlateSinceFront() : nullptr; }
+
 float CardPassive::Value(int place) const {
   const std::vector<float>& values = data->passive.values;
   return place < std::ssize(values) ? values[static_cast<size_t>(place)] : Missing("values", place);

@@ -55,6 +55,7 @@ class CardPassive : public Referable {
   PlateController& Friends() const { return *ownSide; }
   PlateController& Enemies() const { return *otherSide; }
   bool AnyEnemyReady() const;
+  Plate* ForemostEnemy() const;  // None when the last one has fallen meanwhile.
 
   Card* card = nullptr;  // None after its death, nor when only the texts are asked for.
 

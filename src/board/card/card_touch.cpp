@@ -3,7 +3,6 @@
 #include "board/card/card_animation.h"
 #include "board/effects/gameplay_effects.h"
 #include "board/sides/card_player_controller.h"
-#include "board/sides/drag_pointer.h"
 #include "cards/catalogue/card_identity.h"
 #include "engine/base/random.h"
 #include "records/ids/card_links.h"
@@ -13,7 +12,6 @@ namespace {
 constexpr float HoldThreshold = 0.422f;
 constexpr float BackToHandSeconds = 0.12f;
 constexpr float SeeThrough = 0.6f;  // Over a plate, where its shadow shows how it would stand.
-constexpr int NoPlate = -1;
 
 Plate* PlateAt(Vec2 place) {
   Node* hit = Probe(place, "Plate");
@@ -48,26 +46,23 @@ void CardTouchHandler::OnBeginDrag(const PointerEvent& drag) {
   isHold = false;
   if (card->Animation().IsBusy() || !card->cardSelectable || !card->inHand) return;
   card->isDragging = true;
-  lastShadowPlateId = NoPlate;
+  lastShadowPlate = nullptr;
   card->node.angle = 0;
-  card->Side().SelectCurrentCard(card.Get());
   card->node.SetWorldPosition(drag.place);
-  if (auto* pointer = card->Side().node.GetInChildren<DragPointer>()) {
-    pointer->SetDragPointOriginPos(drag.start);
-    pointer->SetDragPointTargetPos(drag.place);
-    pointer->SetDragPointState(true);
-  }
+  CardPlayerController& side = card->Side();
+  side.SelectCurrentCard(card.Get());
+  side.SetDragPointOriginPos(drag.start);
+  side.SetDragPointTargetPos(drag.place);
+  side.SetDragPointState(true);
 }
 
 void CardTouchHandler::OnDrag(const PointerEvent& drag) {
   if (!card->isDragging) return;
   card->node.SetWorldPosition(drag.place);
-  if (auto* pointer = card->Side().node.GetInChildren<DragPointer>()) pointer->SetDragPointTargetPos(drag.place);
+  card->Side().SetDragPointTargetPos(drag.place);
   Plate* plate = PlateAt(drag.place);
-  if (plate && &plate->PlateController() != &card->Side().PlateController()) plate = nullptr;
-  const int plateId = plate ? plate->Id() : NoPlate;
-  if (plateId == lastShadowPlateId) return;
-  lastShadowPlateId = plateId;
+  if (plate == lastShadowPlate.Get()) return;
+  lastShadowPlate = plate;
   card->node.alpha = plate ? SeeThrough : 1;
   if (plate) {
     card->Side().PlaceShadowCardAt(card->Id(), *plate);
@@ -79,7 +74,8 @@ void CardTouchHandler::OnDrag(const PointerEvent& drag) {
 void CardTouchHandler::OnEndDrag(const PointerEvent& drag) {
   if (!card->isDragging) return;
   card->Side().SelectCurrentCard(card.Get());  // A tap of another finger has let go of it.
-  if (!DropAt(drag.place)) SpringBack();
+  if (Plate* plate = DropTarget(drag.place)) plate->OnPointerUp();
+  if (card->IsCardForm()) SpringBack();  // No plate, or the hand has refused it.
 }
 
 void CardTouchHandler::OnCancelDrag(const PointerEvent&) {
@@ -92,28 +88,22 @@ void CardTouchHandler::SpringBack() {
   card->ResetDrag();
 }
 
-bool CardTouchHandler::DropAt(Vec2 place) {
-  PlateController& side = card->Side().PlateController();
+Plate* CardTouchHandler::DropTarget(Vec2 place) const {
+  const PlateController& side = card->Side().PlateController();
   Plate* plate = PlateAt(place);
   if (plate && &plate->PlateController() == &side) {
-    if (plate->IsEmpty() || CardLinks::IsSameCard(plate->CardId(), card->Id())) {
-      plate->OnPointerUp();
-      return true;
-    }
+    if (plate->IsEmpty() || CardLinks::IsSameCard(plate->CardId(), card->Id())) return plate;
     effects::ShowNotice(GameplayUIEffectType::CannotPlaceOnDifferentCardText);
-    return false;
+    return nullptr;
   }
-  if (!Probe(place, "Field")) return false;
+  if (!Probe(place, "Field")) return nullptr;
 
   // Let go over the board: it goes to its like.
   const Plates same = CardIdentity::IsFriend(card->Id()) ? Plates{side.GetPlateWithCard(card->Id())}
                                                          : side.GetPlatesWithCard(card->Id());
-  if (same.empty() || !same.front()) {
-    effects::ShowNotice(GameplayUIEffectType::NoSameCardOnBoardText);
-    return false;
-  }
-  Random::Game().Pick(same)->OnPointerUp();
-  return true;
+  if (!same.empty() && same.front()) return Random::Game().Pick(same);
+  effects::ShowNotice(GameplayUIEffectType::NoSameCardOnBoardText);
+  return nullptr;
 }
 
 // A scene change or a kill in mid-drag leaves nothing behind.

@@ -24,11 +24,11 @@ class CardTouchHandler : public PointerTarget {
 
  private:
   void SpringBack();
-  bool DropAt(Vec2 place);  // True when a plate has taken it.
+  Plate* DropTarget(Vec2 place) const;  // Where there is none on the board, the player is told why.
   void HoldDone();
 
   Ref<Card> card;
   bool isHold = false;
   float holdTimer = 0;
-  int lastShadowPlateId = -1;
+  Ref<Plate> lastShadowPlate;
 };

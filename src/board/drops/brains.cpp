@@ -17,18 +17,33 @@ constexpr SpawnPatternData Patterns[] = {{{20, 10}, 1, 2}, {{60, 30}, 3, 6}, {{9
 
 }  // namespace
 
-void Brains::Init(const Number& value, Vec2 place, BulkCollector& target, float speedMod) {
+void Bulk::Init(const Number& value, Vec2 originPos, BulkCollector& collector, float speedMod) {
   count = value;
-  node.alpha = 1;
-  collector = target;
-  node.SetWorldPosition(place);
-  StartRoutine(GoTo(speedMod));
+  target = collector;
+  node.SetWorldPosition(originPos);
+  GoTo(speedMod);
 }
 
-Routine Brains::GoTo(float speedMod) {
+void Bulk::OnGoDone() {
+  HandOver();
+  ReturnObject();
+}
+
+// Emptied first: a save that follows must not find it both collected and in flight.
+void Bulk::HandOver() {
+  const Number collected = std::exchange(count, Number());
+  if (target) target->CollectThis(collected);
+}
+
+void Brains::GoTo(float speedMod) {
+  node.alpha = 1;
+  StartRoutine(Fly(speedMod));
+}
+
+Routine Brains::Fly(float speedMod) {
   co_await RealSeconds(0.2);
   const Vec2 from = node.WorldPosition();
-  const Vec2 to = collector ? collector->node.WorldPosition() : from;
+  const Vec2 to = target ? target->WorldPos() : from;
   World::Get().tweens.Start(
       *this, tweenKey,
       Tween<Vec2>{from, to, GoSeconds * speedMod, Easing::CubicIn,
@@ -36,10 +51,9 @@ Routine Brains::GoTo(float speedMod) {
 }
 
 void Brains::OnGoDone() {
-  const Number collected = std::exchange(count, Number());
   node.alpha = 0;
   InvokeAfter(WaitReturn, [this] { ReturnObject(); });
-  if (collector) collector->CollectedBulk.Raise(collected);
+  HandOver();
 }
 
 void BulkController::Awake() { bulkPool.Init(*settings.poolParent, settings.bulkPrefab, &naming); }
@@ -51,15 +65,15 @@ void BulkController::SpawnBulk(Vec2 place, const Number& totalValue, SpawnPatter
   const Number share = totalValue / Number(count);
   for (int i = 0; i < count; ++i) {
     const Vec2 scatter{random.Float(-data.range.x, data.range.x), random.Float(-data.range.y, data.range.y)};
-    bulkPool.GetDuvaObject<Brains>()->Init(share, place + scatter, *settings.bulkCollector,
-                                           random.Float(SpeedModMin, SpeedModMax));
+    bulkPool.GetDuvaObject<Bulk>()->Init(share, place + scatter, *settings.bulkCollector,
+                                         random.Float(SpeedModMin, SpeedModMax));
   }
 }
 
 Number BulkController::InFlight() {
   Number sum;
   bulkPool.DoAll([&](PoolObject& brains) {
-    if (brains.IsActive()) sum += static_cast<Brains&>(brains).Count();
+    if (brains.IsActive()) sum += static_cast<Bulk&>(brains).Count();
   });
   return sum;
 }

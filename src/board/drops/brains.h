@@ -1,7 +1,5 @@
 #pragma once
 
-#include <array>
-
 #include "core/util/object_pool.h"
 #include "engine/base/event.h"
 #include "records/number/number.h"
@@ -9,22 +7,39 @@
 // Where dropped brains fly to.
 class BulkCollector : public Component {
  public:
+  void CollectThis(const Number& count) { CollectedBulk.Raise(count); }
+  Vec2 WorldPos() const { return node.WorldPosition(); }
+
   Event<const Number&> CollectedBulk;
 };
 
-// Brains on their way from a fallen enemy to the counter.
-class Brains : public PoolObject {
+// A heap of a currency on its way to its counter.
+class Bulk : public PoolObject {
  public:
-  void OnCreated(int poolId) override { tweenKey = "brains_" + std::to_string(poolId); }
-  void Init(const Number& value, Vec2 place, BulkCollector& target, float speedMod);
-  const Number& Count() const { return count; }
+  void Init(const Number& value, Vec2 originPos, BulkCollector& collector, float speedMod);
+  const Number& Count() const { return count; }  // Nothing once it has arrived.
+
+ protected:
+  virtual void GoTo(float speedMod) = 0;
+  virtual void OnGoDone();
+  void HandOver();
+
+  Ref<BulkCollector> target;
 
  private:
-  Routine GoTo(float speedMod);
-  void OnGoDone();
-
   Number count;
-  Ref<BulkCollector> collector;
+};
+
+// Brains lie a moment where an enemy fell, then fly.
+class Brains : public Bulk {
+ public:
+  void OnCreated(int poolId) override { tweenKey = "brains_" + std::to_string(poolId); }
+
+ private:
+  void GoTo(float speedMod) override;
+  void OnGoDone() override;
+  Routine Fly(float speedMod);
+
   std::string tweenKey;
 };
 

@@ -12,11 +12,10 @@ constexpr int DiscountLevel = 100;
 // Short of where a double ends. Prices stay far above what a kill can bring.
 constexpr double MostGrowth = 1e280, HighestPrice = 1e300;
 
-// Whole divisions: the worth rises in steps of 25, 500 and 5000 waves.
 Number GetBrainsValue(int waveIndex) {
-  const double growth = std::min(std::pow(BaseBrainsDrop, waveIndex / 25 + 1), MostGrowth);
-  const double second = 1 + 0.2 * (waveIndex / 500);
-  const double third = std::max(1, 10 * (waveIndex / 5000));
+  const double growth = std::min(std::pow(BaseBrainsDrop, GetMilestoneIndex(waveIndex) + 1), MostGrowth);
+  const double second = 1 + 0.2 * GetSecondMileStoneIndex(waveIndex);
+  const double third = std::max(1, 10 * GetThirdMileStoneIndex(waveIndex));
   return Number(std::max(BaseBrainsDrop, growth * second * third - BrainTax));
 }
 

@@ -3,8 +3,6 @@
 #include <algorithm>
 
 #include "board/card/card.h"
-#include "engine/base/log.h"
-#include "engine/base/random.h"
 
 void PlateController::Awake() {
   BuildPlates();

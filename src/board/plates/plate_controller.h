@@ -83,7 +83,7 @@ class PlateController : public Component {
   Plates GetSomeEmptyPlate(int count) const;
   Plates GetSomePlate(int count) const;
   Plate* GetClosestOccupiedPlate(Vec2 place, bool requireReady) const;
-  // A ready card of the foremost column that has one.
+  // A ready card of the foremost column that has one. Only for a side of which AnyReady.
   Plate* GetAnyPlateSinceFront() const;
   Plates GetForemostLine() const;  // The line of such a card, empty plates included.
   Plates GetForemostRow() const;   // Its row. With nobody there it is the middle one, for those who come.

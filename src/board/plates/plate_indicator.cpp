@@ -5,6 +5,13 @@
 #include "engine/text/label.h"
 #include "looks/figure.h"
 
+namespace {
+
+constexpr float ShadowAlpha = 0.422f;
+constexpr Colour OutOfPlace(0xFF4040);
+
+}  // namespace
+
 void PlateIndicator::Awake() {
   emptyPooler.Init(*parts.parent, parts.emptyHint);
   occupiedPooler.Init(*parts.parent, parts.stackHint);
@@ -26,30 +33,34 @@ void PlateIndicator::StopIndicator() {
   UpdateIndicator();
 }
 
-void PlateIndicator::UpdateIndicator() {
+void PlateIndicator::HidePlaceIndicator() {
   emptyPooler.ReturnAll();
   occupiedPooler.ReturnAll();
+}
+
+void PlateIndicator::UpdateIndicator() {
+  HidePlaceIndicator();
   if (!isActive) return;
   const PlateController& side = *node.Get<PlateController>();
   const Plates stackable = indicationType == Type::EmptyOnly ? Plates() : side.GetPlatesWithCard(cardId);
-  for (const Plate* plate : stackable) occupiedPooler.GetDuvaObject()->node.SetWorldPosition(plate->Position());
+  for (const Plate* plate : stackable) PlaceOccupiedIndicator(plate->Position());
   // A friend stands on the board once.
   if (indicationType == Type::Friend && !stackable.empty()) return;
-  for (const Plate* plate : side.GetEmptyPlates()) {
-    emptyPooler.GetDuvaObject()->node.SetWorldPosition(plate->Position());
-  }
+  for (const Plate* plate : side.GetEmptyPlates()) PlaceEmptyIndicator(plate->Position());
 }
 
 void PlateIndicator::ShowShadow(CardId id, const Plate& plate) {
   HideShadow();
   parts.shadowCard->SetCharacter(ToInt(id));
+  const bool isOwn = &plate.PlateController().node == &node;
+  parts.shadowCard->tint = (isOwn ? Colour() : OutOfPlace).WithAlpha(ShadowAlpha);
   parts.shadowCard->node.Show();
   parts.shadowCard->node.SetWorldPosition(plate.Position());
 }
 
 void PlateIndicator::HideShadow() {
   parts.shadowCard->node.Hide();
-  shadowPlateBuffPooler.ReturnAll();
+  ReturnShadowPlateBuffs();
 }
 
 void PlateIndicator::PlaceShadowPlateBuff(const std::vector<BuffTypePair>& buffs, Vec2 place) {

@@ -18,7 +18,7 @@ class PlateIndicator : public Component {
     Ref<Node> parent;
     Node::Builder emptyHint, stackHint;
     Node::Builder shadowPlateBuff;  // Carries a ShadowPlateBuff.
-    Ref<Figure> shadowCard;         // Pale.
+    Ref<Figure> shadowCard;         // Made pale here, and red on a plate of the other side.
   };
   explicit PlateIndicator(Parts p) : parts(std::move(p)) {}
   void Awake() override;
@@ -30,9 +30,13 @@ class PlateIndicator : public Component {
   void HideShadow();  // With all panels.
   void PlaceShadowPlateBuff(const std::vector<BuffTypePair>& buffs, Vec2 place);
   void PlaceCanStack(Vec2 place);
+  void ReturnShadowPlateBuffs() { shadowPlateBuffPooler.ReturnAll(); }
 
  private:
   void UpdateIndicator();
+  void HidePlaceIndicator();
+  void PlaceEmptyIndicator(Vec2 place) { emptyPooler.GetDuvaObject()->node.SetWorldPosition(place); }
+  void PlaceOccupiedIndicator(Vec2 place) { occupiedPooler.GetDuvaObject()->node.SetWorldPosition(place); }
 
   Parts parts;
   bool isActive = false;

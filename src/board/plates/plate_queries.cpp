@@ -8,7 +8,6 @@
 #include "cards/catalogue/card_factory.h"
 #include "cards/catalogue/card_identity.h"
 #include "core/shell/app_debug.h"
-#include "engine/base/log.h"
 #include "engine/base/random.h"
 #include "records/ids/card_links.h"
 
@@ -196,15 +195,12 @@ Plate* PlateController::GetAnyPlateSinceFront() const {
         ScanFromRandom(activePlatesOrdered[static_cast<size_t>(column)], [](const Plate& p) { return p.IsReady(); });
     if (plate) return plate;
   }
+  AppDebug::LogError("You fked up.");  // Whoever asks must first have seen that AnyReady.
   return nullptr;
 }
 
-Plates PlateController::GetForemostLine() const {
-  const Plate* foremost = GetAnyPlateSinceFront();
-  return foremost ? GetLineOf(*foremost) : Plates();
-}
+Plates PlateController::GetForemostLine() const { return AnyReady() ? GetLineOf(*GetAnyPlateSinceFront()) : Plates(); }
 
 Plates PlateController::GetForemostRow() const {
-  const Plate* foremost = GetAnyPlateSinceFront();
-  return GetPlatesOnRow(foremost ? foremost->RowId() : static_cast<int>(frontlinePlates.size()) / 2);
+  return GetPlatesOnRow(AnyReady() ? GetAnyPlateSinceFront()->RowId() : static_cast<int>(frontlinePlates.size()) / 2);
 }

@@ -15,11 +15,10 @@ class AutoDeploy : public Component {
   bool IsOn(Config config) const { return isOn[static_cast<size_t>(config)]; }
   void SetConfigState(Config config, bool state) { isOn[static_cast<size_t>(config)] = state; }
   void ToggleAutoDeploy(Config config) { SetConfigState(config, !IsOn(config)); }
-  void ToggleAutoDeployAll();  // Each to its opposite.
+  void ToggleAutoDeployAll();        // Each to its opposite.
+  bool DoAutoDeploy(Config config);  // One attempt.
 
  private:
-  bool DoAutoDeploy(Config config);
-
   Ref<HandController> hand;
   std::array<bool, 4> isOn = {};
   float timer = 0;

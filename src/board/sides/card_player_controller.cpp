@@ -1,7 +1,5 @@
 #include "board/sides/card_player_controller.h"
 
-#include <map>
-
 #include "board/card/card_animation.h"
 #include "board/card/card_maker.h"
 #include "board/effects/floating_texts.h"
@@ -12,13 +10,11 @@
 #include "cards/catalogue/card_identity.h"
 #include "records/ids/card_links.h"
 
-CardPlayerController::CardPlayerController(Settings s) : settings(std::move(s)) {
-  currentSpawnSpeed = settings.spawnSpeed;
-  poolConfig.formatting = settings.naming;
-}
+CardPlayerController::CardPlayerController(Settings s)
+    : settings(std::move(s)), currentSpawnSpeed(settings.spawnSpeed) {}
 
 void CardPlayerController::Awake() {
-  objectPooler.Init(*settings.spawnRoot, settings.cardPrefab, &poolConfig);
+  cardSpawner.Init(*settings.spawnRoot, settings.cardPrefab, settings.naming);
   PlateController().CardReadyEnteredPlate.Add(Bind(*this, &CardPlayerController::OnCardReadyEnteredPlate));
   MirrorBonus(SkorDamageBonus, CardBuffType::Attack);
   MirrorBonus(SkorCritDamageBonus, CardBuffType::CritDamage);
@@ -36,13 +32,13 @@ void CardPlayerController::MirrorBonus(BonusPack& pack, CardBuffType type) {
 void CardPlayerController::SetCardPlayerSpeed(float value) {
   cardPlayerSpeed = value;
   currentSpawnSpeed = settings.spawnSpeed / value;
-  objectPooler.DoAll([&](PoolObject& object) { static_cast<Card&>(object).Animation().SetAnimSpeed(value); });
+  cardSpawner.SetCardAnimSpeed(value);
 }
 
 Card* CardPlayerController::MakeCard(CardId id, std::shared_ptr<CardGameStats> stats) {
-  Card* card = objectPooler.GetDuvaObject<Card>([this](Card& created) { OnNewCard(created); });
+  Card* card = &cardSpawner.CreateCard([this](Card& created) { OnNewCard(created); });
   CardMaker::InitCard(*card, id);
-  card->Animation().SetAnimSpeed(cardPlayerSpeed);
+  cardSpawner.SetAnimSpeedOfInstance(*card);
   card->InitStats(std::move(stats));
   card->InitNew();
   card->node.SetParent(*settings.spawnRoot);
@@ -53,6 +49,7 @@ Card* CardPlayerController::MakeCard(CardId id, std::shared_ptr<CardGameStats> s
 
 void CardPlayerController::OnNewCard(Card& card) {
   card.sourceController = this;
+  card.Animation().flyOffTransform = settings.flyOffTransform;
   card.actionReady = [this] { return cardActionReady; };
   card.getMyPlateController = [this] { return settings.plateController.Get(); };
   if (!settings.disablePlateBuff) card.CardPlaced.Add(Bind(*this, &CardPlayerController::OnCardPlaced));
@@ -88,12 +85,16 @@ void CardPlayerController::PutOnPlate(Card& card, Plate& plate) {
   PlateController().CardEnter(card, plate.Id());
   card.InitPlate(plate);
   card.Animation().InitThumbnailOrder();
-  card.DeactivateCardForm();
-  card.node.angle = 0;
-  card.Animation().MoveTo(plate.Position(), currentSpawnSpeed, [&card] { card.Animation().DoSpawn(); });
+  SendTo(card, plate, [&card] { card.Animation().DoSpawn(); });
 }
 
-void CardPlayerController::ResetSpawner() { objectPooler.ReturnAll(); }
+void CardPlayerController::SendTo(Card& card, const Plate& plate, std::function<void()> onMoveEnd) const {
+  card.DeactivateCardForm();
+  card.node.angle = 0;
+  card.Animation().MoveTo(plate.Position(), currentSpawnSpeed, std::move(onMoveEnd));
+}
+
+void CardPlayerController::ResetSpawner() { cardSpawner.ResetSpawner(); }
 
 void CardPlayerController::OnCardPlaced(Card& card) {
   const BuffGig* buff = card.BuffHandler().Buff();
@@ -127,6 +128,7 @@ void CardPlayerController::OnCardReadyEnteredPlate(Plate& plate) {
 void CardPlayerController::PlaceShadowCardAt(CardId id, Plate& plate) {
   if (!indicator) return;
   indicator->ShowShadow(id, plate);
+  if (&plate.PlateController() != &PlateController()) return;  // It would neither stack nor give its aura there.
   if (!plate.IsEmpty()) {
     if (CardLinks::IsSameCard(plate.CardId(), id)) indicator->PlaceCanStack(plate.Position());
     return;

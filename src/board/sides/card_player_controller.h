@@ -4,8 +4,8 @@
 
 #include "board/card/card.h"
 #include "board/plates/plate_controller.h"
+#include "board/sides/card_spawner.h"
 #include "board/stats/bonus_pack.h"
-#include "core/util/object_pool.h"
 #include "records/stored/saved_board.h"
 
 class PlateIndicator;
@@ -15,8 +15,9 @@ class CardPlayerController : public Component {
  public:
   struct Settings {
     Ref<::PlateController> plateController;
-    Ref<Node> deck;       // Where new cards come from.
-    Ref<Node> spawnRoot;  // Under which they live. Part of the board.
+    Ref<Node> deck;             // Where new cards come from.
+    Ref<Node> spawnRoot;        // Under which they live. Part of the board.
+    Ref<Node> flyOffTransform;  // Where they fly when they die.
     Node::Builder cardPrefab;
     std::string naming;        // Of the pooled cards.
     float spawnSpeed = 0.35f;  // Seconds from the deck to the plate.
@@ -29,7 +30,6 @@ class CardPlayerController : public Component {
   // The frame's time for the cards of this side.
   float GetTimeDeltaTime(float frameSeconds) const { return frameSeconds * cardPlayerSpeed; }
   virtual void SetCardPlayerSpeed(float value);
-  float CurrentSpawnSpeed() const { return currentSpawnSpeed; }
   virtual double GetStatsFactor() { return 1; }
 
   // While the cards may not act, they neither attack nor use skills.
@@ -50,6 +50,9 @@ class CardPlayerController : public Component {
   // What a card asks of its side while the player handles it. Only the hand answers.
   virtual void SelectCurrentCard(Card*) {}
   virtual void DeselectCurrentCard() {}
+  virtual void SetDragPointState(bool /*active*/) {}
+  virtual void SetDragPointOriginPos(Vec2) {}
+  virtual void SetDragPointTargetPos(Vec2) {}
 
   ::PlateController& PlateController() const { return *settings.plateController; }
 
@@ -69,8 +72,8 @@ class CardPlayerController : public Component {
   virtual void OnStartReplaceCard(Plate&) {}
   virtual void OnEndReplaceCard() {}
   virtual void OnCreatedCardToBoard(Card&) { NewCardCreatedToBoard.Raise(); }
-  // The card moves there and arrives.
-  void PutOnPlate(Card& card, Plate& plate);
+  void PutOnPlate(Card& card, Plate& plate);  // The card takes the plate, moves there and arrives.
+  void SendTo(Card& card, const Plate& plate, std::function<void()> onMoveEnd) const;
 
   Settings settings;
   Ref<PlateIndicator> indicator;  // Only the player's side has one.
@@ -82,8 +85,7 @@ class CardPlayerController : public Component {
   void OnCardReadyEnteredPlate(Plate& plate);
   void OnTrueCardKilled(Card& card, bool forceKill) { CardTrueKilled.Raise(card, forceKill); }
 
-  ObjectPoolController objectPooler;
-  ObjectPoolConfig poolConfig;
+  CardSpawner cardSpawner;
   float cardPlayerSpeed = 1;
   float currentSpawnSpeed = 0;
   bool cardActionReady = true;

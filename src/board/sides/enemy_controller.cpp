@@ -44,6 +44,7 @@ void EnemyController::SpawnWave(std::shared_ptr<WaveData> wave) {
 }
 
 Routine EnemyController::SpawnWaveRoutine(std::shared_ptr<WaveData> wave) {
+  if (deckVisualParticle) deckVisualParticle->Show();
   const float interval = currentSpawnInterval;
   for (EnemyInWaveData& enemy : wave->enemies) {
     // A summoned card may have taken the last place: the next one to fall makes room.

@@ -44,6 +44,7 @@ class EnemyController : public CardPlayerController {
   Routine SpawnWaveRoutine(std::shared_ptr<WaveData> wave);
   void CreateEnemy(EnemyInWaveData& enemy);
 
+  Ref<Node> deckVisualParticle;  // Shown when a wave sets out; it hides by itself.
   int worldId = 0;
   bool repeatPreviousWave = false;
   std::deque<std::shared_ptr<WaveData>> currentWaveList;  // Filled and drained by the mode.

@@ -1,7 +1,6 @@
 #include "board/sides/hand_controller.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "board/card/card_animation.h"
 #include "board/effects/floating_texts.h"
@@ -18,7 +17,7 @@ namespace {
 constexpr float FanStep = 90;
 constexpr float FanDropPerStep = 3.2f;
 constexpr float FanTiltPerStep = 3;
-constexpr float FanWidth = 540;  // Larger hands move closer together.
+constexpr float FanSteps = 6;  // Larger hands move closer together.
 
 }  // namespace
 
@@ -146,19 +145,24 @@ void HandController::RemoveCardFromHand(Card& card) {
   ArrangeCardsInHand();
 }
 
+void HandController::SetHandUpwards(bool value) {
+  currentHandRootPosition = value ? handSettings.upwardsHandPosition : Vec2{};
+  ArrangeCardsInHand();
+}
+
 void HandController::ArrangeCardsInHand() {
   HandModified.Raise();
   cardsDoneMove = 0;
   SetBlockHand(!hand.empty());
   const float count = static_cast<float>(hand.size());
-  const float step = std::min(FanStep, FanWidth / std::max(1.f, count));
+  const float stepsPerCard = FanSteps / std::max(FanSteps, count);
   for (size_t i = 0; i < hand.size(); ++i) {
     Card& card = *hand[i];
-    const float t = static_cast<float>(i) - (count - 1) / 2;
+    const float t = (static_cast<float>(i) - (count - 1) / 2) * stepsPerCard;
     card.ResetStates();
-    card.handPosition = {step * t, FanDropPerStep * t * t};
+    card.handPosition = currentHandRootPosition + Vec2{FanStep * t, FanDropPerStep * t * t};
     card.handAngle = FanTiltPerStep * t;
-    card.node.order = HandOrder + 2 * static_cast<int>(i);
+    card.node.order = currentSelectedCard == &card ? MostFrontOrder : HandOrder + 2 * static_cast<int>(i);
     card.Animation().HandGoTo(card.handPosition, card.handAngle, handSettings.handMoveSpeed,
                               [this, &card] { CountDoneMove(card); });
   }

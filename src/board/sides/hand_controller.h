@@ -7,6 +7,7 @@
 #include "board/sides/play_runtime.h"
 
 class DeckComposer;
+class DragPointer;
 class PlayerDeck;
 
 // The player's side: draws cards, holds them in a fan, and plays them onto the board.
@@ -14,10 +15,12 @@ class HandController : public CardPlayerController {
  public:
   struct HandSettings {
     int baseMaxCardsInHand = 6;
-    float handMoveSpeed = 0.2f;    // Seconds to a place in the fan.
-    float quickPlayWindow = 0.4f;  // Seconds.
-    Ref<Node> handRoot;            // The middle of the fan, and the parent of its cards.
+    float handMoveSpeed = 0.2f;        // Seconds to a place in the fan.
+    float quickPlayWindow = 0.4f;      // Seconds.
+    Vec2 upwardsHandPosition{0, -12};  // Of the raised fan.
+    Ref<Node> handRoot;                // The middle of the fan, and the parent of its cards.
     Ref<Node> handWorldCanvas;
+    Ref<DragPointer> dragPointer;
     Ref<PlayerDeck> playerDeck;
   };
   HandController(Settings side, HandSettings hand);
@@ -42,6 +45,7 @@ class HandController : public CardPlayerController {
   void SetMaxCardBonus(int count);
   DeckComposer& Deck() { return *deckComposer; }
   void SetPlayerDeckState(bool isShown);
+  void SetHandUpwards(bool value);
 
   // --- The share level of all cards of the side
   int CurrentShareLevel() const { return currentShareLevel; }
@@ -51,8 +55,11 @@ class HandController : public CardPlayerController {
   void SelectCurrentCard(Card* card) override;
   void DeselectCurrentCard() override;
   bool IsSelectingCard() const { return static_cast<bool>(currentSelectedCard); }
-  bool CardPlayable(const Card& card) const;
-  // The same question lights up the plates and guards the move.
+  void SetDragPointState(bool active) override;
+  void SetDragPointOriginPos(Vec2 place) override;
+  void SetDragPointTargetPos(Vec2 place) override;
+  bool CardCostSufficient(const Number& cost) const { return !getCurrentAssetCount || getCurrentAssetCount() >= cost; }
+  bool CardPlayable(const Card& card) const { return card.inHand && CardCostSufficient(card.cost); }
   bool CanPlace(const Card& card, const Plate& plate) const;
   void PlaceCardOnPlate(Card& card, Plate& plate);
   bool DeployCardRandomly(CardType cardType, DeployType deployType);
@@ -101,6 +108,9 @@ class HandController : public CardPlayerController {
   void OnCardDeselected(Card& card);
   void OnPlateTouched(Plate& plate);
   void OnPlatePointerUpped(Plate& plate);
+  void PlaceSelectedCard(Plate& plate);
+  // The key of the text that says why not; none where the plate takes the card.
+  const char* WhyNot(const Card& card, const Plate& plate) const;
   void OnCardStacked(Card& card);
   void OnCardLevelModified(Card& card);
   Plates PlatesFor(const Card& card, DeployType deployType) const;
@@ -112,6 +122,7 @@ class HandController : public CardPlayerController {
   Ref<Card> currentSelectedCard;
   UseRef<Card> quickPlayCard;
   float quickPlayTimer = 0;
+  Vec2 currentHandRootPosition;  // Within the hand's root.
   int maxCardsInHand;
   int currentShareLevel = 1;
   int cardsDoneMove = 0;

@@ -6,11 +6,13 @@
 #include "board/effects/floating_texts.h"
 #include "board/effects/gameplay_effects.h"
 #include "board/plates/plate_indicator.h"
+#include "board/sides/drag_pointer.h"
 #include "board/sides/hand_controller.h"
 #include "cards/catalogue/card_identity.h"
+#include "core/shell/app_debug.h"
 #include "core/shell/audio_manager.h"
 #include "core/shell/game_constant_data.h"
-#include "engine/base/log.h"
+#include "core/shell/wx_localization.h"
 #include "engine/base/random.h"
 #include "records/ids/card_links.h"
 
@@ -64,55 +66,61 @@ void HandController::OnCardDeselected(Card& card) {
   card.Animation().SetChosen(false);
 }
 
+void HandController::SetDragPointState(bool active) { handSettings.dragPointer->SetActive(active); }
+void HandController::SetDragPointOriginPos(Vec2 place) { handSettings.dragPointer->SetOrigin(place); }
+void HandController::SetDragPointTargetPos(Vec2 place) { handSettings.dragPointer->SetTarget(place); }
+
 void HandController::OnPlateTouched(Plate& plate) {
-  if (currentSelectedCard) PlaceCardOnPlate(*currentSelectedCard, plate);
+  if (currentSelectedCard) PlaceSelectedCard(plate);
 }
 
 void HandController::OnPlatePointerUpped(Plate& plate) {
   if (!currentSelectedCard || !currentSelectedCard->isDragging) return;
   currentSelectedCard->ResetDrag();
+  PlaceSelectedCard(plate);
+}
+
+// Only the player is told of a refusal: auto play simply tries again.
+void HandController::PlaceSelectedCard(Plate& plate) {
+  if (const char* reason = WhyNot(*currentSelectedCard, plate)) {
+    effects::ShowNotice(GameplayUIEffectType::CannotPlaceOnDifferentCardText, WxLocalization::GetValue(reason));
+  }
   PlaceCardOnPlate(*currentSelectedCard, plate);
 }
 
 // --- Placing
 
-bool HandController::CardPlayable(const Card& card) const {
-  return card.inHand && (!getCurrentAssetCount || getCurrentAssetCount() >= card.cost);
+const char* HandController::WhyNot(const Card& card, const Plate& plate) const {
+  const bool isFriend = CardIdentity::IsFriend(card.Id());
+  if (plate.IsEmpty()) {
+    return isFriend && PlateController().GetPlateWithCard(card.Id()) ? "FloatingText/FriendIsOnBoard" : nullptr;
+  }
+  const bool isSame = isFriend ? CardLinks::IsSameCard(plate.CardId(), card.Id()) : plate.CardId() == card.Id();
+  if (disabledStack) return "FloatingText/StackingIsOff";
+  if (!isSame) return "FloatingText/CannotPlaceOnDifferentCardText";
+  return isFriend && !plate.IsReady() ? "FloatingText/FriendIsNotReady" : nullptr;
 }
 
 bool HandController::CanPlace(const Card& card, const Plate& plate) const {
-  if (!CardPlayable(card)) return false;
-  if (plate.IsEmpty()) return !CardIdentity::IsFriend(card.Id()) || !PlateController().GetPlateWithCard(card.Id());
-  if (disabledStack) return false;
-  return CardIdentity::IsFriend(card.Id()) ? plate.IsReady() && CardLinks::IsSameCard(plate.CardId(), card.Id())
-                                           : plate.CardId() == card.Id();
+  return CardPlayable(card) && !WhyNot(card, plate);
 }
 
 void HandController::PlaceCardOnPlate(Card& card, Plate& plate) {
-  if (CanPlace(card, plate)) {
-    AudioManager::PlayAudio({AudioId::SFX_PlayCard, AudioId::SFX_PlayCard_Var_2, AudioId::SFX_PlayCard_Var_3,
-                             AudioId::SFX_PlayCard_Var_4, AudioId::SFX_PlayCard_Var_5});
-    DeselectCurrentCard();
-    card.ResetStates();  // Also when it was played by itself, out of the player's hand.
-    card.node.SetParent(*settings.spawnRoot, KeepPlace::World);
-    card.node.order = 0;
-    if (plate.IsEmpty()) {
-      PutOnPlate(card, plate);
-    } else {
-      card.DeactivateCardForm();
-      card.node.angle = 0;
-      card.Animation().MoveTo(plate.Position(), CurrentSpawnSpeed(), [&card, target = UseRef<Card>(plate.Target())] {
-        card.Animation().DoStack(target.Get());
-      });
-    }
-    RemoveCardFromHand(card);
-    if (cardPlayed) cardPlayed(card.cost);
-    CardPlacedOnPlate.Raise(card);
-  } else if (card.inHand) {
-    card.node.position = card.handPosition;
-    card.node.angle = card.handAngle;
-  }
   DeselectCurrentCard();
+  if (!CanPlace(card, plate)) return;
+  AudioManager::PlayAudio({AudioId::SFX_PlayCard, AudioId::SFX_PlayCard_Var_2, AudioId::SFX_PlayCard_Var_3,
+                           AudioId::SFX_PlayCard_Var_4, AudioId::SFX_PlayCard_Var_5});
+  card.ResetStates();  // Also when it was played by itself, out of the player's hand.
+  card.node.SetParent(*settings.spawnRoot, KeepPlace::World);
+  card.node.order = 0;
+  if (plate.IsEmpty()) {
+    PutOnPlate(card, plate);
+  } else {
+    SendTo(card, plate, [&card, target = UseRef<Card>(plate.Target())] { card.Animation().DoStack(target.Get()); });
+  }
+  RemoveCardFromHand(card);
+  if (cardPlayed) cardPlayed(card.cost);
+  CardPlacedOnPlate.Raise(card);
 }
 
 // A friend gets another use of its skill, a neutral is healed.
@@ -129,7 +137,8 @@ void HandController::OnCardStacked(Card& card) {
     effects::Show(GameplayEffectType::StackPlate, place);
     effects::ShowText(GameplayUIEffectType::HealText, place, [&](TextIndicators& text) { text.SetAddition(heal); });
   } else {
-    LogWarning("Handling not found for " + ToName(card.Id()));
+    const CardType type = *CardIdentity::GetType(card.Id()).begin();
+    AppDebug::Log("Handling not found for " + ToName(card.Id()) + " (" + ToName(type) + ")");
   }
   CardStacked.Raise(card);
 }

@@ -56,6 +56,9 @@ void GameplayPVE::WireEnemy() {
   enemy.CardHealthModified.Add(onHealthModified);
   enemy.AnyCardReplaced.Add(onHealthModified);
   enemy.CardKilled.Add(onHealthModified);
+  enemy.PlateController().AnyPlateModifiedByBuff.Add([this](CardBuffType type) {
+    if (type == CardBuffType::Health) OnWaveHealthModified();
+  });
 }
 
 void GameplayPVE::WireHand() {
@@ -137,6 +140,7 @@ void GameplayPVE::StopGameplayPVE() {
   GameQueue::Instance()->ClearEntries();
 }
 
+void GameplayPVE::SetHandUpwards(bool value) { Hand().SetHandUpwards(value); }
 void GameplayPVE::SetDrawLimiterCounting(bool active) { board.drawLimit->SetCounting(active); }
 
 void GameplayPVE::SetActionReady(bool active) {

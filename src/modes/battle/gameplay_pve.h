@@ -122,6 +122,7 @@ class GameplayPVE : public Component, public Single<GameplayPVE> {
   void DisableCardHpBonus() { SetCardsListBonus(0); }   // Until the cards change.
 
   // --- The screen. The scene hands these over before anything wakes.
+  void SetHandUpwards(bool value);
   void SetDrawLimiterCounting(bool active);
   void SetDrawLimiterActive(bool active);
   void SetAutoUIActive(bool active);

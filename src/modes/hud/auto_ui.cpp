@@ -30,8 +30,12 @@ void AutoUI::OnToggled(AutoType type, bool isOn) {
 }
 
 void AutoUI::ToggleAutoUI() {
-  isOpen = !isOpen;
-  AudioManager::PlayAudio(isOpen ? AudioId::SFX_GenericButtonPress : AudioId::SFX_GenericClosePress);
+  AudioManager::PlayAudio(isOpen ? AudioId::SFX_GenericClosePress : AudioId::SFX_GenericButtonPress);
+  isOpen ? HideAutoUI() : ShowAutoUI();
+}
+
+void AutoUI::Unfold(bool value) {
+  isOpen = value;
   const auto step = [this](float height, float) {
     parts.rows->size.y += height - parts.panel->size.y;
     parts.panel->size.y = height;

@@ -25,6 +25,8 @@ class AutoUI : public Component {
   void Awake() override;
 
   void ToggleAutoUI();  // Opens and closes it. What is switched on stays on.
+  void ShowAutoUI() { Unfold(true); }
+  void HideAutoUI() { Unfold(false); }
   void ShowThis() { parts.panel->Show(); }
   void HideThis() { parts.panel->Hide(); }
   void OnPanelsStateChanged(bool isAnyOpen) { parts.panel->SetShown(!isAnyOpen); }
@@ -34,6 +36,7 @@ class AutoUI : public Component {
   void Refresh();  // After something has been switched past it.
 
  private:
+  void Unfold(bool value);
   void OnToggled(AutoType type, bool isOn);
   void Apply(AutoType type, bool isOn);
 

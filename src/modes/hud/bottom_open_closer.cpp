@@ -3,6 +3,7 @@
 #include "core/ui/standard_ui_controller.h"
 #include "engine/scene/world.h"
 #include "engine/widgets/button.h"
+#include "modes/battle/gameplay_pve.h"
 
 namespace {
 
@@ -29,5 +30,10 @@ bool BottomOpenCloser::SetOpen(bool value) {
                                          .seconds = SlideSeconds,
                                          .easing = Easing::CubicOut,
                                          .step = [this](float y, float) { tabs->position.y = y; }});
+  RaiseHand();
   return true;
+}
+
+void BottomOpenCloser::RaiseHand() const {
+  if (GameplayPVE* mode = GameplayPVE::Instance()) mode->SetHandUpwards(isOpen);
 }

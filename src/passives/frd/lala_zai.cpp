@@ -37,7 +37,7 @@ class CardPass_000019_LalaZai final : public CardPassive {
   bool DoPassive() override { return AnyEnemyReady() && StartPassive(); }
 
   void Slash() {
-    Plate* target = Enemies().GetAnyPlateSinceFront();
+    Plate* target = ForemostEnemy();
     if (!target) return;
     effects::Shake();
     const SkillSource source(*card);

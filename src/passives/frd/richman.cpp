@@ -30,7 +30,7 @@ class CardPass_000012_Richman final : public CardPassive {
   bool DoPassive() override { return AnyEnemyReady() && StartPassive(); }
 
   void ThrowCoins() {
-    Plate* target = Enemies().GetAnyPlateSinceFront();
+    Plate* target = ForemostEnemy();
     if (!target) return;
     const SkillSource source(*card);
     HitWithCoins(source, *target, DamageMultiplier());

@@ -15,7 +15,7 @@ constexpr float CriticalDamageMultiplierBonus = 0.2f;
 class CardPass_000015_Taekwando final : public CardPassive {
  public:
   void OnPassiveConnect(int id) override {
-    Plate* target = Enemies().GetAnyPlateSinceFront();
+    Plate* target = ForemostEnemy();
     if (!target) return;
     switch (id) {
       case 1:

@@ -22,7 +22,7 @@ class CardPass_000009_Toothpicker final : public CardPassive {
   bool DoPassive() override { return AnyEnemyReady() && StartPassive(); }
 
   void Pick() {
-    Plate* target = Enemies().GetAnyPlateSinceFront();
+    Plate* target = ForemostEnemy();
     if (!target) return;
     const SkillSource source(*card);
     source.Hit(*target, source.Roll(DamageMultiplier()));

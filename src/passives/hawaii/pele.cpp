@@ -37,7 +37,7 @@ class CardPass_040006_Pele final : public CardPassive {
   }
 
   void LobLava() {
-    Plate* target = Enemies().GetAnyPlateSinceFront();
+    Plate* target = ForemostEnemy();
     if (!target) return;
     effects::Shake();
     const SkillSource source(*card);

@@ -60,7 +60,7 @@ class CardPass_010009_KerisGor final : public CardPassive {
 
   // False when nobody is left to strike.
   bool CallLightning(bool isRepeated) {
-    const Plate* foremost = Enemies().GetAnyPlateSinceFront();
+    const Plate* foremost = ForemostEnemy();
     if (!foremost) return false;
     effects::Shake();
     const Plates struck = PlateController::TrimToReadyOnly(Enemies().GetPlatesOnRow(foremost->RowId()));

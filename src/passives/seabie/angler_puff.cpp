@@ -10,7 +10,7 @@ namespace {
 class CardPass_050000_AnglerPuff final : public CardPassive {
  public:
   void OnPassiveConnect(int) override {
-    Plate* target = Enemies().GetAnyPlateSinceFront();
+    Plate* target = ForemostEnemy();
     if (!target) return;
     effects::Shake();
     const SkillSource source(*card);

@@ -11,7 +11,7 @@ namespace {
 class CardPass_050011_Scuba final : public CardPassive {
  public:
   void OnPassiveConnect(int) override {
-    const Plate* centre = Enemies().GetAnyPlateSinceFront();
+    const Plate* centre = ForemostEnemy();
     if (!centre) return;
     effects::Shake();
     const SkillSource source(*card);

@@ -22,6 +22,7 @@ constexpr Vec2 EnemyFirstPlate{968, 188};
 constexpr Vec2 PlateStep{124, 104};
 constexpr float BelowBossTimer = 108;
 constexpr float RowShear = 8;
+constexpr float FlyOffBeyondEdge = 180, FlyOffHeight = 160;
 constexpr Vec2 PlateSize{108, 43};
 
 void AddBlankets(Node& field) {
@@ -89,7 +90,6 @@ void AddIndicator(Node& field, PlateController& grid) {
   Node& shadow = field.AddChild("shadow card");
   shadow.scale = {0.45f, 0.45f};
   Figure& figure = shadow.Add<Figure>(ToInt(CardId::NeuPizzaBoy));
-  figure.tint = figure.tint.WithAlpha(0.422f);
   shadow.Hide();
   grid.node.Add<PlateIndicator>(PlateIndicator::Parts{.parent = field,
                                                       .emptyHint = Hint("effect/plus", Colour(0x5CC65F)),
@@ -113,7 +113,13 @@ void AddEnemyDeck(EnemyController& enemy) {
   dust.position.y = CardSize.y / 2;
   dust.Hide();
   dust.Add<Effect>(ParticleId).Ended.Add(Bind(dust, &Node::Hide));
-  enemy.NewWaveStarts.Add([&dust](WaveData&) { dust.Show(); });
+  enemy.deckVisualParticle = dust;
+}
+
+Node& AddFlyOffTarget(Node& field, float x) {
+  Node& target = field.AddChild("fly-off target");
+  target.position = {x, FlyOffHeight};
+  return target;
 }
 
 void BuildBrain(Node& node) {
@@ -158,26 +164,31 @@ Battlefield BuildBattlefield(Node& scene, const BattlefieldFields& fields) {
   Node& charges = ownDeck.AddChild("draw limit");
   PlayerDeck& deck = ownDeck.Add<PlayerDeck>(ownDeck.AddChild("deck root"));
   Node& handNode = scene.AddChild("hand");
-  handNode.position = {648, 636};
+  handNode.position = {648, 641};
   Node& handRoot = handNode.AddChild("cards");
   Node& handCanvas = handNode.AddChild("canvas");
   Node& dragPointer = handNode.AddChild("drag pointer");
   dragPointer.order = order::Screen;
-  dragPointer.Add<DragPointer>();
   HandController& hand = handNode.Add<HandController>(
       CardPlayerController::Settings{.plateController = ownGrid,
                                      .deck = ownDeck,
                                      .spawnRoot = ownCards,
+                                     .flyOffTransform = AddFlyOffTarget(field, -FlyOffBeyondEdge),
                                      .cardPrefab = CardPrefab(false),
                                      .naming = "own_{0}"},
-      HandController::HandSettings{.handRoot = handRoot, .handWorldCanvas = handCanvas, .playerDeck = deck});
-  EnemyController& enemy = enemyDeck.Add<EnemyController>(CardPlayerController::Settings{.plateController = enemyGrid,
-                                                                                         .deck = enemyDeck,
-                                                                                         .spawnRoot = enemyCards,
-                                                                                         .cardPrefab = CardPrefab(true),
-                                                                                         .naming = "enemy_{0}",
-                                                                                         .disablePlateBuff = true},
-                                                          fields.waves);
+      HandController::HandSettings{.handRoot = handRoot,
+                                   .handWorldCanvas = handCanvas,
+                                   .dragPointer = dragPointer.Add<DragPointer>(),
+                                   .playerDeck = deck});
+  EnemyController& enemy = enemyDeck.Add<EnemyController>(
+      CardPlayerController::Settings{.plateController = enemyGrid,
+                                     .deck = enemyDeck,
+                                     .spawnRoot = enemyCards,
+                                     .flyOffTransform = AddFlyOffTarget(field, CanvasSize.x + FlyOffBeyondEdge),
+                                     .cardPrefab = CardPrefab(true),
+                                     .naming = "enemy_{0}",
+                                     .disablePlateBuff = true},
+      fields.waves);
   AddEnemyDeck(enemy);
   DrawLimit& drawLimit = charges.Add<DrawLimit>(DrawLimit::Settings{.hand = hand});
 

@@ -1,57 +1,23 @@
 #include "scenes/board/deck_ring.h"
 
-#include <cmath>
-
 #include "board/sides/player_deck.h"
 #include "core/animated/motion.h"
+#include "modes/hud/draw_limit_ui.h"
 #include "scenes/board/battlefield.h"
 #include "scenes/board/orders.h"
 #include "scenes/parts/parts.h"
 
 namespace {
 
-constexpr float RingSize = 108, Steps = 120;
+constexpr float RingSize = 108;
 constexpr Vec2 CardSize{52, 73};
-
-class DeckRing : public Component {
- public:
-  struct Parts {
-    Ref<HandController> hand;
-    Ref<DrawLimit> limit;
-    Ref<Image> fill;
-    Ref<Label> count;
-    Ref<Bump> pill;
-    Ref<Beckon> card;
-  };
-  explicit DeckRing(Parts p) : parts(std::move(p)) {}
-
-  void Awake() override {
-    parts.limit->PendingCountModified.Add(Bind(*this, &DeckRing::OnCountModified));
-    parts.hand->HandModified.Add(Bind(*this, &DeckRing::Refresh));
-    Refresh();
-  }
-  // In steps that can just be seen.
-  void Update(float) override { parts.fill->amount = std::round(parts.limit->Progress() * Steps) / Steps; }
-
- private:
-  void OnCountModified() {
-    Refresh();
-    parts.pill->Do(1.15f);
-  }
-  void Refresh() {
-    const int count = parts.limit->CurrentCount();
-    parts.count->SetText(std::to_string(count) + " / " + std::to_string(parts.limit->AdditionMax()));
-    parts.count->style.colour = count > 0 ? tint::Enough : tint::TooFew;
-    parts.card->SetOn(count > 0 && !parts.hand->HandIsFull());
-  }
-
-  Parts parts;
-};
 
 }  // namespace
 
 void BuildDeckRing(const Battlefield& battlefield) {
-  DeckRing::Parts view;
+  DrawLimitUI::Parts view;
+  view.some = tint::Enough;
+  view.none = tint::TooFew;
   view.hand = battlefield.hand;
   view.limit = battlefield.drawLimit;
   Node& ring = battlefield.drawLimit.node.AddChild("gauge");
@@ -78,5 +44,5 @@ void BuildDeckRing(const Battlefield& battlefield) {
   pill.takesPointer = false;
   view.pill = pill.Add<Bump>();
   view.count = parts::Text(pill, {.size = pill.size, .style = parts::Aligned(parts::Title(14), Align::Centre)});
-  ring.Add<DeckRing>(std::move(view));
+  ring.Add<DrawLimitUI>(std::move(view));
 }
