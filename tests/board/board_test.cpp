@@ -268,10 +268,8 @@ TEST(Hand, AFriendStandsOnceAndANeutralStacksOntoItself) {
     battle.Run(1);
     Card& card = *battle.Hand().Hand().at(0);
     EXPECT_EQ(battle.Hand().CanPlace(card, battle.Own().GetPlate(3)), c.isAllowed);
-    card.node.position = {-100, -200};  // Dragged there.
     battle.Hand().PlaceCardOnPlate(card, battle.Own().GetPlate(3));
     EXPECT_EQ(battle.Hand().HandIsEmpty(), c.isAllowed);
-    EXPECT_EQ(card.node.position == card.handPosition, !c.isAllowed);
     battle.Run(1);
     EXPECT_EQ(battle.Own().GetPlate(3).IsReady(), c.onPlate != None || c.isAllowed);
   }

@@ -8,7 +8,7 @@
 #include "engine/text/label.h"
 
 namespace {
-constexpr float CoveredWidth = 46, Margin = 5;  // On a face of full size.
+constexpr float RibbonWidth = 219, Margin = 5;  // On a face of full size.
 }  // namespace
 
 CardFaceView::CardFaceView(CardUI& cardFace, Node& cardBack)
@@ -25,17 +25,19 @@ void CardFaceView::Awake() {
 
 void CardFaceView::Layout() {
   face->role->node.alpha = back->IsShownSelf() ? 0 : 1;  // It would stand out over the edge.
-  const bool isCovered = IsCovered();
-  face->nameText->node.position.x = nameLeft + (isCovered ? Margin : 0);
-  face->nameText->node.size.x = nameWidth - (isCovered ? Margin + CoveredWidth : 0);
+  const Card* next = NextInHand();
+  const float scale = face->nameText->node.Parent()->scale.x;
+  const float covered = next ? RibbonWidth - (next->handPosition.x - card->handPosition.x) / scale : 0;
+  face->nameText->node.position.x = nameLeft + (next ? Margin : 0);
+  face->nameText->node.size.x = nameWidth - (next ? Margin + covered : 0);
 }
 
-bool CardFaceView::IsCovered() const {
+const Card* CardFaceView::NextInHand() const {
   const auto* side = dynamic_cast<const HandController*>(&card->Side());
-  if (!side || face->ring->IsShownSelf()) return false;
+  if (!side || face->ring->IsShownSelf()) return nullptr;
   const std::vector<Card*>& hand = side->Hand();
   const auto place = std::ranges::find(hand, card.Get());
-  return place != hand.end() && std::next(place) != hand.end();
+  return place != hand.end() && std::next(place) != hand.end() ? *std::next(place) : nullptr;
 }
 
 void CardFaceView::Refresh() {

@@ -14,7 +14,7 @@ class CardFaceView : public Component {
   void Layout() override;
 
  private:
-  bool IsCovered() const;
+  const Card* NextInHand() const;  // None where nothing covers it.
   void Refresh();
 
   Ref<CardUI> face;

@@ -102,9 +102,9 @@ void AddIndicator(Node& field, PlateController& grid) {
 void AddEnemyDeck(EnemyController& enemy) {
   constexpr Vec2 CardSize{50, 70};
   constexpr int ParticleId = 1000;
-  for (const float angle : {-9.f, 7.f, 0.f}) {
+  for (const float angle : {-18.f, 18.f, 0.f}) {
     Node& card = enemy.node.AddChild("card");
-    card.SetBox({-CardSize.x / 2, -CardSize.y / 2, CardSize.x, CardSize.y});
+    card.SetBox({angle * 0.8f - CardSize.x / 2, -CardSize.y / 2, CardSize.x, CardSize.y});
     card.angle = angle;
     card.order = order::Plates;
     card.Add<Image>(CardbackPicture(CardbackId::World1));
