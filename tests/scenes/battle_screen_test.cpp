@@ -195,8 +195,12 @@ TEST_F(BattleScreen, ABossCanBeLeftAndFoughtAgain) {
   while (!Mode().Parts().enemy->WaveReady()) app.Step();
   ASSERT_TRUE(Mode().IsBossWave());
   Run(0.1f);
-  Press("Battle/leave_boss");
-  EXPECT_EQ(Mode().Escape(), BossEscape::GoToBoss);
+  const Vec2 leave = robot::Reach("Battle/leave_boss");
+  for (int click = 0; click < 2; ++click) {
+    Input::Get().ClickAt(leave);
+    Run(0.12f);
+  }
+  EXPECT_EQ(Mode().Escape(), BossEscape::GoToBoss) << "a double click does not lead straight back";
   EXPECT_FALSE(escape.Children().front()->IsShown());
   const Vec2 back = robot::Reach("Battle/go_to_boss");
   while (Mode().Parts().enemy->WaveReady()) app.Step();

@@ -1,6 +1,7 @@
 #include "modes/endless/repeat_previous_wave_ui.h"
 
 #include "board/sides/enemy_controller.h"
+#include "core/ui/click_guard.h"
 #include "engine/motion/animator.h"
 
 namespace {
@@ -32,6 +33,7 @@ void RepeatPreviousWaveUI::ShowEscapeBoss() {
 
 void RepeatPreviousWaveUI::ShowGoToBoss() {
   Show(BossEscape::GoToBoss);
+  SwallowLateClicks(back->WorldBox());  // It takes the place of the button that was just clicked.
   anim->Play(ShowGoToBossAnim);
 }
 
