@@ -21,10 +21,22 @@ std::vector<GameplayEffects::UIEffectQueue> BuffTexts(const std::vector<CardBuff
   return texts;
 }
 
+std::vector<CardBuffType> TypesOf(const skill::Buffs& buffs) {
+  std::vector<CardBuffType> types;
+  for (const BuffTypePair& buff : buffs) types.push_back(buff.type);
+  return types;
+}
+
+skill::Buffs Negated(skill::Buffs buffs) {
+  for (BuffTypePair& buff : buffs) buff.value = -buff.value;
+  return buffs;
+}
+
 }  // namespace
 
 namespace skill {
 
+bool Roll(float chance) { return chance >= static_cast<float>(Random::Game().Int(1, 101)); }
 bool RollFrom0(float chance) { return chance >= static_cast<float>(Random::Game().Int(0, 101)); }
 
 float OilFactor(const Plate& plate, std::initializer_list<GameTagId> oils) {
@@ -135,6 +147,22 @@ void SweepFromBack(const PlateController& side, float delay, float interval, con
     After(delay, side.GetPlatesOnCol(column), act);
     delay += interval;
   }
+}
+
+void BuffCards(const Plates& targets, float seconds, const Buffs& gains) {
+  BuffCards(targets, seconds, gains, [&](const Plate& plate) { ShowBuffs(plate, TypesOf(gains)); });
+}
+
+void BuffPlates(const Plates& targets, float seconds, const Buffs& gains) {
+  BuffPlates(targets, seconds, gains, [&](const Plate& plate) { ShowBuffs(plate, TypesOf(gains)); });
+}
+
+void DebuffCards(const Plates& targets, float seconds, const Buffs& losses) {
+  BuffCards(targets, seconds, Negated(losses), [&](const Plate& plate) { ShowDebuffs(plate, TypesOf(losses)); });
+}
+
+void DebuffPlates(const Plates& targets, float seconds, const Buffs& losses) {
+  BuffPlates(targets, seconds, Negated(losses), [&](const Plate& plate) { ShowDebuffs(plate, TypesOf(losses)); });
 }
 
 void BuffCards(const Plates& targets, float seconds, const Buffs& buffs, const PlateAction& show) {

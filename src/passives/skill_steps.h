@@ -16,7 +16,8 @@ namespace skill {
 
 using PlateAction = std::function<void(Plate&)>;
 
-// The rolls for an extra charge reach from 0 to 100: one of them succeeds even without a chance.
+bool Roll(float chance);  // In percent.
+// Some rolls for an extra charge reach from 0 to 100: one of them succeeds even without a chance.
 bool RollFrom0(float chance);
 // How much hotter fire burns there. Where both oils lie, the first of these counts.
 float OilFactor(const Plate& plate, std::initializer_list<GameTagId> oils);
@@ -53,10 +54,16 @@ void After(float seconds, const Plates& targets, PlateAction act);
 void SweepFromFront(const PlateController& side, float delay, float interval, const PlateAction& act);
 void SweepFromBack(const PlateController& side, float delay, float interval, const PlateAction& act);
 
-// --- For some time. Percentages; `show` is run on each plate when it has its buffs.
+// --- For some time, in percent, with a text for each stat. What is given to cards ends with them; what is given to
+// plates also reaches who comes to stand there meanwhile.
 using Buffs = std::vector<BuffTypePair>;
+void BuffCards(const Plates& targets, float seconds, const Buffs& gains);
+void BuffPlates(const Plates& targets, float seconds, const Buffs& gains);
+void DebuffCards(const Plates& targets, float seconds, const Buffs& losses);
+void DebuffPlates(const Plates& targets, float seconds, const Buffs& losses);
+using TimedChange = void (*)(const Plates& targets, float seconds, const Buffs& amounts);  // One of these four.
+// With a look of their own: `show` is run on each plate when it has its buffs.
 void BuffCards(const Plates& targets, float seconds, const Buffs& buffs, const PlateAction& show);
-// Also reaches who comes to stand there meanwhile.
 void BuffPlates(const Plates& targets, float seconds, const Buffs& buffs, const PlateAction& show);
 
 // Burns, stings and the like: a share of the attack, as it is now, with every tick.

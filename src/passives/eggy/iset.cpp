@@ -16,16 +16,15 @@ class CardPass_070002_Iset final : public CardPassive {
  public:
   void OnPassiveConnect(int) override {
     if (PassiveLevel() > 0) {
-      skill::BuffPlates(Friends().ActivePlates(), Duration(), {{CardBuffType::Health, HealthBuff()}},
-                        [](const Plate& plate) { skill::ShowBuffs(plate, {CardBuffType::Health}); });
+      skill::BuffPlates(Friends().ActivePlates(), Duration(), {{CardBuffType::Health, HealthBuff()}});
     }
     GameQueue::Instance()->AddEntry({
         .targets = Friends().ActivePlates(),
         .duration = Duration(),
         .tick = Interval(),
         .TickCallback =
-            [heal = Percent(1), mummyHeal = Percent(2), immuneSeconds = 2 * Interval(), protects = PassiveLevel() > 1,
-             immuneHealth = ImmuneHealth()](const Plate& plate) {
+            [heal = HealShare(), mummyHeal = MummyHealShare(), immuneSeconds = 2 * Interval(),
+             protects = PassiveLevel() > 1, immuneHealth = ImmuneHealth()](const Plate& plate) {
               if (!plate.IsReady()) return;
               Card& healed = *plate.Target();
               if (protects && healed.HealthPercent() <= immuneHealth) healed.SetImmunity(immuneSeconds);
@@ -43,12 +42,15 @@ class CardPass_070002_Iset final : public CardPassive {
 
  private:
   float HealthBuff() const { return Value(0) + Points(1); }
+  float HealShare() const { return Percent(1); }  // A tick.
+  float MummyHealShare() const { return Percent(2); }
   float Interval() const { return Value(3); }
   float Duration() const { return Value(4) + Points(0); }
   float ImmuneHealth() const { return std::clamp(Percent(5) + Points(2) / 100, 0.f, 0.9f); }
 
   std::string Describe(const std::string& format) const override {
-    return skill::Text(format, HealthBuff(), Value(1) / Interval(), Value(2) / Interval(), Interval(), Duration());
+    return skill::Text(format, HealthBuff(), HealShare() * 100 / Interval(), MummyHealShare() * 100 / Interval(),
+                       Interval(), Duration());
   }
 
   bool DoPassive() override { return Friends().GetPlateWithLowestHealth() && StartPassive(); }

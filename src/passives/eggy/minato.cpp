@@ -54,10 +54,7 @@ class CardPass_070004_Minato final : public CardPassive {
     const size_t pillarCount = Friends().GetPlatesWithCard(CardId::EggyPillar).size();
     if (pillarCount == 0) return;
     skill::BuffCards({card->CurrentPlate()}, SecondsPerPillar() * static_cast<float>(pillarCount),
-                     {{CardBuffType::Attack, AttackBuff()}, {CardBuffType::AttackSpeed, AttackSpeedBuff()}},
-                     [](const Plate& plate) {
-                       skill::ShowBuffs(plate, {CardBuffType::Attack, CardBuffType::AttackSpeed});
-                     });
+                     {{CardBuffType::Attack, AttackBuff()}, {CardBuffType::AttackSpeed, AttackSpeedBuff()}});
     AudioManager::PlayAudio(AudioId::SFX_Buff);
   }
 };

@@ -21,17 +21,25 @@ class CardPass_070005_Osiris final : public CardPassive {
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int level) const override {
-    return level == 1 ? skill::Text(format, Value(5), Value(6)) : skill::Text(format, Value(7), Value(8), MostKills());
+    return level == 1 ? skill::Text(format, AttackDebuff(), DebuffDuration())
+                      : skill::Text(format, AttackPerKill(), RewardDuration(), MostKills());
   }
 
  private:
   float DamageMultiplier() const { return Percent(0) + Points(0); }
+  float CostShare() const { return Percent(1); }
   float ShieldHealth() const { return std::clamp(Percent(2) + Points(1) / 100, 0.f, 0.9f); }
   float HealthBuff() const { return Value(3) + Points(2); }
+  float ShieldDuration() const { return Value(4); }
+  float AttackDebuff() const { return Value(5); }
+  float DebuffDuration() const { return Value(6); }
+  float AttackPerKill() const { return Value(7); }
+  float RewardDuration() const { return Value(8); }
   int MostKills() const { return static_cast<int>(Value(9)); }
 
   std::string Describe(const std::string& format) const override {
-    return skill::Text(format, DamageMultiplier(), Value(1), ShieldHealth() * 100, HealthBuff());
+    return skill::Text(format, DamageMultiplier(), CostShare() * 100, ShieldHealth() * 100, HealthBuff(),
+                       ShieldDuration());
   }
 
   bool DoPassive() override {
@@ -44,7 +52,7 @@ class CardPass_070005_Osiris final : public CardPassive {
     if (!target) return;
     effects::Shake();
     const SkillSource source(*card);
-    const Number paid = skill::PayHealth(*card, Percent(1));
+    const Number paid = skill::PayHealth(*card, CostShare());
     DamageInfo hit = source.Roll(DamageMultiplier());
     hit.value += paid;
     const bool isKilled = source.Hit(*target, hit);
@@ -65,11 +73,9 @@ class CardPass_070005_Osiris final : public CardPassive {
   }
 
   void Shield() const {
-    skill::BuffCards({card->CurrentPlate()}, Value(4), {{CardBuffType::Health, HealthBuff()}},
-                     [](const Plate& plate) { skill::ShowBuffs(plate, {CardBuffType::Health}); });
+    skill::BuffCards({card->CurrentPlate()}, ShieldDuration(), {{CardBuffType::Health, HealthBuff()}});
     if (PassiveLevel() > 0) {
-      skill::BuffPlates(Enemies().ActivePlates(), Value(6), {{CardBuffType::Attack, -Value(5)}},
-                        [](const Plate& plate) { skill::ShowDebuff(plate, CardBuffType::Attack); });
+      skill::DebuffPlates(Enemies().ActivePlates(), DebuffDuration(), {{CardBuffType::Attack, AttackDebuff()}});
     }
     AudioManager::PlayAudio(AudioId::SFX_EggyLegend_Skill_Shield);
   }
@@ -77,13 +83,13 @@ class CardPass_070005_Osiris final : public CardPassive {
   void HealFully() const {
     const NumberValueMag& health = card->Stats().health;
     skill::Heal(*card->CurrentPlate(), health.MaxValue() - health.CurrentValue());
+    card->SetHealthPercent(1);  // The sum may fall short by its last digit.
   }
 
   void HonourKills() {
     if (PassiveLevel() < 2 || killCount == 0) return;
-    const float attackBuff = Value(7) * static_cast<float>(std::exchange(killCount, 0));
-    skill::BuffPlates(Friends().ActivePlates(), Value(8), {{CardBuffType::Attack, attackBuff}},
-                      [](const Plate& plate) { skill::ShowBuffs(plate, {CardBuffType::Attack}); });
+    const float attackBuff = AttackPerKill() * static_cast<float>(std::exchange(killCount, 0));
+    skill::BuffPlates(Friends().ActivePlates(), RewardDuration(), {{CardBuffType::Attack, attackBuff}});
   }
 
   int killCount = 0;

@@ -13,15 +13,15 @@ class CardPass_070009_ScarabAssassin final : public CardPassive {
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
-    return skill::Text(format, Value(2));
+    return skill::Text(format, HealthyFrom(1) * 100);
   }
 
  private:
   float DamageMultiplier() const { return Percent(0) + Points(0); }
-  float HealthyFrom() const { return Percent(PassiveLevel() > 0 ? 2 : 1); }
+  float HealthyFrom(int level) const { return Percent(level > 0 ? 2 : 1); }
 
   std::string Describe(const std::string& format) const override {
-    return skill::Text(format, DamageMultiplier(), Value(1));
+    return skill::Text(format, DamageMultiplier(), HealthyFrom(0) * 100);
   }
 
   bool DoPassive() override { return AnyEnemyReady() && StartPassive(); }
@@ -34,7 +34,7 @@ class CardPass_070009_ScarabAssassin final : public CardPassive {
     const SkillSource source(*card);
     const bool isKilled = source.Hit(*target, source.Critical(DamageMultiplier()));
     if (isKilled || !card || !target->IsReady()) return;
-    if (target->Target()->HealthPercent() >= HealthyFrom()) skill::GiveCharge(*card);
+    if (target->Target()->HealthPercent() >= HealthyFrom(PassiveLevel())) skill::GiveCharge(*card);
   }
 };
 

@@ -16,8 +16,7 @@ class CardPass_070008_ScarabQueen final : public CardPassive {
     if (!Friends().IsFull()) return Hatch();
     const Plates scarabs = Scarabs();
     if (scarabs.empty()) return;
-    skill::BuffPlates(scarabs, Duration(), {{CardBuffType::AttackSpeed, AttackSpeedBuff()}},
-                      [](const Plate& plate) { skill::ShowBuffs(plate, {CardBuffType::AttackSpeed}); });
+    skill::BuffPlates(scarabs, Duration(), {{CardBuffType::AttackSpeed, AttackSpeedBuff()}});
     if (PassiveLevel() > 1) FeedOn(scarabs);
   }
 

@@ -60,11 +60,8 @@ class CardPass_070001_Tarvubis final : public CardPassive {
 
   // Weakens who stands there, and critical hits do more.
   void OpenVoid(const Plates& column) const {
-    skill::BuffPlates(column, VoidDuration(),
-                      {{CardBuffType::Attack, -VoidDebuff()}, {CardBuffType::Health, -VoidDebuff()}},
-                      [](const Plate& plate) {
-                        skill::ShowDebuffs(plate, {CardBuffType::Attack, CardBuffType::Health});
-                      });
+    skill::DebuffPlates(column, VoidDuration(),
+                        {{CardBuffType::Attack, VoidDebuff()}, {CardBuffType::Health, VoidDebuff()}});
     GameQueue::Instance()->AddLasting(column, VoidDuration(), [seconds = VoidDuration()](Plate& plate) {
       effects::ShowFor(GameplayEffectType::TarvubisVoidEffect, plate, seconds);
       return [&plate, tagId = plate.AddPlateTag(GameTagId::Void)] { plate.RemovePlateTag(tagId); };

@@ -37,9 +37,7 @@ class CardPass_070003_Tefnut final : public CardPassive {
     const skill::Buffs buffs{{CardBuffType::Attack, Value(firstValue)},
                              {CardBuffType::CritChance, Value(firstValue + 1)},
                              {CardBuffType::CritDamage, Value(firstValue + 2)}};
-    skill::BuffPlates(targets, PassiveLevel() > 0 ? Duration() * 2 : Duration(), buffs, [](const Plate& plate) {
-      skill::ShowBuffs(plate, {CardBuffType::Attack, CardBuffType::CritChance, CardBuffType::CritDamage});
-    });
+    skill::BuffPlates(targets, PassiveLevel() > 0 ? Duration() * 2 : Duration(), buffs);
   }
 };
 

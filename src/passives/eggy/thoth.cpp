@@ -16,13 +16,17 @@ class CardPass_070007_Thoth final : public CardPassive {
   }
 
  private:
+  float HealthBuff() const { return Value(0); }
+  float HealthDebuff() const { return Value(1); }
   float HealthDuration() const { return Value(2) + Points(0); }
+  float AttackBuff() const { return Value(3); }
+  float AttackDebuff() const { return Value(4); }
   float AttackDuration() const { return Value(5) + Points(1); }
   float HealShare() const { return Percent(6) + Points(2) / 100; }
 
   std::string Describe(const std::string& format) const override {
-    return skill::Text(format, Value(0), Value(1), HealthDuration(), Value(3), Value(4), AttackDuration(),
-                       HealShare() * 100);
+    return skill::Text(format, HealthBuff(), HealthDebuff(), HealthDuration(), AttackBuff(), AttackDebuff(),
+                       AttackDuration(), HealShare() * 100);
   }
 
   bool DoPassive() override { return AnyEnemyReady() && StartPassive(IsInFront() ? 2 : 1); }
@@ -38,13 +42,13 @@ class CardPass_070007_Thoth final : public CardPassive {
 
   void RewriteLines() const {
     if (IsInFront()) {
-      Rewrite(Friends().FrontlinePlates(), Enemies().FrontlinePlates(), CardBuffType::Health, Value(0), Value(1),
-              HealthDuration());
+      Rewrite(Friends().FrontlinePlates(), Enemies().FrontlinePlates(), CardBuffType::Health, HealthBuff(),
+              HealthDebuff(), HealthDuration());
       effects::Show(GameplayEffectType::ThothHealthBuff, PlateController::Center(Friends().FrontlinePlates()));
     } else {
       const float factor = PassiveLevel() > 0 ? 2 : 1;
-      Rewrite(Friends().BacklinePlates(), Enemies().BacklinePlates(), CardBuffType::Attack, Value(3) * factor,
-              Value(4) * factor, AttackDuration());
+      Rewrite(Friends().BacklinePlates(), Enemies().BacklinePlates(), CardBuffType::Attack, AttackBuff() * factor,
+              AttackDebuff() * factor, AttackDuration());
       effects::Show(GameplayEffectType::ThothAttackBuff, PlateController::Center(Friends().BacklinePlates()));
     }
     AudioManager::PlayAudio(AudioId::SFX_Thot_Skill);
@@ -52,9 +56,8 @@ class CardPass_070007_Thoth final : public CardPassive {
 
   static void Rewrite(const Plates& own, const Plates& enemies, CardBuffType type, float gain, float loss,
                       float seconds) {
-    skill::BuffPlates(own, seconds, {{type, gain}}, [type](const Plate& plate) { skill::ShowBuffs(plate, {type}); });
-    skill::BuffPlates(enemies, seconds, {{type, -loss}},
-                      [type](const Plate& plate) { skill::ShowDebuff(plate, type); });
+    skill::BuffPlates(own, seconds, {{type, gain}});
+    skill::DebuffPlates(enemies, seconds, {{type, loss}});
   }
 };
 

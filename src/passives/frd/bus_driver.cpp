@@ -17,8 +17,7 @@ class CardPass_000018_BusDriver final : public CardPassive {
       skill::HealSilently(*plate, plate->Target()->Stats().health.MaxValue() * (HealShare() * ClassOf(*plate)));
     }
     for (Plate* plate : bus) {
-      skill::BuffPlates({plate}, Duration(), {{CardBuffType::Health, HealthBuff() * ClassOf(*plate)}},
-                        [](const Plate& seat) { skill::ShowBuffs(seat, {CardBuffType::Health}); });
+      skill::BuffPlates({plate}, Duration(), {{CardBuffType::Health, HealthBuff() * ClassOf(*plate)}});
     }
   }
 

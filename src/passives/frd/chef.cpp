@@ -39,8 +39,7 @@ class CardPass_000003_Chef final : public CardPassive {
       if (source.Hit(*target, source.Roll(DamageMultiplier())) && PassiveLevel() > 0) HealItself();
       effects::Show(GameplayEffectType::SlashedImpact, *target);
     }
-    skill::BuffCards(targets, Duration(), {{CardBuffType::Health, -HealthDebuff()}},
-                     [](const Plate& plate) { skill::ShowDebuff(plate, CardBuffType::Health); });
+    skill::DebuffCards(targets, Duration(), {{CardBuffType::Health, HealthDebuff()}});
     AudioManager::PlayAudio(AudioId::SFX_Debuff);
   }
 

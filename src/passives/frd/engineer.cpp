@@ -32,8 +32,7 @@ class CardPass_000008_Engineer final : public CardPassive {
 
   void Shield() {
     Plate& plate = *card->CurrentPlate();
-    skill::BuffCards({&plate}, Duration(), {{CardBuffType::Health, HealthBonus()}},
-                     [](const Plate& shielded) { skill::ShowBuffs(shielded, {CardBuffType::Health}); });
+    skill::BuffCards({&plate}, Duration(), {{CardBuffType::Health, HealthBonus()}});
     effects::ShowOnCards(GameplayEffectType::EngineerShielded, {&plate}, Duration());
     if (PassiveLevel() > 0 && card->HealthPercent() < HealthThreshold()) {
       card->SetHealthPercent(HealthThreshold());

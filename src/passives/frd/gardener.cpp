@@ -11,6 +11,7 @@ struct HealthyExtra {
   float aboveHealth = 0;
   float factor = 1;
 };
+constexpr HealthyExtra OnTheWayBack{.aboveHealth = 0.5f, .factor = 1.5f};
 
 // A wave of water runs over the enemies from front to back. From level 1 on it hits healthy cards harder; at level 2 it
 // runs back again.
@@ -18,14 +19,13 @@ class CardPass_000001_Gardener final : public CardPassive {
  public:
   void OnPassiveConnect(int) override {
     effects::Shake();
-    const float interval = Value(1);
     const int steps = Enemies().HorizontalCount() + 1;
     const HealthyExtra extra{Threshold(), 1 + ExtraShare()};
-    skill::SweepFromFront(Enemies(), 0, interval, Splash(PassiveLevel() > 0 ? extra : HealthyExtra()));
+    skill::SweepFromFront(Enemies(), 0, Interval(), Splash(PassiveLevel() > 0 ? extra : HealthyExtra()));
     PlaySounds(0, steps);
     if (PassiveLevel() < 2) return;
-    const float turn = interval * static_cast<float>(steps + 2);
-    skill::SweepFromBack(Enemies(), turn, interval, Splash({0.5f, 1.5f}));
+    const float turn = Interval() * static_cast<float>(steps + 2);
+    skill::SweepFromBack(Enemies(), turn, Interval(), Splash(OnTheWayBack));
     PlaySounds(turn, steps);
   }
 
@@ -36,6 +36,7 @@ class CardPass_000001_Gardener final : public CardPassive {
 
  private:
   float DamageMultiplier() const { return Percent(0) + Points(0); }
+  float Interval() const { return Value(1); }  // Between two columns.
   float ExtraShare() const { return Percent(2) + Points(1) / 100; }
   float Threshold() const { return std::max(0.f, Percent(3) - Points(2) / 100); }
 
@@ -55,7 +56,7 @@ class CardPass_000001_Gardener final : public CardPassive {
 
   void PlaySounds(float delay, int count) const {
     for (int i = 0; i < count; ++i) {
-      skill::After(delay + Value(1) * static_cast<float>(i), {card->CurrentPlate()},
+      skill::After(delay + Interval() * static_cast<float>(i), {card->CurrentPlate()},
                    [](Plate&) { AudioManager::PlayAudio(AudioId::SFX_Gardener_Skill); });
     }
   }

@@ -18,7 +18,7 @@ class CardPass_000017_Headmaster final : public CardPassive {
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
-    return skill::Text(format, DamageIncreaseUnkilled() * 100);
+    return skill::Text(format, DamageIncreaseUnkilled() * 100, StrikeImmunityDuration);
   }
 
  private:
@@ -40,15 +40,14 @@ class CardPass_000017_Headmaster final : public CardPassive {
     effects::Shake();
     const SkillSource source(*card);
     const float factor = PassiveLevel() > 0 ? 1 + DamageIncreaseUnkilled() * static_cast<float>(totalUnkilled) : 1;
-    Plates survivors;
     for (Plate* plate : Enemies().ActivePlates()) {
-      if (!plate->IsReady()) continue;  // One hit may take others with it.
+      if (!plate->IsReady()) continue;
       skill::ShowMultiplier(*source.From(), factor, GameplayUIEffectType::PurpleMultiplierText);
-      if (!source.Hit(*plate, source.Roll(DamageMultiplier() * factor))) survivors.push_back(plate);
+      source.Hit(*plate, source.Roll(DamageMultiplier() * factor));
     }
-    if (survivors.empty()) return;
-    skill::BuffCards(survivors, Duration(), {{CardBuffType::Attack, -AttackDebuff()}},
-                     [](const Plate& plate) { skill::ShowDebuff(plate, CardBuffType::Attack); });
+    // Only now: one who dies may take others along, also those who have stood their own hit.
+    const Plates survivors = PlateController::TrimToReadyOnly(Enemies().ActivePlates());
+    skill::DebuffCards(survivors, Duration(), {{CardBuffType::Attack, AttackDebuff()}});
     totalUnkilled += static_cast<int>(survivors.size());
   }
 

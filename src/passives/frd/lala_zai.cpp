@@ -1,4 +1,3 @@
-#include "engine/base/random.h"
 #include "passives/frd/frd.h"
 #include "passives/skill_source.h"
 #include "passives/skill_steps.h"
@@ -21,14 +20,18 @@ class CardPass_000019_LalaZai final : public CardPassive {
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
-    return skill::Text(format, Value(3), Value(4));
+    return skill::Text(format, BaseCriticalChance(), CriticalChancePerHit());
   }
 
  private:
   float ImmuneDuration() const { return Value(0); }
   float DamageMultiplier() const { return Percent(1) + Points(0); }
   float BonusPerHit() const { return Percent(2); }
-  float CriticalHitChance() const { return Value(3) + Value(4) * static_cast<float>(tankedHits); }
+  float BaseCriticalChance() const { return Value(3); }
+  float CriticalChancePerHit() const { return Value(4); }
+  float CriticalHitChance() const {
+    return BaseCriticalChance() + CriticalChancePerHit() * static_cast<float>(tankedHits);
+  }
 
   std::string Describe(const std::string& format) const override {
     return skill::Text(format, ImmuneDuration(), DamageMultiplier(), BonusPerHit() * 100);
@@ -43,8 +46,7 @@ class CardPass_000019_LalaZai final : public CardPassive {
     const SkillSource source(*card);
     const float factor = 1 + BonusPerHit() * static_cast<float>(tankedHits);
     const float share = DamageMultiplier() * factor;
-    const bool isSurelyCritical =
-        PassiveLevel() > 0 && CriticalHitChance() >= static_cast<float>(Random::Game().Int(1, 101));
+    const bool isSurelyCritical = PassiveLevel() > 0 && skill::Roll(CriticalHitChance());
     source.Hit(*target, isSurelyCritical ? source.Critical(share) : source.Roll(share));
     skill::ShowMultiplier(*source.From(), factor, GameplayUIEffectType::YellowMultiplierText);
     effects::Show(GameplayEffectType::GroundSplash, *target);

@@ -17,9 +17,7 @@ class CardPass_000010_LouSai final : public CardPassive {
     if (workers.empty()) return;
     if (PassiveLevel() < 1) TakeHealth(workers);
     const skill::Buffs buffs{{CardBuffType::Attack, AttackBuff()}, {CardBuffType::AttackSpeed, AttackSpeedBuff()}};
-    skill::BuffPlates(workers, Duration(), buffs, [](const Plate& plate) {
-      skill::ShowBuffs(plate, {CardBuffType::Attack, CardBuffType::AttackSpeed});
-    });
+    skill::BuffPlates(workers, Duration(), buffs);
     AudioManager::PlayAudio(AudioId::SFX_LouSai_Skill);
   }
 

@@ -22,7 +22,7 @@ class CardPass_000004_Nerd final : public CardPassive {
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
-    return skill::Text(format, BonusAtFullHealth());
+    return skill::Text(format, BonusAtFullHealth(), BonusAtFullHealth() * 100);
   }
 
  private:

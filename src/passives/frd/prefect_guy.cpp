@@ -38,8 +38,7 @@ class CardPass_000016_PrefectGuy final : public CardPassive {
 
   void Reward(float kills) {
     skill::BuffPlates(Friends().GetPlatesWithFaction(CardFaction::Neighbourhood), Duration(),
-                      {{CardBuffType::Attack, AttackBuff() * kills}},
-                      [](const Plate& plate) { skill::ShowBuffs(plate, {CardBuffType::Attack}); });
+                      {{CardBuffType::Attack, AttackBuff() * kills}});
     if (!card || PassiveLevel() < 1) return;
     const Number amount = card->Stats().health.MaxValue() * (HealShare() * kills);
     card->AddHealth(amount);

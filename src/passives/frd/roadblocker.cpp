@@ -12,8 +12,7 @@ class CardPass_000011_Roadblocker final : public CardPassive {
   void OnPassiveConnect(int) override {
     Plate* stopped = Enemies().GetAnyOccupiedPlate(true);
     if (!stopped) return;
-    skill::BuffCards({stopped}, Duration(), {{CardBuffType::Attack, -AttackDebuff()}},
-                     [](const Plate& plate) { skill::ShowDebuff(plate, CardBuffType::Attack); });
+    skill::DebuffCards({stopped}, Duration(), {{CardBuffType::Attack, AttackDebuff()}});
     if (PassiveLevel() > 0) ProtectFrontline(*stopped);
     AudioManager::PlayAudio(AudioId::SFX_RoadBlocker_Skill);
   }

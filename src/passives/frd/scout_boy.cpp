@@ -36,8 +36,7 @@ class CardPass_000014_JohnnyScout final : public CardPassive {
   void DamageEnemyBackline() {
     effects::Shake();
     const Plates& backline = Enemies().BacklinePlates();
-    skill::BuffPlates(backline, Duration(), {{CardBuffType::Attack, -AttackDebuff()}},
-                      [](const Plate& plate) { skill::ShowDebuff(plate, CardBuffType::Attack); });
+    skill::DebuffPlates(backline, Duration(), {{CardBuffType::Attack, AttackDebuff()}});
     skill::DamageOverTime(SkillSource(*card), backline, {DamageShare(), TickTime(), Duration()},
                           GameplayEffectType::ScoutBoyDoTEffect);
   }
@@ -47,8 +46,7 @@ class CardPass_000014_JohnnyScout final : public CardPassive {
     Plate* own = card->CurrentPlate();
     Plates camp{own, own->upPlate, own->downPlate, own->frontPlate, own->backPlate};
     std::erase(camp, nullptr);
-    skill::BuffPlates(camp, Duration(), {{CardBuffType::Attack, AttackBuff()}},
-                      [](const Plate& plate) { skill::ShowBuffs(plate, {CardBuffType::Attack}); });
+    skill::BuffPlates(camp, Duration(), {{CardBuffType::Attack, AttackBuff()}});
   }
 };
 

@@ -17,10 +17,8 @@ class CardPass_000013_StudentGirl final : public CardPassive {
     if (pupils.empty()) return;
     const auto count = static_cast<float>(pupils.size());
     const float seconds = (Duration() - BaseDuration) / count + BaseDuration;
-    skill::BuffPlates(pupils, seconds, {{CardBuffType::AttackSpeed, -AttackSpeedDebuff()}}, [=](const Plate& plate) {
-      skill::ShowDebuff(plate, CardBuffType::AttackSpeed);
-      effects::ShowFor(GameplayEffectType::StudentGirlBookTableEffect, plate, seconds);
-    });
+    skill::DebuffPlates(pupils, seconds, {{CardBuffType::AttackSpeed, AttackSpeedDebuff()}});
+    for (const Plate* plate : pupils) effects::ShowFor(GameplayEffectType::StudentGirlBookTableEffect, *plate, seconds);
     skill::After(seconds, pupils,
                  [source = SkillSource(*card), self = Ref(*this), isFirst = true, share = DelayedDamage() / count,
                   critFactor = PassiveLevel() > 0 ? 2.f : 0.f](Plate& plate) mutable {

@@ -32,7 +32,7 @@ class CardPass_000015_Taekwando final : public CardPassive {
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
-    return skill::Text(format, CriticalDamageMultiplierBonus);
+    return skill::Text(format, CriticalDamageMultiplierBonus, CriticalDamageMultiplierBonus * 100);
   }
 
  private:

@@ -13,19 +13,15 @@ class CardPass_040000_DrumFlamer final : public CardPassive {
   void OnPassiveConnect(int) override {
     const auto friendCount = static_cast<float>(Friends().GetPlatesWithType(CardType::Friend).size());
     skill::Buffs buffs{{CardBuffType::Attack, AttackPerFriend() * friendCount}};
-    std::vector<CardBuffType> shown{CardBuffType::Attack};
-    if (PassiveLevel() > 0) {
-      buffs.push_back({CardBuffType::AttackSpeed, AttackSpeedBuff()});
-      shown.push_back(CardBuffType::AttackSpeed);
-    }
-    skill::BuffPlates(Friends().ActivePlates(), Duration(), buffs,
-                      [shown](const Plate& plate) { skill::ShowBuffs(plate, shown); });
+    if (PassiveLevel() > 0) buffs.push_back({CardBuffType::AttackSpeed, AttackSpeedBuff()});
+    skill::BuffPlates(Friends().ActivePlates(), Duration(), buffs);
     AudioManager::PlayAudio(AudioId::SFX_Buff);
     if (PassiveLevel() > 0) HealForemostLine();
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
-    return skill::Text(format, GetPassiveDescription(), AttackPerFriend(), Duration(), HealShare() * 100);
+    return skill::Text(format, GetPassiveDescription(), AttackPerFriend(), Duration(), HealShare() * 100,
+                       AttackSpeedBuff());
   }
 
  private:

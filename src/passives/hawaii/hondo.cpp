@@ -13,20 +13,19 @@ class CardPass_040005_Hondo final : public CardPassive {
   void OnPassiveConnect(int) override {
     if (!AnyEnemyReady()) return;
     if (PassiveLevel() > 0) Smile();
-    Look(PlateController::TrimToReadyOnly(Enemies().GetForemostLine()), -1, skill::ShowDebuff);
+    Look(PlateController::TrimToReadyOnly(Enemies().GetForemostLine()), skill::DebuffCards);
     effects::Shake();
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
-    return skill::Text(format, AttackChange(), HealthChange(), Duration(), Value(3), ChargesPerCast());
+    return skill::Text(format, AttackChange(), HealthChange(), Duration(), ShownMostCharges(), ChargesPerCast());
   }
 
  private:
-  using ShowChange = void (*)(const Plate& plate, CardBuffType type);
-
   float AttackChange() const { return Value(0) + Points(0); }
   float HealthChange() const { return Value(1) + Points(1); }
   float Duration() const { return Value(2) + Points(2); }
+  float ShownMostCharges() const { return Value(3); }  // For the text: their counter sets the limit.
   int ChargesPerCast() const { return static_cast<int>(Value(4)); }
 
   std::string Describe(const std::string& format) const override {
@@ -38,7 +37,7 @@ class CardPass_040005_Hondo final : public CardPassive {
   void Smile() const {
     const Plates line = PlateController::TrimToReadyOnly(Friends().GetForemostLine());
     if (line.empty()) return;
-    Look(line, 1, [](const Plate& plate, CardBuffType type) { skill::ShowBuffs(plate, {type}); });
+    Look(line, skill::BuffCards);
     if (PassiveLevel() < 2) return;
     for (const Plate* plate : line) {
       const bool isFirst = !plate->Target()->CardEffect().GetEffectIndex(GameplayEffectType::LonoImmoChargeEffect);
@@ -46,14 +45,12 @@ class CardPass_040005_Hondo final : public CardPassive {
     }
   }
 
-  void Look(const Plates& line, float sign, ShowChange show) const {
+  void Look(const Plates& line, skill::TimedChange change) const {
     Plate* chosen = line[static_cast<size_t>(Random::Game().Int(0, static_cast<int>(line.size())))];
-    skill::BuffCards(line, Duration(), {{CardBuffType::Attack, AttackChange() * sign}},
-                     [show](const Plate& plate) { show(plate, CardBuffType::Attack); });
+    change(line, Duration(), {{CardBuffType::Attack, AttackChange()}});
     skill::After(GameplayEffects::QueueInterval, {chosen},
-                 [=, seconds = Duration(), change = HealthChange()](Plate& plate) {
-                   skill::BuffCards({&plate}, seconds, {{CardBuffType::Health, change * sign}},
-                                    [show](const Plate& shown) { show(shown, CardBuffType::Health); });
+                 [change, seconds = Duration(), health = HealthChange()](Plate& plate) {
+                   change({&plate}, seconds, {{CardBuffType::Health, health}});
                  });
     Plates others = line;
     std::erase(others, chosen);

@@ -15,21 +15,21 @@ class CardPass_040002_Oilmon final : public CardPassive {
     const Plates line = Enemies().GetForemostLine();
     if (line.empty()) return;
     if (PassiveLevel() < 1) return GameTagEffects::ApplyOil(Duration(), line);
-    skill::BuffPlates(line, Duration(), {{CardBuffType::Health, -HealthDebuff()}},
-                      [](const Plate& plate) { skill::ShowDebuff(plate, CardBuffType::Health); });
+    skill::DebuffPlates(line, Duration(), {{CardBuffType::Health, HealthDebuff()}});
     GameTagEffects::ApplyBigOil(Duration(), line);
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
-    return skill::Text(format, Value(0), Duration(), HealthDebuff(), GameConstantData::BigOilExtraDamage);
+    return skill::Text(format, ShownSlowdown(), Duration(), HealthDebuff(), GameConstantData::BigOilExtraDamage);
   }
 
  private:
+  float ShownSlowdown() const { return Value(0); }  // For the text: all oil slows alike.
   float Duration() const { return Value(1) + Points(0); }
   float HealthDebuff() const { return Value(2) + Points(1); }
 
   std::string Describe(const std::string& format) const override {
-    return skill::Text(format, Value(0), Duration(), GameConstantData::OilyExtraDamage);
+    return skill::Text(format, ShownSlowdown(), Duration(), GameConstantData::OilyExtraDamage);
   }
 
   bool DoPassive() override { return AnyEnemyReady() && StartPassive(); }

@@ -14,9 +14,12 @@ class CardPass_040006_Pele final : public CardPassive {
     if (id == Rage) Transform();
   }
 
+  // Her row repeats numbers of Raging Pele, whose own texts are seen only in battle.
   std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
-    return skill::Text(format, DamageMultiplier(), HealShare() * 100, Value(2), Value(3), Value(4), Value(5),
-                       skill::Whole(Value(6) / Value(8)), Value(7), Value(8));
+    const float fireAttack = Value(3), fireHealth = Value(4), healPerTick = Value(6), seconds = Value(7),
+                tick = Value(8);
+    return skill::Text(format, DamageMultiplier(), HealShare() * 100, RageHealth(0) * 100, fireAttack, fireHealth,
+                       RageHealth(2) * 100, skill::Whole(healPerTick / tick), seconds, tick);
   }
 
  private:
@@ -25,14 +28,14 @@ class CardPass_040006_Pele final : public CardPassive {
 
   float DamageMultiplier() const { return Percent(0) + Points(0); }
   float HealShare() const { return Percent(1) + Points(1) / 100; }
-  float RageHealth() const { return Percent(PassiveLevel() > 1 ? 5 : 2); }
+  float RageHealth(int level) const { return Percent(level > 1 ? 5 : 2); }
 
   std::string Describe(const std::string& format) const override {
-    return skill::Text(format, DamageMultiplier(), HealShare() * 100, Value(2));
+    return skill::Text(format, DamageMultiplier(), HealShare() * 100, RageHealth(0) * 100);
   }
 
   bool DoPassive() override {
-    if (card->HealthPercent() <= RageHealth()) return StartPassive(Rage);
+    if (card->HealthPercent() <= RageHealth(PassiveLevel())) return StartPassive(Rage);
     return AnyEnemyReady() && StartPassive(Lava);
   }
 

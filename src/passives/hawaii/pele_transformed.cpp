@@ -19,20 +19,36 @@ class CardPass_040007_PeleTransformed final : public CardPassive {
     if (id == Calm) Transform();
   }
 
+  std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
+    return TextWith(format, FireAttackBuff(), FireHealthBuff(), EarlierRageHealth() * 100, HealShare() * 100);
+  }
+
  private:
   // Also the number of the clip and of its connect.
   enum { Fire = 1, Calm };
 
+  float DamageMultiplier() const { return Percent(0); }
+  float BurnShare() const { return Percent(1); }  // A tick.
+  float HealthBuff() const { return Value(2); }
+  float AttackSpeedBuff() const { return Value(3); }
+  float CalmHealth() const { return Percent(4); }
   float TickTime() const { return Value(5); }
   float Duration() const { return Value(6); }
+  float FireAttackBuff() const { return Value(7); }
+  float FireHealthBuff() const { return Value(8); }
+  float EarlierRageHealth() const { return Percent(9); }  // For the text: Pele's own row decides.
+  float HealShare() const { return Percent(10); }         // A tick.
 
-  std::string Describe(const std::string& format) const override {
-    return skill::Text(format, Percent(0), skill::Whole(Value(1) / TickTime()), Value(2), Value(3), Value(4),
-                       TickTime(), Duration());
+  std::string Describe(const std::string& format) const override { return TextWith(format); }
+
+  template <class... Numbers>
+  std::string TextWith(const std::string& format, Numbers... more) const {
+    return skill::Text(format, DamageMultiplier(), skill::Whole(BurnShare() * 100 / TickTime()), HealthBuff(),
+                       AttackSpeedBuff(), CalmHealth() * 100, TickTime(), Duration(), more...);
   }
 
   bool DoPassive() override {
-    if (PassiveLevel() < 2 && card->HealthPercent() > Percent(4)) return StartPassive(Calm);
+    if (PassiveLevel() < 2 && card->HealthPercent() > CalmHealth()) return StartPassive(Calm);
     return AnyEnemyReady() && StartPassive(Fire);
   }
 
@@ -40,11 +56,11 @@ class CardPass_040007_PeleTransformed final : public CardPassive {
     effects::Shake();
     const SkillSource source(*card);
     for (Plate* plate : Enemies().ActivePlates()) {
-      source.Hit(*plate, source.Plain(Percent(0) * skill::OilFactor(*plate, Oils)));
+      source.Hit(*plate, source.Plain(DamageMultiplier() * skill::OilFactor(*plate, Oils)));
       effects::Show(GameplayEffectType::PeleRagePrimary, *plate);
     }
     DriveOn();
-    const Number damage = fire::DamagePerTick(source, Percent(1));
+    const Number damage = fire::DamagePerTick(source, BurnShare());
     GameQueue::Instance()->AddEntry({
         .targets = Enemies().ActivePlates(),
         .duration = Duration(),
@@ -59,7 +75,7 @@ class CardPass_040007_PeleTransformed final : public CardPassive {
   void DriveOn() const {
     const bool prefersFire = PassiveLevel() > 0;
     skill::BuffPlates(Friends().ActivePlates(), Duration(),
-                      {{CardBuffType::Health, Value(2)}, {CardBuffType::AttackSpeed, Value(3)}},
+                      {{CardBuffType::Health, HealthBuff()}, {CardBuffType::AttackSpeed, AttackSpeedBuff()}},
                       [prefersFire](const Plate& plate) {
                         std::vector<CardBuffType> gains{CardBuffType::Health, CardBuffType::AttackSpeed};
                         if (prefersFire && plate.IsReady() && CardAttributes::IsSkorWithFire(plate.CardId())) {
@@ -69,7 +85,7 @@ class CardPass_040007_PeleTransformed final : public CardPassive {
                       });
     if (!prefersFire) return;
     skill::BuffPlates(Friends().GetPlatesWithAttribute(CardAttribute::Fire), Duration(),
-                      {{CardBuffType::Health, Value(8)}, {CardBuffType::Attack, Value(7)}}, {});
+                      {{CardBuffType::Health, FireHealthBuff()}, {CardBuffType::Attack, FireAttackBuff()}}, {});
   }
 
   void HealByFire(Plate& own) const {
@@ -78,7 +94,7 @@ class CardPass_040007_PeleTransformed final : public CardPassive {
         .duration = Duration(),
         .tick = TickTime(),
         .TickCallback =
-            [share = Percent(10)](Plate& plate) {
+            [share = HealShare()](Plate& plate) {
               if (!plate.IsReady()) return;
               plate.Target()->AddHealth(plate.Target()->Stats().health.MaxValue() * share);
               effects::Show(GameplayEffectType::RegenHealIset, plate);

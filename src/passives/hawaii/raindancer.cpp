@@ -11,12 +11,11 @@ class CardPass_040003_Raindancer final : public CardPassive {
  public:
   void OnPassiveConnect(int) override {
     if (!AnyEnemyReady()) return;
-    const skill::Buffs debuffs{{CardBuffType::Attack, -Debuff(1)},
-                               {CardBuffType::Health, -Debuff(2)},
-                               {CardBuffType::AttackSpeed, -Debuff(3)}};
-    skill::BuffPlates(Enemies().GetForemostLine(), DebuffDuration(), debuffs, [](const Plate& plate) {
-      skill::ShowDebuffs(plate, {CardBuffType::Attack, CardBuffType::Health, CardBuffType::AttackSpeed});
-    });
+    const float factor = PassiveLevel() > 1 ? DownpourFactor() : 1;
+    const skill::Buffs debuffs{{CardBuffType::Attack, AttackDebuff() * factor},
+                               {CardBuffType::Health, HealthDebuff() * factor},
+                               {CardBuffType::AttackSpeed, AttackSpeedDebuff() * factor}};
+    skill::DebuffPlates(Enemies().GetForemostLine(), DebuffDuration(), debuffs);
     const Plates ownLine = PlateController::TrimToReadyOnly(Friends().GetForemostLine());
     if (ownLine.empty()) return;
     effects::GrantImmunity(PassiveLevel() > 0 ? Friends().GetOccupiedPlates() : ownLine, ImmuneDuration(),
@@ -24,16 +23,19 @@ class CardPass_040003_Raindancer final : public CardPassive {
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
-    return skill::Text(format, ImmuneDuration());
+    return skill::Text(format, ImmuneDuration(), DownpourFactor());
   }
 
  private:
   float ImmuneDuration() const { return Value(0) + Points(0); }
-  float Debuff(int place) const { return PassiveLevel() > 1 ? Value(place) * Value(5) : Value(place); }
+  float AttackDebuff() const { return Value(1); }
+  float HealthDebuff() const { return Value(2); }
+  float AttackSpeedDebuff() const { return Value(3); }
   float DebuffDuration() const { return Value(4) + Points(1); }
+  float DownpourFactor() const { return Value(5); }
 
   std::string Describe(const std::string& format) const override {
-    return skill::Text(format, ImmuneDuration(), Value(1), Value(2), Value(3), DebuffDuration());
+    return skill::Text(format, ImmuneDuration(), AttackDebuff(), HealthDebuff(), AttackSpeedDebuff(), DebuffDuration());
   }
 
   bool DoPassive() override { return AnyEnemyReady() && StartPassive(); }

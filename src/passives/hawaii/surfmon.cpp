@@ -41,7 +41,8 @@ class CardPass_040004_Surfmon final : public CardPassive {
   float FallOffHealth() const { return Percent(3); }
 
   std::string Describe(const std::string& format) const override {
-    return skill::Text(format, SharePerWave(0) * 100, DamageMultiplier(), MostWaves(), FallOffHealth());
+    return skill::Text(format, SharePerWave(0) * 100, DamageMultiplier(), MostWaves(), FallOffHealth(),
+                       FallOffHealth() * 100);
   }
 
   bool DoPassive() override { return AnyEnemyReady() && StartPassive(); }

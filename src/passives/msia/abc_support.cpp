@@ -6,7 +6,7 @@
 
 namespace {
 
-// Heals his whole side, which has more health but less attack for some time. From level 1 on, twice as much health.
+// Heals her whole side, which has more health but less attack for some time. From level 1 on, twice as much health.
 class CardPass_010013_ABCSupport final : public CardPassive {
  public:
   void OnPassiveConnect(int id) override {

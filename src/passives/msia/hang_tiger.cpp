@@ -32,9 +32,7 @@ class CardPass_010011_HangTiger final : public CardPassive {
 
   void Cheer() {
     const skill::Buffs buffs{{CardBuffType::AttackSpeed, AttackSpeedBonus()}, {CardBuffType::Attack, AttackBonus()}};
-    skill::BuffCards({card->CurrentPlate()}, Duration(), buffs, [](const Plate& plate) {
-      skill::ShowBuffs(plate, {CardBuffType::AttackSpeed, CardBuffType::Attack});
-    });
+    skill::BuffCards({card->CurrentPlate()}, Duration(), buffs);
     if (PassiveLevel() < 1 || Random::Game().Int(0, 2) > 0) return;
     card->AddPassive(1);
     effects::Show(GameplayEffectType::StackPlate, *card->CurrentPlate());

@@ -12,6 +12,7 @@ namespace {
 class CardPass_010009_KerisGor final : public CardPassive {
  public:
   void OnPassiveConnect(int id) override {
+    if (id < Rain || id > Wind) return;
     const bool isRepeated = PassiveLevel() > 0 && previousElement == id;
     if (id == Rain) CallRain(isRepeated);
     if (id == Lightning && !CallLightning(isRepeated)) return;
@@ -52,8 +53,7 @@ class CardPass_010009_KerisGor final : public CardPassive {
       for (Plate* plate : Enemies().ActivePlates()) source.Hit(*plate, source.Plain(RepeatedRainDamage()));
     }
     effects::Show(GameplayEffectType::HeavyRain, Enemies().Center());
-    skill::BuffPlates(Enemies().ActivePlates(), RainDuration(), {{CardBuffType::Attack, -RainAttackDebuff()}},
-                      [](const Plate& plate) { skill::ShowDebuff(plate, CardBuffType::Attack); });
+    skill::DebuffPlates(Enemies().ActivePlates(), RainDuration(), {{CardBuffType::Attack, RainAttackDebuff()}});
     AudioManager::PlayAudio(AudioId::SFX_KerisGor_Skill_RainDebuff);
     AudioManager::PlayAudio(AudioId::SFX_Debuff);
   }
@@ -64,8 +64,7 @@ class CardPass_010009_KerisGor final : public CardPassive {
     if (!foremost) return false;
     effects::Shake();
     const Plates struck = PlateController::TrimToReadyOnly(Enemies().GetPlatesOnRow(foremost->RowId()));
-    skill::BuffCards(struck, LightningDuration(), {{CardBuffType::Health, -LightningHealthDebuff()}},
-                     [](const Plate& plate) { skill::ShowDebuff(plate, CardBuffType::Health); });
+    skill::DebuffCards(struck, LightningDuration(), {{CardBuffType::Health, LightningHealthDebuff()}});
     const SkillSource source(*card);
     bool hasKilled = false;
     for (Plate* plate : struck) {

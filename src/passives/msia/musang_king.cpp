@@ -12,15 +12,9 @@ class CardPass_010008_MusangKing final : public CardPassive {
  public:
   void OnPassiveConnect(int) override {
     skill::Buffs buffs{{CardBuffType::Health, HealthBuff()}};
-    std::vector<CardBuffType> shown{CardBuffType::Health};
-    if (PassiveLevel() > 1) {
-      buffs.push_back({CardBuffType::Attack, AttackBuff()});
-      shown.push_back(CardBuffType::Attack);
-    }
-    skill::BuffPlates(Friends().ActivePlates(), Duration(), buffs,
-                      [=](const Plate& plate) { skill::ShowBuffs(plate, shown); });
-    skill::BuffPlates(Enemies().ActivePlates(), Duration(), {{CardBuffType::Health, -HealthDebuff()}},
-                      [](const Plate& plate) { skill::ShowDebuff(plate, CardBuffType::Health); });
+    if (PassiveLevel() > 1) buffs.push_back({CardBuffType::Attack, AttackBuff()});
+    skill::BuffPlates(Friends().ActivePlates(), Duration(), buffs);
+    skill::DebuffPlates(Enemies().ActivePlates(), Duration(), {{CardBuffType::Health, HealthDebuff()}});
     if (PassiveLevel() > 0) {
       skill::DamageOverTime(SkillSource(*card), Enemies().ActivePlates(), {BurnShare(), TickTime(), Duration()},
                             GameplayEffectType::BurnedGreenEffect);

@@ -13,11 +13,9 @@ class CardPass_010012_SirRojak final : public CardPassive {
   void OnPassiveConnect(int) override {
     const auto taste = static_cast<CardBuffType>(Random::Game().Int(0, ToInt(CardBuffType::Count)));
     const float seconds = PassiveLevel() > 0 ? Duration() * 2 : Duration();
-    skill::BuffPlates(Friends().ActivePlates(), seconds, {{taste, Buff()}},
-                      [taste](const Plate& plate) { skill::ShowBuffs(plate, {taste}); });
+    skill::BuffPlates(Friends().ActivePlates(), seconds, {{taste, Buff()}});
     if (PassiveLevel() < 2) return;
-    skill::BuffPlates(Enemies().ActivePlates(), seconds, {{taste, -Debuff()}},
-                      [taste](const Plate& plate) { skill::ShowDebuff(plate, taste); });
+    skill::DebuffPlates(Enemies().ActivePlates(), seconds, {{taste, Debuff()}});
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int level) const override {

@@ -32,7 +32,8 @@ class CardPass_010003_Skorly final : public CardPassive {
   float DecreasePerBreath() const { return Percent(3); }
 
   std::string Describe(const std::string& format) const override {
-    return skill::Text(format, DamageMultiplier(), BreathCount(), Interval(), DecreasePerBreath());
+    return skill::Text(format, DamageMultiplier(), BreathCount(), Interval(), DecreasePerBreath(),
+                       DecreasePerBreath() * 100);
   }
 
   bool DoPassive() override {

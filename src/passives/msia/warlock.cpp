@@ -2,7 +2,6 @@
 
 #include "board/plates/game_queue.h"
 #include "cards/catalogue/card_identity.h"
-#include "engine/base/random.h"
 #include "passives/msia/msia.h"
 #include "passives/skill_source.h"
 #include "passives/skill_steps.h"
@@ -90,7 +89,7 @@ class CardPass_010014_Warlock final : public CardPassive {
     for (const Plate* plate : PlateController::TrimToReadyOnly(Others())) {
       Card& other = *plate->Target();
       const bool isLautFriend = other.Faction() == CardFaction::Laut && CardIdentity::IsFriend(other.Id());
-      if (isLautFriend && ChargeChance() >= static_cast<float>(Random::Game().Int(1, 101))) skill::GiveCharge(other);
+      if (isLautFriend && skill::Roll(ChargeChance())) skill::GiveCharge(other);
     }
   }
 };

@@ -52,36 +52,35 @@ class CardPass_050004_Mermei final : public CardPassive {
   }
 
   void SingForFriends() {
-    const std::vector<CardBuffType> types{CardBuffType::AttackSpeed, CardBuffType::Attack};
-    Enchant(Friends(), {{types[0], AttackSpeedBonus()}, {types[1], AttackBonus()}},
-            [=](const Plate& plate) { skill::ShowBuffs(plate, types); });
+    Enchant(Friends(), skill::BuffCards,
+            {{CardBuffType::AttackSpeed, AttackSpeedBonus()}, {CardBuffType::Attack, AttackBonus()}});
     const int waves = PassiveLevel() > 1 ? std::min(WavesWithWhirlpools(), UpgradedMaxHealWave()) : MaxSongWave();
     const Number amount = SkillSource(*card).Attack() * HealMultiplier();
     for (int wave = 0; wave < waves; ++wave) {
-      skill::SweepFromBack(Friends(), StartOf(wave), Interval(), [=](Plate& plate) { Soothe(plate, amount); });
+      skill::SweepFromBack(Friends(), StartOf(wave, Friends()), Interval(),
+                           [=](Plate& plate) { Soothe(plate, amount); });
     }
   }
 
   void SingForEnemies() {
-    const std::vector<CardBuffType> types{CardBuffType::AttackSpeed, CardBuffType::Attack};
-    Enchant(Enemies(), {{types[0], -AttackSpeedDebuff()}, {types[1], -AttackDebuff()}},
-            [=](const Plate& plate) { skill::ShowDebuffs(plate, types); });
+    Enchant(Enemies(), skill::DebuffCards,
+            {{CardBuffType::AttackSpeed, AttackSpeedDebuff()}, {CardBuffType::Attack, AttackDebuff()}});
     const int waves = PassiveLevel() > 1 ? WavesWithWhirlpools() : MaxSongWave();
     const SkillSource source(*card);
     const DamageInfo hit = source.Plain(DamageMultiplier());
     for (int wave = 0; wave < waves; ++wave) {
-      skill::SweepFromFront(Enemies(), StartOf(wave), Interval(), [=](Plate& plate) {
+      skill::SweepFromFront(Enemies(), StartOf(wave, Enemies()), Interval(), [=](Plate& plate) {
         source.Hit(plate, hit);
         effects::Show(GameplayEffectType::MermeiLoveBubbleExplosion, plate);
       });
     }
   }
 
-  void Enchant(const PlateController& side, const skill::Buffs& buffs, const skill::PlateAction& show) const {
-    if (PassiveLevel() < 1) return skill::BuffCards(side.ActivePlates(), Duration(), buffs, show);
+  void Enchant(const PlateController& side, skill::TimedChange change, const skill::Buffs& amounts) const {
+    if (PassiveLevel() < 1) return change(side.ActivePlates(), Duration(), amounts);
     for (Plate* plate : PlateController::TrimToReadyOnly(side.ActivePlates())) {
       const bool isMale = CardFactory::Instance().GetGender(plate->CardId()) == Gender::Male;
-      skill::BuffCards({plate}, isMale ? Duration() * MaleFactor() : Duration(), buffs, show);
+      change({plate}, isMale ? Duration() * MaleFactor() : Duration(), amounts);
     }
   }
 
@@ -91,7 +90,9 @@ class CardPass_050004_Mermei final : public CardPassive {
   }
 
   // A column more than there is, and a pause of two.
-  float StartOf(int wave) const { return Interval() * static_cast<float>((Friends().HorizontalCount() + 3) * wave); }
+  float StartOf(int wave, const PlateController& side) const {
+    return Interval() * static_cast<float>((side.HorizontalCount() + 3) * wave);
+  }
 
   static void Soothe(const Plate& plate, const Number& amount) {
     if (plate.IsReady()) {

@@ -1,6 +1,5 @@
 #include <algorithm>
 
-#include "engine/base/random.h"
 #include "passives/seabie/seabie.h"
 #include "passives/seabie/whirlpool.h"
 #include "passives/skill_steps.h"
@@ -28,7 +27,7 @@ class CardPass_050002_Mobidus final : public CardPassive {
     effects::Show(GameplayEffectType::MobidusBubbleReflect, *card->CurrentPlate());
     info.value = info.value * (1 - (attacker && whirlpool::IsAt(*attacker) ? WhirlpoolReduction() : Reduction()));
     letThrough += info.value;
-    if (attacker && WhirlpoolChance() >= static_cast<float>(Random::Game().Int(1, 101))) {
+    if (attacker && skill::Roll(WhirlpoolChance())) {
       const SkillSource self(*card);
       whirlpool::Open(self, {attacker}, self.Attack());
     }

@@ -1,4 +1,5 @@
-#include "engine/base/random.h"
+#include <cmath>
+
 #include "passives/seabie/seabie.h"
 #include "passives/seabie/whirlpool.h"
 #include "passives/skill_steps.h"
@@ -18,7 +19,7 @@ class CardPass_050011_Scuba final : public CardPassive {
     Plates whirled;
     for (Plate* plate : Enemies().GetCrossPlates(*centre)) {
       source.Hit(*plate, source.Roll(DamageMultiplier()));
-      if (PassiveLevel() > 0 && WhirlpoolChance() >= Random::Game().Int(1, 101)) whirled.push_back(plate);
+      if (PassiveLevel() > 0 && skill::Roll(WhirlpoolChance())) whirled.push_back(plate);
       effects::Show(GameplayEffectType::SnipperImpactEffect, *plate);
     }
     whirlpool::Open(source, whirled, source.Attack());
@@ -30,7 +31,7 @@ class CardPass_050011_Scuba final : public CardPassive {
 
  private:
   float DamageMultiplier() const { return Percent(0) + Points(0); }
-  int WhirlpoolChance() const { return static_cast<int>(Value(1)) + static_cast<int>(Points(1)); }
+  float WhirlpoolChance() const { return Value(1) + std::trunc(Points(1)); }
 
   std::string Describe(const std::string& format) const override { return skill::Text(format, DamageMultiplier()); }
   bool DoPassive() override { return AnyEnemyReady() && StartPassive(); }

@@ -13,8 +13,7 @@ class CardPass_050010_Seahorse final : public CardPassive {
     if (id != 1) return;
     const float health = HealthBonus() - ReductionPerMale() * Count(Gender::Male);
     const float seconds = PassiveLevel() > 0 ? Duration() + BonusPerFemale() * Count(Gender::Female) : Duration();
-    skill::BuffCards({card->CurrentPlate()}, seconds, {{CardBuffType::Health, health}},
-                     [](const Plate& plate) { skill::ShowBuffs(plate, {CardBuffType::Health}); });
+    skill::BuffCards({card->CurrentPlate()}, seconds, {{CardBuffType::Health, health}});
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {

@@ -50,8 +50,7 @@ class CardPass_050009_SwordFish final : public CardPassive {
     Slash(1 + LastSlashBonus() * static_cast<float>(criticalCount));
     if (PassiveLevel() > 1 && criticalCount > 0) {
       skill::BuffPlates(Friends().GetPlatesWithAttribute(CardAttribute::Assassin), AssassinDuration(),
-                        {{CardBuffType::Attack, AssassinAttackBonus() * static_cast<float>(criticalCount)}},
-                        [](const Plate& plate) { skill::ShowBuffs(plate, {CardBuffType::Attack}); });
+                        {{CardBuffType::Attack, AssassinAttackBonus() * static_cast<float>(criticalCount)}});
     }
     criticalCount = 0;
   }

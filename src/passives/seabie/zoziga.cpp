@@ -42,8 +42,7 @@ class CardPass_050007_Zoziga final : public CardPassive {
     effects::Shake();
     for (Plate* plate : Enemies().ActivePlates()) source.Hit(*plate, whirlpool::Boost(hit, *plate));
     effects::Show(GameplayEffectType::ZozigaImpactEffect, Enemies().Center());
-    skill::BuffPlates(Enemies().ActivePlates(), HealthDebuffDuration(), {{CardBuffType::Health, -HealthDebuff()}},
-                      [](const Plate& plate) { skill::ShowDebuff(plate, CardBuffType::Health); });
+    skill::DebuffPlates(Enemies().ActivePlates(), HealthDebuffDuration(), {{CardBuffType::Health, HealthDebuff()}});
   }
 
   void StirSea(const SkillSource& source) const {
