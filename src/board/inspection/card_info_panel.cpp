@@ -110,7 +110,7 @@ void CardInfoPanel::ShowAura() {
   std::string text;
   for (const BuffTypePair& buff : aura.buffs) {
     if (!text.empty()) text += "\n";
-    text += CardTexts::GetBuffTypeString(buff.type) + gap + OnPaper(Format("+ {0}%", buff.value));
+    text += CardTexts::GetBuffTypeString(buff.type) + gap + OnPaper(Format("+{0}%", buff.value));
   }
   look.buffs.SetText(text);
   Node& box = look.buffs.node;
