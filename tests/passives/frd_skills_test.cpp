@@ -29,7 +29,7 @@ TEST(FrdSkills, HitTheRightEnemiesHardEnough) {
       {"coins splash those beside", CardId::FrdRichman, 0, {1, 2, 3}, {{3, 240}, {2, 120}}},
       {"homework is shared", CardId::FrdStudentGirl, 0, {0, 3}, {{0, 250}, {3, 250}}},
       {"a column, a row, a kick", CardId::FrdTaekwando, 0, {3, 6}, {{6, 130}, {3, 130}, {3, 150}}, 2},
-      {"only neutrals get detention", CardId::FrdPrefectGuy, 0, {0, 3}, {{0, 140}, {3, 140}}},
+      {"detention for every neutral", CardId::FrdPrefectGuy, 0, {0, 3}, {{0, 140}, {3, 140}}},
       {"every survivor is struck harder", CardId::FrdHeadmaster, 1, {3}, {{3, 65}, {3, 70.2}, {3, 75.4}}},
       {"a slash", CardId::FrdLalaZai, 0, {3}, {{3, 220}}},
   };
@@ -115,7 +115,10 @@ TEST(FrdSkills, KillsAreRewarded) {
   Card& prefect = battle.AddOwn(CardId::FrdPrefectGuy, 3, 0.5f);
   prefect.SetPassiveLevel(1);
   for (const int plate : {0, 3}) battle.AddEnemy(plate, 0.1f);
+  Card& spared = battle.AddEnemy(6, 0.1f, CardId::FrdFisherman);  // No neutral.
   battle.Cast(prefect);
+  ASSERT_TRUE(spared.IsReady());
+  spared.KillThis(true);
   EXPECT_NEAR(SkillBattle::HealthOf(prefect), 660, 1);
   EXPECT_NEAR(SkillBattle::AttackOf(chef), 116, 0.1);
 
@@ -143,6 +146,25 @@ TEST(FrdSkills, CriticalStrikesAddUpToTheKick) {
   battle.AddEnemy(3).Stats().health = NumberValueMag(Number(1e9));
   for (int i = 0; i < 4; ++i) battle.Cast(fighter, 2);
   EXPECT_THAT(battle.hits, ElementsAre(Hit{3, 195}, Hit{3, 225 * 1.2}, Hit{3, 400 * 1.4}, Hit{3, 195}));
+}
+
+TEST(FrdSkills, OnlyTheKickMakesImmune) {
+  SkillBattle battle;
+  Card& fighter = battle.AddOwn(CardId::FrdTaekwando, 0);
+  battle.AddEnemy(3);
+  for (const bool isKick : {false, false, true}) {
+    battle.Cast(fighter);
+    EXPECT_EQ(fighter.IsImmune(), isKick);
+    battle.Run(1);
+  }
+}
+
+TEST(FrdSkills, CoinsSplashUpAndDown) {
+  SkillBattle battle;
+  Card& richman = battle.AddOwn(CardId::FrdRichman, 0);
+  for (const int plate : {3, 6}) battle.AddEnemy(plate).Stats().health = NumberValueMag(Number(1e9));
+  for (int cast = 0; cast < 8; ++cast) richman.OnPassiveConnect(1);  // At either of them, by chance.
+  for (const int plate : {3, 6}) EXPECT_THAT(battle.DamageTo(plate), testing::SizeIs(8));
 }
 
 TEST(FrdSkills, LalaZaiForgetsNothingUntilHeHasStruck) {

@@ -139,6 +139,16 @@ TEST(MsiaSkills, ShavedIceHealsAndCools) {
   EXPECT_NEAR(SkillBattle::AttackOf(hurt), 92, 0.1);
 }
 
+TEST(MsiaSkills, TheWarlockKeepsHisLastBit) {
+  SkillBattle battle;
+  Card& warlock = battle.AddOwn(CardId::MsiaWarlock, 3);
+  battle.AddOwn(CardId::NeuPizzaBoy, 0, 0.1f);
+  battle.Cast(warlock);
+  warlock.SetHealthPercent(0.06f);
+  battle.Run(6);
+  EXPECT_NEAR(warlock.HealthPercent(), 0.05, 0.001);
+}
+
 TEST(MsiaSkills, TheWarlockLendsAndDrains) {
   SkillBattle battle;
   Card& warlock = battle.AddOwn(CardId::MsiaWarlock, 3);

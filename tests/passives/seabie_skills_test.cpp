@@ -126,6 +126,26 @@ TEST(SeabieSkills, SnipperFiresHarderEachTime) {
   }
 }
 
+TEST(SeabieSkills, LaserAndStompHitTwiceAsHardInAWhirlpool) {
+  for (const CardId id : {CardId::SeabieSnipper, CardId::SeabieZoziga}) {
+    SCOPED_TRACE(ToName(id));
+    SkillBattle battle;
+    Card& caster = battle.AddOwn(id, 3);
+    for (const int plate : {0, 3}) battle.AddEnemy(plate);
+    // Zoziga mostly stirs the sea under both instead.
+    for (int tries = 0; tries < 100; ++tries) {
+      OpenWhirlpool(battle, {3});
+      caster.OnPassiveConnect(1);
+      if (!battle.hits.empty()) break;
+      battle.Run(8);
+      battle.hits.clear();
+      for (const Plate* plate : battle.Enemies().GetOccupiedPlates()) plate->Target()->SetHealthPercent(1);
+    }
+    ASSERT_EQ(battle.hits.size(), 2u);
+    EXPECT_EQ(battle.DamageTo(3), Damage{battle.DamageTo(0).at(0) * 2});
+  }
+}
+
 TEST(SeabieSkills, MermeiSingsInTurn) {
   SkillBattle battle;
   Card& mermei = battle.AddOwn(CardId::SeabieMermei, 3);

@@ -4,6 +4,7 @@
 #include <regex>
 
 #include "board/card/card_maker.h"
+#include "core/shell/game_constant_data.h"
 #include "core/shell/wx_localization.h"
 #include "support/skill_battle.h"
 
@@ -44,6 +45,16 @@ TEST(SkillPoints, EachLineChangesANumberOfItsOwnAndNoneShowsNoise) {
     }
   }
   EXPECT_THAT(TextsOf(MsiaMusangKing, PointsOn(2, 13)), testing::HasSubstr("53%"));
+}
+
+// Some rows repeat a number for their text that takes effect elsewhere.
+TEST(SkillTexts, TellTheNumbersThatCount) {
+  const auto levelText = [](CardId id, const char* format) {
+    return CardMaker::MakePassive(id)->GetPassiveUpgradeDescription(format, 1);
+  };
+  EXPECT_EQ(levelText(HawaiiPele, "{3} {4} {5} {7} {8}"), levelText(HawaiiPeleTransformed, "{7} {8} {9} {6} {5}"));
+  EXPECT_EQ(-std::stod(levelText(HawaiiOilmon, "{0}")), GameConstantData::OilyAttackSpeedReduction);
+  EXPECT_EQ(std::stoi(levelText(HawaiiLono, "{3}")), GameConstantData::ImmortalityChargeMaximum);
 }
 
 TEST(SkillDebuffs, GrowWithTheirLineAndStayWithCardOrPlate) {
@@ -130,12 +141,14 @@ TEST(Monk, HisWavesLandTenIntervalsApart) {
 }
 
 TEST(Headmaster, WhoGoesWithAnotherIsNoSurvivor) {
-  SkillBattle battle;
-  Card& headmaster = battle.AddOwn(FrdHeadmaster, 0);
-  Card& follower = battle.AddEnemy(3);
-  battle.AddEnemy(0, 0.01f).Killed.AddOnce([&](Card&, bool) { follower.KillThis(true); });
-  headmaster.OnPassiveConnect(1);
-  EXPECT_EQ(battle.Enemies().GetPlate(3).targetBuffs.GetAdditiveBonus(CardBuffType::Attack), 0);
+  for (const int plate : {0, 7}) {  // Struck before its leader, and after.
+    SkillBattle battle;
+    Card& headmaster = battle.AddOwn(FrdHeadmaster, 0);
+    Card& follower = battle.AddEnemy(plate);
+    battle.AddEnemy(3, 0.01f).Killed.AddOnce([&](Card&, bool) { follower.KillThis(true); });
+    headmaster.OnPassiveConnect(1);
+    EXPECT_EQ(battle.Enemies().GetPlate(plate).targetBuffs.GetAdditiveBonus(CardBuffType::Attack), 0) << plate;
+  }
 }
 
 TEST(Counters, CopeWithABlowFromNowhere) {
