@@ -4,13 +4,11 @@
 
 #include "artifacts/artifact_factory.h"
 #include "cards/rewards/reward.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/base/log.h"
 #include "modes/battle/gameplay_pve.h"
 
 namespace {
-
-PlayerDataController& Player() { return *PlayerDataController::Instance(); }
 
 // May hold artifacts that this version of the game does not know. They are kept, and have no effect.
 OrderedMap<ArtifactId, int>& OwnedLevels() { return Player().Data().artifactsDict; }

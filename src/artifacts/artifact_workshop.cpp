@@ -2,7 +2,7 @@
 
 #include "artifacts/artifact_composer.h"
 #include "artifacts/artifact_controller.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "online/analytics/analytix_manager.h"
 
 namespace ArtifactWorkshop {
@@ -11,7 +11,6 @@ namespace {
 constexpr int GemsPerCraftedArtifact = 15;
 
 ArtifactController& Artifacts() { return *ArtifactController::Instance(); }
-PlayerDataController& Player() { return *PlayerDataController::Instance(); }
 
 int CraftedCount() { return ArtifactComposer::GetActualCraftCount(Artifacts().ArtifactsList()); }
 

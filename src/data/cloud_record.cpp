@@ -29,7 +29,7 @@ void ForEachNumber(auto& data, auto number) {
   number("favouriteDeckId", data.favouriteDeckId);
 }
 
-void ForEachPart(auto& data, auto part) {
+void ForEachCloudPart(auto& data, auto part) {
   part("cardList", data.cardsDict);
   part("artifactList", data.artifactsDict);
   part("tcuList", data.tcuDict);
@@ -156,7 +156,7 @@ PlayerRuntimeData Read(const CloudValue& answer) {
   ForEachNumber(data, [&](const char* key, int& number) {
     if (single.contains(key)) number = Int(single.at(key));
   });
-  ForEachPart(data, [&](const char* key, auto& part) {
+  ForEachCloudPart(data, [&](const char* key, auto& part) {
     if (answer.contains(key)) Down(answer.at(key), part);
   });
   if (answer.contains("petDataList")) Down(answer.at("petDataList"), data.petDataList);
@@ -168,7 +168,7 @@ PlayerRuntimeData Read(const CloudValue& answer) {
 std::string ToFunctionData(const PlayerRuntimeData& data, const std::string& playerId) {
   CloudValue map = {{"playerid", playerId}, {"playername", data.playerName}};
   ForEachNumber(data, [&](const char* key, int number) { map[key] = number; });
-  ForEachPart(data, [&](const char* key, const auto& part) { map[key] = Up(part); });
+  ForEachCloudPart(data, [&](const char* key, const auto& part) { map[key] = Up(part); });
   return cloud::Dump(map);
 }
 

@@ -8,10 +8,11 @@
 #include "engine/scene/world.h"
 #include "looks/effect_table.h"
 #include "looks/figure_cast.h"
+#include "looks/ink.h"
 
 namespace {
 
-constexpr Colour Ink(0x2E1B3C), ChosenRim(0xFFC02E);
+constexpr Colour ChosenRim(0xFFC02E);
 constexpr double StaggerSeconds = 0.26;
 constexpr float FlashWhiteness = 0.45f;  // The face can still be read.
 constexpr float SettleSeconds = 0.12f;   // From a clip that was cut off into one that repeats.
@@ -120,7 +121,7 @@ void Figure::DrawBody(Painter& painter, const Transform& ground, float alpha) co
   for (size_t i = 0; i < places.size(); ++i) places[i] = root * Placed(pose.turns[i], member->joints[i]);
 
   // The rims go first when it grows pale, or they would show through the paints.
-  const PictureLook rim{.tint = (isChosen ? ChosenRim : Ink).WithAlpha(alpha * alpha * node.alpha)};
+  const PictureLook rim{.tint = (isChosen ? ChosenRim : tint::Ink).WithAlpha(alpha * alpha * node.alpha)};
   for (size_t i = 0; i < layers.size(); ++i) {
     if (layers[i].rim) painter.DrawPicture(*layers[i].rim, places[i], rim);
   }

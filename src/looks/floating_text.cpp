@@ -6,10 +6,10 @@
 #include "engine/draw/painter.h"
 #include "engine/scene/node.h"
 #include "looks/effect_table.h"
+#include "looks/ink.h"
 
 namespace {
 
-constexpr Colour Ink(0x2E1B3C);
 constexpr float IconSize = 1.25f;  // Times the size of the text.
 constexpr float IconGap = 0.2f;
 constexpr float BurstHeight = 2.4f;
@@ -89,7 +89,7 @@ void FloatingText::Layout() {
 
 void FloatingText::DrawText(Painter& painter) const {
   const FloatingTextLook& look = Look();
-  const TextStyle style{.font = Font::Title, .size = look.size, .colour = look.colour, .outline = Ink};
+  const TextStyle style{.font = Font::Title, .size = look.size, .colour = look.colour, .outline = tint::Ink};
   const float width = painter.MeasureText(text, style, 0).x;
   const float iconSize = row->icons.empty() ? 0 : look.size * IconSize;
   const float gap = row->icons.empty() ? 0 : look.size * IconGap;

@@ -2,14 +2,13 @@
 
 #include <algorithm>
 
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/base/log.h"
 #include "modes/battle/gameplay_pve.h"
 #include "research/tap_challenge_upgrade_factory.h"
 
 namespace {
 
-PlayerDataController& Player() { return *PlayerDataController::Instance(); }
 OrderedMap<TapChallengeUpgradeType, int>& Levels() { return Player().Data().tcuDict; }
 const TapChallengeUpgradeFactory& Factory() { return TapChallengeUpgradeFactory::Instance(); }
 

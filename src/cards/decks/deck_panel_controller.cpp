@@ -3,13 +3,7 @@
 #include <algorithm>
 
 #include "cards/catalogue/card_identity.h"
-#include "data/player_data_controller.h"
-
-namespace {
-
-PlayerDataController& Player() { return *PlayerDataController::Instance(); }
-
-}  // namespace
+#include "data/player.h"
 
 void DeckPanelController::Awake() {
   Player().DeckPickChanged.Add(Bind(*this, &DeckPanelController::UpdateDeckListPanel));

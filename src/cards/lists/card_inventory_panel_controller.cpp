@@ -1,12 +1,6 @@
 #include "cards/lists/card_inventory_panel_controller.h"
 
-#include "data/player_data_controller.h"
-
-namespace {
-
-PlayerDataController& Player() { return *PlayerDataController::Instance(); }
-
-}  // namespace
+#include "data/player.h"
 
 void CardInventoryPanelController::Awake() {
   Player().DeckPickChanged.Add(Bind(*this, &CardInventoryPanelController::UpdateDeckListPanel));

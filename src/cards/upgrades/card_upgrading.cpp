@@ -3,13 +3,11 @@
 #include "cards/catalogue/card_factory.h"
 #include "cards/upgrades/card_upgrade_composer.h"
 #include "core/shell/game_constant_data.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 
 namespace {
 
 constexpr int ResetGemsPerLevel = 50;
-
-PlayerDataController& Player() { return *PlayerDataController::Instance(); }
 
 // Common and rare cards share their books.
 struct BookKind {

@@ -3,7 +3,7 @@
 #include <nlohmann/json.hpp>
 
 #include "data/cloud_record.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "devtools/online/reports.h"
 #include "engine/base/log.h"
 #include "online/account/google_musts.h"
@@ -15,8 +15,6 @@
 namespace devtools {
 
 namespace {
-
-PlayerDataController& Player() { return *PlayerDataController::Instance(); }
 
 // Returns why it could not; nothing when the record is the player's now.
 std::string InstallRecord(const FirebaseResponse& response) try {

@@ -9,7 +9,7 @@ constexpr int ColumnWidth = 4;
 constexpr size_t RoomBytes = 32 << 20;
 constexpr int KeptFrames = 600;
 
-size_t Bytes(SDL_Point size) { return static_cast<size_t>(size.x) * static_cast<size_t>(size.y) * 4; }
+size_t ByteCount(SDL_Point size) { return static_cast<size_t>(size.x) * static_cast<size_t>(size.y) * 4; }
 
 }  // namespace
 
@@ -30,7 +30,7 @@ void TextureAtlas::Frame() {
   const auto isForgotten = [&](const Page& page) { return frame - page.lastSeen > KeptFrames; };
   const auto forgotten = std::find_if(pages.begin(), pages.end(), isForgotten);
   if (forgotten == pages.end()) return;
-  bytes -= Bytes(forgotten->size);
+  bytes -= ByteCount(forgotten->size);
   pages.erase(forgotten);
   ++age;
 }
@@ -38,7 +38,7 @@ void TextureAtlas::Frame() {
 void TextureAtlas::AddPage(SDL_Point size) {
   const int columns = (size.x + ColumnWidth - 1) / ColumnWidth;
   pages.push_back({graphics->MakeTexture(size), size, std::vector<int>(static_cast<size_t>(columns), 0), frame});
-  bytes += Bytes(size);
+  bytes += ByteCount(size);
 }
 
 // Where it reaches least far down.

@@ -6,7 +6,7 @@
 #include "core/shell/game_constant_data.h"
 #include "core/shell/wx_localization.h"
 #include "core/util/rngsus.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/base/log.h"
 #include "meta/chests/battle_chest_data.h"
 #include "modes/battle/gameplay_pve.h"
@@ -14,8 +14,6 @@
 namespace {
 
 constexpr size_t ChestCount = GameConstantData::BattleChestCount;
-
-PlayerDataController& Player() { return *PlayerDataController::Instance(); }
 
 const BattleChestContentData& KindOf(const BattleChestRuntime& chest) { return *FindBattleChestKind(chest.id); }
 

@@ -6,7 +6,7 @@
 #include "core/shell/game_constant_data.h"
 #include "core/shell/wx_localization.h"
 #include "data/calendar.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/base/random.h"
 #include "meta/missions/mission_constants.h"
 
@@ -16,7 +16,6 @@ namespace {
 
 constexpr double BeyondAnyTarget = 214748364;
 
-PlayerDataController& Player() { return *PlayerDataController::Instance(); }
 DailyMissionStreakRuntime& Streak() { return Player().Data().dailyMissionStreak; }
 
 }  // namespace

@@ -5,14 +5,13 @@
 #include "board/plates/plate_controller.h"
 #include "cards/catalogue/card_identity.h"
 #include "core/shell/scene_transition_controller.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "modes/endless/endless_gameplay.h"
 #include "records/ids/endless_constants.h"
 #include "tap/tap_controller.h"
 
 namespace {
 
-PlayerDataController& Player() { return *PlayerDataController::Instance(); }
 CareerStatsData& Stats() { return Player().Data().careerStatsData; }
 
 }  // namespace

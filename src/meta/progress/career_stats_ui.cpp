@@ -13,7 +13,7 @@
 
 namespace {
 
-constexpr float CountSeconds = 0.5f;
+constexpr float CountUpSeconds = 0.5f;
 
 }  // namespace
 
@@ -21,12 +21,12 @@ void CareerStatsUI::OnOpened() {
   StandardUI::OnOpened();
   AudioManager::PlayAudio(AudioId::SFX_GenericButtonPress);
   ShowValues(0);
-  World::Get().tweens.Start(
-      *this, "career",
-      Tween<float>{
-          .from = 0, .to = 1, .seconds = CountSeconds, .easing = Easing::CubicOut, .step = [this](float share, float) {
-            ShowValues(share);
-          }});
+  World::Get().tweens.Start(*this, "career",
+                            Tween<float>{.from = 0,
+                                         .to = 1,
+                                         .seconds = CountUpSeconds,
+                                         .easing = Easing::CubicOut,
+                                         .step = [this](float share, float) { ShowValues(share); }});
 }
 
 void CareerStatsUI::OnClosed() {

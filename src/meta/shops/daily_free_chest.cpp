@@ -4,7 +4,7 @@
 
 #include "core/shell/game_constant_data.h"
 #include "core/shell/wx_localization.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/base/format.h"
 #include "engine/base/log.h"
 #include "engine/text/label.h"
@@ -15,8 +15,6 @@
 namespace {
 
 constexpr DateTimeAndValueEnum SaveEnum = DateTimeAndValueEnum::daily_draw;
-
-PlayerDataController& Player() { return *PlayerDataController::Instance(); }
 
 std::string Countdown(TimeSpan span) {
   const std::chrono::hh_mm_ss time(span);

@@ -6,7 +6,7 @@
 #include "core/shell/wx_localization.h"
 #include "core/ui/standard_ui_controller.h"
 #include "data/calendar.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/text/label.h"
 #include "engine/widgets/scroll_view.h"
 #include "meta/packs/gain_card_pack_popup.h"
@@ -15,8 +15,6 @@
 #include "online/analytics/analytix_manager.h"
 
 namespace {
-
-PlayerDataController& Player() { return *PlayerDataController::Instance(); }
 
 // For a card that the player had already.
 std::optional<Reward> CompensationFor(CardRarity rarity) {

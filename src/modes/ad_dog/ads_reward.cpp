@@ -6,7 +6,7 @@
 #include "board/effects/gameplay_effects.h"
 #include "core/shell/game_constants.h"
 #include "core/shell/wx_localization.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/base/format.h"
 #include "engine/base/random.h"
 #include "engine/draw/sprite.h"
@@ -20,8 +20,6 @@ namespace {
 constexpr double BrainsForAClip = 202.2084, BrainsWithoutAClip = 28.44;  // Times what an enemy drops.
 constexpr int Gems = 20, LuckyGems = 30, LuckyGemsChance = 21;
 constexpr int Tickets = 5, MoreTicketsFromStage = 1100, StagesPerTicket = 100;
-
-PlayerDataController& Player() { return *PlayerDataController::Instance(); }
 
 std::string_view IconOf(AdsRewardType type) {
   if (type == AdsRewardType::Brains) return "icon/currencies/brains";

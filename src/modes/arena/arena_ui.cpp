@@ -5,7 +5,7 @@
 #include "cards/decks/deck_pick.h"
 #include "cards/decks/deck_screen.h"
 #include "core/shell/game_constant_data.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "data/player_name.h"
 #include "engine/widgets/button.h"
 #include "modes/arena/arena_other_player_instance.h"
@@ -13,8 +13,6 @@
 #include "online/cloud/tell_player.h"
 
 namespace {
-
-PlayerDataController& Player() { return *PlayerDataController::Instance(); }
 
 void ShowBoard(const ArenaUI::Plates& plates, const ArenaBoard& board) {
   for (size_t plate = 0; plate < plates.size(); ++plate) {

@@ -1,12 +1,6 @@
 #include "modes/arena/card_pick_controller.h"
 
-#include "data/player_data_controller.h"
-
-namespace {
-
-PlayerDataController& Player() { return *PlayerDataController::Instance(); }
-
-}  // namespace
+#include "data/player.h"
 
 void CardPickController::Start() {
   page.perPage = static_cast<int>(cardPickItems.size());

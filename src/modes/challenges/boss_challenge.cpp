@@ -8,18 +8,12 @@
 #include "cards/rewards/challenge_rewards.h"
 #include "core/shell/scene_transition_controller.h"
 #include "core/util/rngsus.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "modes/challenges/challenge_end.h"
 #include "modes/challenges/challenge_field_effect_ui.h"
 #include "modes/challenges/heroes/heroes_chapters.h"
 #include "modes/field_effects/field_effect_controller.h"
 #include "modes/hud/auto_ui.h"
-
-namespace {
-
-PlayerDataController& Player() { return *PlayerDataController::Instance(); }
-
-}  // namespace
 
 // --- Setting up
 

@@ -8,7 +8,7 @@
 namespace {
 
 constexpr float ClosedHeight = 44;
-constexpr float SlideSeconds = 0.2f;
+constexpr float FoldSeconds = 0.2f;
 
 std::string KeyOf(AutoUI::AutoType type) { return "auto_play_" + std::to_string(static_cast<int>(type)); }
 
@@ -43,7 +43,7 @@ void AutoUI::Unfold(bool value) {
   World::Get().tweens.Start(*this, "auto panel",
                             Tween<float>{.from = parts.panel->size.y,
                                          .to = isOpen ? openHeight : ClosedHeight,
-                                         .seconds = SlideSeconds,
+                                         .seconds = FoldSeconds,
                                          .easing = Easing::CubicOut,
                                          .step = step});
   parts.arrow->angle = isOpen ? 0 : 180;

@@ -7,7 +7,7 @@
 
 namespace {
 
-constexpr float SlideDistance = 80, SlideSeconds = 0.2f;
+constexpr float HideDistance = 80, HideSeconds = 0.2f;
 
 }  // namespace
 
@@ -26,8 +26,8 @@ bool BottomOpenCloser::SetOpen(bool value) {
   refCloser->node.SetShown(isOpen);
   World::Get().tweens.Start(*this, tweenKey,
                             Tween<float>{.from = tabs->position.y,
-                                         .to = isOpen ? 0 : SlideDistance,
-                                         .seconds = SlideSeconds,
+                                         .to = isOpen ? 0 : HideDistance,
+                                         .seconds = HideSeconds,
                                          .easing = Easing::CubicOut,
                                          .step = [this](float y, float) { tabs->position.y = y; }});
   RaiseHand();

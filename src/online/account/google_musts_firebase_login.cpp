@@ -12,14 +12,12 @@ constexpr const char* SignedIn = "User signed in successfully: {0} ({1})";
 
 SignInService& Service() { return *GoogleMusts::Instance()->firebaseAuth; }
 
-void Log(const std::string& line) { GoogleMusts::Debugging().LogTextAppendLine(line); }
-
 FirebaseResponseCallback StatusTo(Callback<FirebaseTaskStatus> callback) {
   return [callback](const FirebaseResponse& result) { callback(result.status); };
 }
 
 void RefuseWithoutUser(const Callback<FirebaseTaskStatus>& callback) {
-  Log("There is no firebase current user.");
+  GoogleMusts::Debugging().LogTextAppendLine("There is no firebase current user.");
   callback(FirebaseTaskStatus::Failed);
 }
 
@@ -32,16 +30,16 @@ const Map<GoogleMustsAuthProvider::ProviderId, std::string>& GoogleMustsAuthProv
 }
 
 void GoogleMustsFirebaseLogin::SignInAnonymously(FirebaseResponseCallback callback) {
-  Log("Authenticating Firebase anonymously.");
+  GoogleMusts::Debugging().LogTextAppendLine("Authenticating Firebase anonymously.");
   Await(Service().SignInAnonymously(), "SignInAnonymously", SignedIn, callback);
 }
 
 void GoogleMustsFirebaseLogin::SignInWithCredential(const Credential& credential, FirebaseResponseCallback callback) {
   if (const auto user = Service().CurrentUser()) {
-    Log("User " + user->id + " already signed in to FirebaseAuth.");
+    GoogleMusts::Debugging().LogTextAppendLine("User " + user->id + " already signed in to FirebaseAuth.");
     return callback({.error = "There is already user.", .status = FirebaseTaskStatus::Done});
   }
-  Log("Authenticating Firebase with " + credential.provider);
+  GoogleMusts::Debugging().LogTextAppendLine("Authenticating Firebase with " + credential.provider);
   Await(Service().SignInWithCredential(credential), "SignInWithCredentialAsync", SignedIn, callback);
 }
 
@@ -50,7 +48,8 @@ void GoogleMustsFirebaseLogin::LinkWithCredential(const Credential& credential, 
   const auto user = Service().CurrentUser();
   if (!user) return RefuseWithoutUser(callback);
   const std::string& provider = credential.provider;
-  Log("Linking Firebase Account dname: " + user->displayName + " id: " + user->id + " with " + provider);
+  GoogleMusts::Debugging().LogTextAppendLine("Linking Firebase Account dname: " + user->displayName +
+                                             " id: " + user->id + " with " + provider);
   Await(Service().LinkWithCredential(credential, displayName), "LinkWithCredentialAsync " + provider,
         "User linked " + provider + " successfully: {0} ({1})", StatusTo(callback));
 }
@@ -59,7 +58,7 @@ void GoogleMustsFirebaseLogin::UnlinkProvider(ProviderId provider, Callback<Fire
   const auto user = Service().CurrentUser();
   if (!user) return RefuseWithoutUser(callback);
   const std::string name = ToName(provider);
-  Log("Unlinking " + user->id + " with " + name);
+  GoogleMusts::Debugging().LogTextAppendLine("Unlinking " + user->id + " with " + name);
   Await(Service().UnlinkProvider(GoogleMustsAuthProvider::PairingMap().GetValue(provider)), "UnlinkAsync " + name,
         "User unlinked " + name + " successfully.", StatusTo(callback));
 }
@@ -70,13 +69,13 @@ void GoogleMustsFirebaseLogin::Await(std::future<FirebaseResponse> call, const s
     GoogleMusts::Instance()->TakeUpUser();
     if (result.status == FirebaseTaskStatus::Done) {
       const SignedInUser user = Service().CurrentUser().value_or(SignedInUser{});
-      Log(Format(success, user.displayName, user.id));
+      GoogleMusts::Debugging().LogTextAppendLine(Format(success, user.displayName, user.id));
       return callback({.status = result.status});
     }
     const bool isCancelled = result.status == FirebaseTaskStatus::Cancelled;
     if (!isCancelled) AppDebug::LogErrorCall(name, result.error);
     const std::string error = name + (isCancelled ? " is cancelled." : " encountered an error: " + result.error);
-    Log(error);
+    GoogleMusts::Debugging().LogTextAppendLine(error);
     callback({.error = error, .status = result.status});
   };
   StartRoutine(CheckFirebaseTaskStatusRoutine(std::move(call), answer));

@@ -12,8 +12,6 @@ using GoogleMustsAuthProvider::ProviderId;
 
 constexpr const char* LocalUserName = "This computer";
 
-void Log(const std::string& line) { GoogleMusts::Debugging().LogTextAppendLine(line); }
-
 Credential CredentialOf(const std::string& authCode) {
   return {GoogleMustsAuthProvider::PairingMap().GetValue(ProviderId::PlayGames), authCode};
 }
@@ -22,16 +20,16 @@ Credential CredentialOf(const std::string& authCode) {
 
 void GoogleMustsLogin::StartSocialLogin(SocialLoginCallback callback) {
   if (!serverAuthCode.empty()) {
-    Log("Social Already Authenticated.");
+    GoogleMusts::Debugging().LogTextAppendLine("Social Already Authenticated.");
     return callback(SocialAuthStatus::AuthSuccess);
   }
   const std::string computer = device::UniqueId();
   if (computer.empty()) {
-    Log("Social Login Error: this computer has no id");
+    GoogleMusts::Debugging().LogTextAppendLine("Social Login Error: this computer has no id");
     return callback(SocialAuthStatus::AuthFailed);
   }
   serverAuthCode = Sha256("sign-in " + computer);  // The id itself signs the player's record, and stays here.
-  Log("Social Login Success.");
+  GoogleMusts::Debugging().LogTextAppendLine("Social Login Success.");
   callback(SocialAuthStatus::AuthSuccess);
 }
 
@@ -65,7 +63,7 @@ void GoogleMustsLogin::LinkGPGSWithAuthCode(const std::string& authCode, GoogleM
 void GoogleMustsLogin::UnlinkGPGS(GoogleMustsLoginCallback callback) {
   GoogleMusts::FirebaseLogin().UnlinkProvider(ProviderId::PlayGames, [this, callback](FirebaseTaskStatus status) {
     if (status != FirebaseTaskStatus::Done) return callback(false);
-    Log("Signing Out from Google.");
+    GoogleMusts::Debugging().LogTextAppendLine("Signing Out from Google.");
     SignOutGPGS();
     callback(true);
   });

@@ -1,15 +1,9 @@
 #include "online/account/player_sync_ui.h"
 
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "online/account/google_musts.h"
 #include "online/account/player_sync_controller.h"
 #include "online/cloud/tell_player.h"
-
-namespace {
-
-PlayerDataController& Player() { return *PlayerDataController::Instance(); }
-
-}  // namespace
 
 void PlayerSyncUI::Start() {
   Player().RuntimePlayerNameChanged.Add(Bind(*this, &PlayerSyncUI::OnPlayerNameChanged));

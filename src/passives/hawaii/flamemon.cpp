@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr auto Oils = {GameTagId::BigOil, GameTagId::Oily};
+constexpr auto BigOilFirst = {GameTagId::BigOil, GameTagId::Oily};
 
 // Hugs a row of enemies and leaves it burning, hotter on oil. From level 1 on, whoever burnt on oil bursts at the end:
 // all that the oil did, once more.
@@ -22,7 +22,7 @@ class CardPass_040001_Flamemon final : public CardPassive {
     if (AnyEnemyReady()) effects::Shake();
     const Plates row = Enemies().GetForemostRow();
     for (Plate* plate : row) {
-      const float oil = skill::OilFactor(*plate, Oils);
+      const float oil = skill::OilFactor(*plate, BigOilFirst);
       DamageInfo hit = source.Plain(DamageMultiplier() * oil);
       plate->Damage(hit, DamageVariety::Skill, source.From());
       if (oil > 1) (*oilDamage)[plate->Id()] = hit.value;
@@ -40,8 +40,10 @@ class CardPass_040001_Flamemon final : public CardPassive {
               if (std::exchange(isFirst, false)) effects::ShakeSlightly();
             },
         .tick = TickTime(),
-        .TickCallback = [=, damage = fire::DamagePerTick(source, BurnShare())](
-                            Plate& plate) { (*oilDamage)[plate.Id()] += fire::Burn(source, plate, damage, Oils); },
+        .TickCallback =
+            [=, damage = fire::DamagePerTick(source, BurnShare())](Plate& plate) {
+              (*oilDamage)[plate.Id()] += fire::Burn(source, plate, damage, BigOilFirst);
+            },
     });
   }
 

@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr auto Oils = {GameTagId::Oily, GameTagId::BigOil};
+constexpr auto ThinOilFirst = {GameTagId::Oily, GameTagId::BigOil};
 
 // Pele in her rage sets all enemies on fire and drives her own side on, from level 1 on the friends of fire most. She
 // calms down when her health is back, though not from level 2 on; at level 3 the fire heals her.
@@ -56,7 +56,7 @@ class CardPass_040007_PeleTransformed final : public CardPassive {
     effects::Shake();
     const SkillSource source(*card);
     for (Plate* plate : Enemies().ActivePlates()) {
-      source.Hit(*plate, source.Plain(DamageMultiplier() * skill::OilFactor(*plate, Oils)));
+      source.Hit(*plate, source.Plain(DamageMultiplier() * skill::OilFactor(*plate, ThinOilFirst)));
       effects::Show(GameplayEffectType::PeleRagePrimary, *plate);
     }
     DriveOn();
@@ -67,7 +67,7 @@ class CardPass_040007_PeleTransformed final : public CardPassive {
         .AddCallback = [seconds = Duration()](
                            Plate& plate) { effects::ShowFor(GameplayEffectType::FlamemonBurnPrimary, plate, seconds); },
         .tick = TickTime(),
-        .TickCallback = [=](Plate& plate) { fire::Burn(source, plate, damage, Oils); },
+        .TickCallback = [=](Plate& plate) { fire::Burn(source, plate, damage, ThinOilFirst); },
     });
     if (PassiveLevel() > 2 && source.From()->IsReady()) HealByFire(*source.From());
   }

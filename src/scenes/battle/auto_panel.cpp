@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr Rect Box{1068, 64, 196, 232};
+constexpr Rect AutoBox{1068, 64, 196, 232};
 constexpr float HeadHeight = 38, RowHeight = 31;
 
 constexpr std::array<const char*, AutoUI::Count> Names = {
@@ -24,26 +24,26 @@ AutoUI& BuildAutoPanel(Node& scene, HandController& hand, AutoTap& autoTap) {
   view.autoDeploy = holder.Add<AutoDeploy>(hand);
 
   Node& switches = holder.AddChild("switches");
-  Node& panel = parts::Panel(switches, {.at = Box.Position(), .size = Box.Size()});
+  Node& panel = parts::Panel(switches, {.at = AutoBox.Position(), .size = AutoBox.Size()});
   panel.order = order::Screen;
   view.panel = panel;
   Node& head = panel.AddChild("head");
-  head.size = {Box.w, HeadHeight};
+  head.size = {AutoBox.w, HeadHeight};
   Button& button = head.Add<Button>(ButtonLook{.pressDepth = 2});
   parts::Text(button.Content(), {.at = {14, 2},
-                                 .size = {Box.w - 28, HeadHeight},
+                                 .size = {AutoBox.w - 28, HeadHeight},
                                  .text = "Battle/auto_play",
                                  .style = parts::Aligned(parts::Title(17), Align::Centre)});
-  Image& arrow = parts::Icon(button.Content(), {Box.w - 32, 14}, 14, "icon/ui/arrow-up");
+  Image& arrow = parts::Icon(button.Content(), {AutoBox.w - 32, 14}, 14, "icon/ui/arrow-up");
   view.arrow = arrow.node;
 
   Node& rows = panel.AddChild("rows");
-  rows.SetBox({0, HeadHeight, Box.w, Box.h - HeadHeight - 8});
+  rows.SetBox({0, HeadHeight, AutoBox.w, AutoBox.h - HeadHeight - 8});
   rows.clipsChildren = true;
   view.rows = rows;
   for (size_t i = 0; i < AutoUI::Count; ++i) {
     view.toggles[i] = parts::ToggleRow(rows, {.at = {15, static_cast<float>(i) * RowHeight},
-                                              .size = {Box.w - 28, RowHeight},
+                                              .size = {AutoBox.w - 28, RowHeight},
                                               .text = Names[i],
                                               .style = parts::Body(15)});
   }

@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr Rect Box{16, 76, 196, 134};
+constexpr Rect BrainsBox{16, 76, 196, 134};
 constexpr float BrainSize = 42;
 
 // He peeks round the corner of the panel, with his straw in the brains.
@@ -24,11 +24,11 @@ Bump& AddStrawGuy(Node& panel) {
 
 BrainsUI& BuildBrainsBar(Node& scene, GameplayPVE& mode, Callback<> openLevels) {
   Node& holder = scene.AddChild("brains bar");
-  Node& panel = parts::Panel(holder, {.at = Box.Position(), .size = Box.Size()});
+  Node& panel = parts::Panel(holder, {.at = BrainsBox.Position(), .size = BrainsBox.Size()});
   panel.order = order::Screen;
   BrainsUI::Parts view;
   view.root = panel;
-  const Vec2 brain = BrainsCounterPlace - Box.Position() - Vec2{BrainSize, BrainSize} * 0.5f;
+  const Vec2 brain = BrainsCounterPlace - BrainsBox.Position() - Vec2{BrainSize, BrainSize} * 0.5f;
   view.brain = parts::Icon(panel, brain, BrainSize, "icon/currencies/brains").node.Add<Bump>();
   view.strawGuy = AddStrawGuy(panel);
   view.count = parts::Text(panel, {.at = {61, 8}, .size = {126, 28}, .style = parts::Title(20)})

@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr Rect Box{430, 8, 420, 56};
+constexpr Rect WaveBox{430, 8, 420, 56};
 constexpr Vec2 StageMiddle{35, 27}, NextMiddle{384, 27};
 
 RollingText& AddStageDisc(Node& bar, Vec2 middle, parts::DiscSize size, Paint colour) {
@@ -24,7 +24,7 @@ RollingText& AddStageDisc(Node& bar, Vec2 middle, parts::DiscSize size, Paint co
 // Burns behind the bar while a boss is fought.
 Node& AddFightGlow(Node& bar) {
   Node& glow = bar.AddChild("fight glow");
-  glow.SetBox({-70, -50, Box.w + 140, Box.h + 100});
+  glow.SetBox({-70, -50, WaveBox.w + 140, WaveBox.h + 100});
   glow.order = -1;
   Image& light = glow.Add<Image>("scenery/glow");
   light.look = {.tint = Colour(0xFF6A3A), .isAdditive = true};
@@ -52,14 +52,14 @@ void AddPortrait(Node& bar, ProgressionUI::Parts& view) {
 
 ProgressionController& BuildWaveBar(Node& scene, bool hasStages) {
   Node& holder = scene.AddChild("wave bar");
-  holder.position = Box.Position();
+  holder.position = WaveBox.Position();
   holder.order = order::Screen;
   Node& top = holder.AddChild("top");
   ProgressionUI::Parts view;
   view.top = top;
   view.fightGlow = AddFightGlow(top);
   view.fightGlow->Hide();
-  Node& bar = parts::Panel(top, {.size = Box.Size()});
+  Node& bar = parts::Panel(top, {.size = WaveBox.Size()});
   bar.Add<PopUp>();
   view.bar = bar;
   view.health = parts::Bar(bar, {.at = {70, 29}, .size = {hasStages ? 280.f : 324.f, 20}, .colour = Paint::Coral});

@@ -7,7 +7,7 @@
 
 namespace {
 
-constexpr float Width = 196, LowHeight = 106, FullHeight = 236, MedalSize = 52;
+constexpr float PanelWidth = 196, LowHeight = 106, FullHeight = 236, MedalSize = 52;
 
 // The panel is as high as its text is in sight.
 class Unfolding : public Component {
@@ -21,7 +21,7 @@ class Unfolding : public Component {
 
 CanvasGroupMator& AddRow(Node& panel) {
   Node& row = panel.AddChild("medals");
-  row.SetBox({0, 40, Width, MedalSize});
+  row.SetBox({0, 40, PanelWidth, MedalSize});
   row.Add<Stack>(Axis::Row, StackRules{.gap = 8, .along = Side::Middle});
   return row.Add<CanvasGroupMator>(CanvasGroupMator::Settings{.switchTime = 0.4f});
 }
@@ -29,21 +29,21 @@ CanvasGroupMator& AddRow(Node& panel) {
 }  // namespace
 
 ChallengeFieldEffectUI& challenges::BuildFieldEffectPanel(Node& root) {
-  Node& panel = parts::Panel(root, {.at = {16, 76}, .size = {Width, LowHeight}});
+  Node& panel = parts::Panel(root, {.at = {16, 76}, .size = {PanelWidth, LowHeight}});
   panel.order = order::Screen;
   panel.clipsChildren = true;
   parts::Text(panel, {.at = {0, 6},
-                      .size = {Width, 30},
+                      .size = {PanelWidth, 30},
                       .text = "Challenges/field_effects",
                       .style = parts::Aligned(parts::Title(17), Align::Centre)});
   ChallengeFieldEffectUI::Parts view;
   view.rows = {AddRow(panel), AddRow(panel)};
   view.indicatorPrefab = FieldEffectMedal(MedalSize);
   view.panel = panel.Add<CanvasGroupMator>();
-  Node& slate = parts::Slate(panel, {.at = {11, 102}, .size = {Width - 22, 120}});
+  Node& slate = parts::Slate(panel, {.at = {11, 102}, .size = {PanelWidth - 22, 120}});
   view.detail = slate.Add<CanvasGroupMator>();
-  view.txtEffectShortDescription =
-      parts::Text(slate, {.at = {11, 9}, .size = {Width - 42, 104}, .style = Paragraph(16, tint::White, Align::Left)});
+  view.txtEffectShortDescription = parts::Text(
+      slate, {.at = {11, 9}, .size = {PanelWidth - 42, 104}, .style = Paragraph(16, tint::White, Align::Left)});
   panel.Add<Unfolding>(slate);
   return root.Add<ChallengeFieldEffectUI>(std::move(view));
 }

@@ -11,12 +11,12 @@
 
 namespace {
 
-constexpr Vec2 TileSize{396, 272};
+constexpr Vec2 HeroTileSize{396, 272};
 constexpr size_t TilesInRow = 3;
 
 HeroesChallengeChapterItem& AddChapter(Node& row, const HeroesChallengeChapterData& chapter) {
   Node& node = row.AddChild("chapter");
-  node.size = TileSize;
+  node.size = HeroTileSize;
   auto& item = node.Add<HeroesChallengeChapterItem>();
   ButtonLook look = parts::LookOf(parts::ShapeFor(68), Paint::Sky);
   look.disabled = look.normal;
@@ -43,7 +43,7 @@ void AddChapters(HeroesChallengeUI& ui) {
   for (const HeroesChallengeChapterData& chapter : HeroesChapters::All()) {
     if (ui.chapterItems.size() % TilesInRow == 0) {
       row = &view.AddChild("row");
-      row->SetBox({36, ui.chapterItems.empty() ? 125.f : 409.f, 1208, TileSize.y});
+      row->SetBox({36, ui.chapterItems.empty() ? 125.f : 409.f, 1208, HeroTileSize.y});
       row->Add<Stack>(Axis::Row, StackRules{.gap = 10, .along = Side::Middle});
     }
     ui.chapterItems.emplace_back(AddChapter(*row, chapter));

@@ -19,7 +19,7 @@ namespace {
 constexpr int CardsPerPage = 12, ArtifactsPerPage = 28;
 constexpr GridRules Cards{.columns = 6, .step = {168, 206}, .start = {49, 87}};
 constexpr GridRules Artifacts{.columns = 7, .step = {142, 118}, .start = {37, 23}};
-constexpr float CardWidth = 128;
+constexpr float AlbumCardWidth = 128;
 
 // A card of the book; a press tells about it.
 class CollectionCardItem : public Component {
@@ -60,7 +60,7 @@ class CardPages : public Component {
 
 void AddCards(Node& sheet) {
   for (int i = 0; i < CardsPerPage; ++i) {
-    CardUI& face = parts::CardFace(sheet, Cards.CornerOf(i), CardWidth);
+    CardUI& face = parts::CardFace(sheet, Cards.CornerOf(i), AlbumCardWidth);
     auto& item = face.node.Add<CollectionCardItem>(face);
     parts::GrowWith(face.node, face.node);
     face.node.Add<Button>().Clicked.Add(Bind(item, &CollectionCardItem::OnClickedThis));

@@ -11,13 +11,14 @@ namespace {
 constexpr Vec2 ItemSize{504, 218};
 constexpr int CardPlaces = 15;
 constexpr GridRules Items{.columns = 2, .step = {512, 226}, .start = {24, 104}};
-constexpr GridRules Cards{.columns = 5, .step = {66, 66}, .start = {14, 11}};
+constexpr GridRules DeckCards{.columns = 5, .step = {66, 66}, .start = {14, 11}};
 
 void AddItem(Node& box, DeckSelectUI& ui, int place) {
   Node& paper = parts::Paper(box, {.at = Items.CornerOf(place), .size = ItemSize});
   paper.Add<CanvasGroupMator>(CanvasGroupMator::Settings{.offsetEnter = {0, 24}, .offsetExit = {0, 24}});
   auto& item = paper.Add<DeckSelectionItem>(ui, place);
-  for (int i = 0; i < CardPlaces; ++i) item.imgCardList.emplace_back(parts::Thumbnail(paper, Cards.CornerOf(i), 62));
+  for (int i = 0; i < CardPlaces; ++i)
+    item.imgCardList.emplace_back(parts::Thumbnail(paper, DeckCards.CornerOf(i), 62));
   item.btnSelect = parts::Button(paper, {.at = {352, 152},
                                          .size = {138, 48},
                                          .text = "Generic/g_choose",

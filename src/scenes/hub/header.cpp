@@ -1,7 +1,7 @@
 #include <algorithm>
 
 #include "core/shell/wx_localization.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "data/player_name.h"
 #include "engine/base/format.h"
 #include "engine/widgets/stack.h"
@@ -14,8 +14,6 @@
 #include "scenes/shell/settings.h"
 
 namespace {
-
-PlayerDataController& Player() { return *PlayerDataController::Instance(); }
 
 class Profile : public Component {
  public:

@@ -13,7 +13,7 @@
 namespace {
 
 constexpr Vec2 CellSize{120, 98};
-constexpr GridRules Cells{.columns = 6, .step = {128, 106}, .start = {23, 69}};
+constexpr GridRules UpgradeCells{.columns = 6, .step = {128, 106}, .start = {23, 69}};
 constexpr float PictureSize = 84;
 
 // A card in the list, with its level.
@@ -40,7 +40,7 @@ struct CardUpgradeItem {
 
 CardUpgradeItem AddItem(Node& grid, CardUpgradeUI& upgrades, int cell) {
   constexpr float Outline = 3;
-  Node& node = parts::Swatch(grid, parts::BoxAt(Cells.CornerOf(cell), CellSize), GameConstants::ColorDarkPaper);
+  Node& node = parts::Swatch(grid, parts::BoxAt(UpgradeCells.CornerOf(cell), CellSize), GameConstants::ColorDarkPaper);
   Image& ground = *node.Children().front()->Get<Image>();
   Button& button = node.Add<Button>();
   button.Clicked.Add(Bind(upgrades, &CardUpgradeUI::OnThumbClicked, cell));

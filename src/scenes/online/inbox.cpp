@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr Vec2 DialogSize{692, 592}, RowSize{622, 90}, Middle{346, 320};
+constexpr Vec2 InboxSize{692, 592}, RowSize{622, 90}, Middle{346, 320};
 
 void BuildRow(Node& node) {
   node.size = RowSize;
@@ -35,7 +35,7 @@ Callback<> hub::BuildInbox(const Doorway& doorway) {
     InboxUI& ui = holder.Add<InboxUI>();
     Node& box = parts::Dialog(
         holder,
-        {.title = "Inbox/title", .size = DialogSize, .awning = Paint::Coral, .onClose = Bind(ui, &InboxUI::OnClosed)});
+        {.title = "Inbox/title", .size = InboxSize, .awning = Paint::Coral, .onClose = Bind(ui, &InboxUI::OnClosed)});
     parts::OpenInFront(ui, box);
     online::AddStates(ui, box, Middle, "Inbox/why_account");
     ui.refNoContentAvailable =

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/shell/game_constants.h"
+#include "looks/ink.h"
 
 // The colours that blocks are made in. Leaf: go on, free. Sun: costs something. Sky: open, choose, turn a page. Coral:
 // leave, destroy. Plum: the rest.
@@ -10,7 +11,6 @@ enum class Paint { Leaf, Sun, Sky, Coral, Plum, Lilac, Paper, Grey };
 namespace tint {
 
 constexpr Colour White{0xFFFFFF};
-constexpr Colour Ink{0x2E1B3C};      // Outlines, and text on paper.
 constexpr Colour Slate{0x352048};    // Dark wells: coloured words stand only there.
 constexpr Colour OnPaper{0x6F5470};  // Second text on paper.
 constexpr Colour OnPlum{0xE9DAF5};   // Second text on plum.

@@ -9,14 +9,14 @@
 
 namespace {
 
-constexpr GridRules Gallery{.columns = 8, .step = {65, 102}, .start = {357, 399}};
-constexpr Vec2 CardSize{60, 78}, SlotSize{112, 122};
+constexpr GridRules ArcanaGallery{.columns = 8, .step = {65, 102}, .start = {357, 399}};
+constexpr Vec2 ArcanumSize{60, 78}, SlotSize{112, 122};
 constexpr Rect Details{887, 399, 368, 300};
 
-PokerCardsCardSelect& AddCard(Node& page, Vec2 at, PokerCardsId id) {
-  PokerCardsCardSelect& view = AddPressableView(page, parts::BoxAt(at, CardSize), ToName(id));
+PokerCardsCardSelect& AddArcanum(Node& page, Vec2 at, PokerCardsId id) {
+  PokerCardsCardSelect& view = AddPressableView(page, parts::BoxAt(at, ArcanumSize), ToName(id));
   view.refChosen = parts::Ring(view.node);
-  parts::GrowWith(view.node, AddArcanumPicture(view.node, CardSize * 0.5f, CardSize.y, view));
+  parts::GrowWith(view.node, AddArcanumPicture(view.node, ArcanumSize * 0.5f, ArcanumSize.y, view));
   view.beckon = view.node.Add<Beckon>(1.12f);
   return view;
 }
@@ -57,7 +57,7 @@ void AddSlot(Node& paper, Vec2 at, PokerCardsUI& cards) {
 
 void BuildArcanaPage(Node& page, PokerCardsUI& cards) {
   for (int cell = 0; const PokerCardsId id : PokerCardsConstant::Arcana()) {
-    cards.activeDeckViewList.emplace_back(AddCard(page, Gallery.CornerOf(cell++), id));
+    cards.activeDeckViewList.emplace_back(AddArcanum(page, ArcanaGallery.CornerOf(cell++), id));
   }
   Node& paper = parts::Paper(page, {Details.Position(), Details.Size()});
   cards.pokerCardsDetail_active = AddDetails(paper);

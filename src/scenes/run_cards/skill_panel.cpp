@@ -11,7 +11,7 @@
 
 namespace {
 
-constexpr float SlotSize = 60, SlotStep = 68, RowWidth = 196, Gap = 8;
+constexpr float SlotSide = 60, SlotStep = 68, RowWidth = 196, SkillGap = 8;
 constexpr Vec2 CastPlace{640, 250};
 constexpr float CastHeight = 270;
 constexpr int OverSheets = order::Sheets + 10;
@@ -20,7 +20,7 @@ constexpr int OverSheets = order::Sheets + 10;
 class Below : public Component {
  public:
   explicit Below(const Node& panel) : above(panel) {}
-  void Layout() override { node.position = above.position + Vec2{0, above.IsShown() ? above.size.y + Gap : 0}; }
+  void Layout() override { node.position = above.position + Vec2{0, above.IsShown() ? above.size.y + SkillGap : 0}; }
 
  private:
   const Node& above;
@@ -37,7 +37,7 @@ class FitToTime : public Component {
 };
 
 Node& AddTooltip(Node& row, float slotMiddle, ActiveCardSkillPanel::Slot& slot) {
-  Node& bubble = parts::AddBox(row, {0, SlotSize + 15, RowWidth, 36}, "ui/tooltip");
+  Node& bubble = parts::AddBox(row, {0, SlotSide + 15, RowWidth, 36}, "ui/tooltip");
   bubble.Hide();
   bubble.Lift(OverSheets);
   bubble.takesPointer = false;
@@ -65,7 +65,7 @@ void AddEmptySlot(Node& row, const Rect& box, Callback<> choose) {
 void AddSlot(Node& row, int index, ActiveCardSkillPanel& panel, PokerCardsUI& cards) {
   constexpr float MedalSize = 46;
   constexpr Vec2 MedalAt{7, 5};
-  const Rect box{SlotStep * static_cast<float>(index), 0, SlotSize, SlotSize};
+  const Rect box{SlotStep * static_cast<float>(index), 0, SlotSide, SlotSide};
   AddEmptySlot(row, box, Bind(cards, &PokerCardsUI::OpenToChooseSkill, index));
 
   ActiveCardSkillPanel::Slot& slot = panel.slots.emplace_back();
@@ -82,8 +82,8 @@ void AddSlot(Node& row, int index, ActiveCardSkillPanel& panel, PokerCardsUI& ca
   shade.look.isFlipped = true;  // So that it shrinks clockwise.
   shade.fill = Fill::Radial;
   slot.cooldownImage = shade;
-  slot.miniTimeText = parts::Text(button.Content(), {.size = {SlotSize, SlotSize - 5}, .style = parts::OnFace(16)});
-  node.Add<SkillButtonHover>(AddTooltip(row, box.x + SlotSize / 2, slot));
+  slot.miniTimeText = parts::Text(button.Content(), {.size = {SlotSide, SlotSide - 5}, .style = parts::OnFace(16)});
+  node.Add<SkillButtonHover>(AddTooltip(row, box.x + SlotSide / 2, slot));
 }
 
 // Hidden until a clip is played, and again after it.
@@ -100,7 +100,7 @@ Animator& AddStage(Node& parent, const std::string& name) {
 void AddWarning(Node& row, ActiveCardSkillPanel& panel) {
   constexpr Vec2 Size{236, 36};
   panel.cooldownWarningAnimator = AddStage(row, "warning");
-  Node& pill = parts::Slate(panel.cooldownWarningAnimator->node, {.at = {-Size.x - Gap, 12}, .size = Size});
+  Node& pill = parts::Slate(panel.cooldownWarningAnimator->node, {.at = {-Size.x - SkillGap, 12}, .size = Size});
   panel.cooldownWarningText = parts::Text(
       pill, {.at = {10, 0}, .size = Size - Vec2{20, 0}, .style = parts::Aligned(parts::Title(18), Align::Centre)});
 }

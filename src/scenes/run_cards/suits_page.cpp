@@ -10,13 +10,13 @@
 
 namespace {
 
-constexpr GridRules Gallery{.columns = 13, .step = {69, 76}, .start = {357, 398}};
-constexpr Vec2 CardSize{60, 68};
+constexpr GridRules SuitsGallery{.columns = 13, .step = {69, 76}, .start = {357, 398}};
+constexpr Vec2 SuitCardSize{60, 68};
 constexpr float BubbleLeftmost = 346, BubbleRightmost = 1262;
 
-PokerCardsCardSelect& AddCard(Node& page, Vec2 at, PokerCardsId id) {
-  PokerCardsCardSelect& view = AddPressableView(page, parts::BoxAt(at, CardSize), ToName(id));
-  Node& face = parts::AddBox(view.node, parts::BoxAt({}, CardSize), {});
+PokerCardsCardSelect& AddSuitCard(Node& page, Vec2 at, PokerCardsId id) {
+  PokerCardsCardSelect& view = AddPressableView(page, parts::BoxAt(at, SuitCardSize), ToName(id));
+  Node& face = parts::AddBox(view.node, parts::BoxAt({}, SuitCardSize), {});
   view.imgBG = face.Get<Image>();
   view.imgFlower = parts::Icon(face, {20, 27}, 34, {});
   view.txtNumber = parts::Text(face, {.at = {7, 3}, .size = {40, 26}, .style = parts::Title(19)});
@@ -34,13 +34,13 @@ class CardBubble : public Component {
   // From above; in the first row from below.
   void PointAt(int index) {
     constexpr float Height = 62, Margin = 22, Overlap = 3;
-    const Vec2 card = Gallery.CornerOf(index);
-    const float middle = card.x + CardSize.x / 2;
+    const Vec2 card = SuitsGallery.CornerOf(index);
+    const float middle = card.x + SuitCardSize.x / 2;
     const float width = Painter::MeasureText(view.txtDesc->Text(), view.txtDesc->style).x + 2 * Margin;
-    const bool isBelow = index < Gallery.columns;
+    const bool isBelow = index < SuitsGallery.columns;
     const float reach = arrow.size.y - Overlap + 2;
     node.SetBox({std::clamp(middle - width / 2, BubbleLeftmost, BubbleRightmost - width),
-                 isBelow ? card.y + CardSize.y + reach : card.y - reach - Height, width, Height});
+                 isBelow ? card.y + SuitCardSize.y + reach : card.y - reach - Height, width, Height});
     arrow.position = {middle - node.position.x - arrow.size.x / 2, isBelow ? Overlap - arrow.size.y : Height - Overlap};
     arrow.angle = isBelow ? 180 : 0;
     view.txtFullName->node.SetBox({0, 7, width, 24});
@@ -56,7 +56,7 @@ class CardBubble : public Component {
 
 void BuildSuitsPage(Node& page, PokerCardsUI& cards) {
   for (int cell = 0; const PokerCardsId id : PokerCardsConstant::SuitCards()) {
-    cards.passiveDeckViewList.emplace_back(AddCard(page, Gallery.CornerOf(cell++), id));
+    cards.passiveDeckViewList.emplace_back(AddSuitCard(page, SuitsGallery.CornerOf(cell++), id));
   }
   Node& node = parts::AddBox(page, {}, "ui/tooltip");
   node.takesPointer = false;

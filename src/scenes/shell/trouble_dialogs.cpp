@@ -13,16 +13,16 @@
 namespace {
 
 constexpr Vec2 Size{640, 400};
-constexpr float Margin = 28;
-constexpr float Inside = Size.x - 2 * Margin;
+constexpr float TextMargin = 28;
+constexpr float TextWidth = Size.x - 2 * TextMargin;
 
 // Returns the place of the detail.
 Label& AddMessage(Node& box, const parts::Words& text, const parts::Words& answer, Callback<> onAnswer) {
-  Node& paper = parts::Paper(box, {.at = {Margin, 90}, .size = {Inside, 106}});
-  parts::Text(paper, {.at = {18, 14}, .size = {Inside - 36, 78}, .text = text, .style = parts::Reading(tint::Ink)});
+  Node& paper = parts::Paper(box, {.at = {TextMargin, 90}, .size = {TextWidth, 106}});
+  parts::Text(paper, {.at = {18, 14}, .size = {TextWidth - 36, 78}, .text = text, .style = parts::Reading(tint::Ink)});
   parts::Button(box, {.at = {Size.x / 2 - 100, 312}, .size = {200, 60}, .text = answer, .onClick = onAnswer});
-  Node& slate = parts::Slate(box, {.at = {Margin, 206}, .size = {Inside, 94}});
-  return parts::Text(slate, {.at = {18, 8}, .size = {Inside - 36, 78}, .style = parts::Reading(tint::OnPlum)});
+  Node& slate = parts::Slate(box, {.at = {TextMargin, 206}, .size = {TextWidth, 94}});
+  return parts::Text(slate, {.at = {18, 8}, .size = {TextWidth - 36, 78}, .style = parts::Reading(tint::OnPlum)});
 }
 
 // A path has no spaces to break its line at.

@@ -15,7 +15,6 @@
 
 namespace {
 
-using namespace parts;
 using Info = TapChallengeUpgradeInfoUi;
 
 // --- The tree
@@ -32,7 +31,7 @@ void AddLine(Node& well, Vec2 from, Vec2 to) {
   constexpr float Half = 3;
   const Rect box{std::min(from.x, to.x) - Half, std::min(from.y, to.y) - Half, std::abs(to.x - from.x) + 2 * Half,
                  std::abs(to.y - from.y) + 2 * Half};
-  AddBox(well, box, "ui/white").Get<Image>()->look.tint = Colour(0x7B57A0);
+  parts::AddBox(well, box, "ui/white").Get<Image>()->look.tint = Colour(0x7B57A0);
 }
 
 // A trunk through the gates. Each row hangs on the gate before it in the table.
@@ -55,7 +54,8 @@ void AddBranches(Node& well) {
 
 Node& AddHalo(Node& medal, Colour colour) {
   constexpr float Outside = 2;
-  Node& halo = AddBox(medal, {-Outside, -Outside, medal.size.x + 2 * Outside, medal.size.y + 2 * Outside}, "ui/disc");
+  Node& halo =
+      parts::AddBox(medal, {-Outside, -Outside, medal.size.x + 2 * Outside, medal.size.y + 2 * Outside}, "ui/disc");
   halo.Get<Image>()->look.tint = colour;
   return halo;
 }
@@ -63,19 +63,19 @@ Node& AddHalo(Node& medal, Colour colour) {
 TapChallengeUpgradeNode& AddMedal(Node& well, TapChallengeUpgradeUi& ui, const TapChallengeUpgradeData& row) {
   const float size = row.place.x == 0 ? GateSize : NodeSize;
   Node& node = well.AddChild(ToName(row.upgradeType));
-  node.SetBox(BoxAt(MiddleOf(row.place) - Vec2{size, size} * 0.5f, {size, size}));
+  node.SetBox(parts::BoxAt(MiddleOf(row.place) - Vec2{size, size} * 0.5f, {size, size}));
   auto& medal = node.Add<TapChallengeUpgradeNode>();
   medal.bump = node.Add<Bump>();
   medal.chosenRing = AddHalo(node, tint::Sun);
   medal.neededRing = AddHalo(node, tint::TooFew);
   medal.neededRing->Add<Beckon>(1.12f, true);
-  medal.iconImage = Icon(node, {}, size, {});
-  medal.level = Text(node, {.at = {-10, size - 14}, .size = {size + 20, 20}, .style = OnFace(15)});
-  medal.lockObj = Icon(node, {size - 22, size - 24}, 26, "icon/ui/lock").node;
+  medal.iconImage = parts::Icon(node, {}, size, {});
+  medal.level = parts::Text(node, {.at = {-10, size - 14}, .size = {size + 20, 20}, .style = parts::OnFace(15)});
+  medal.lockObj = parts::Icon(node, {size - 22, size - 24}, 26, "icon/ui/lock").node;
   medal.lockObj->Hide();
   ::Button& button = node.Add<::Button>();
   button.Clicked.Add(Bind(ui, &TapChallengeUpgradeUi::Choose, row.upgradeType));
-  SoundWith(button, AudioId::SFX_GenericCardClick);
+  parts::SoundWith(button, AudioId::SFX_GenericCardClick);
   BrightenWith(button, *medal.iconImage);
   return medal;
 }
@@ -86,22 +86,24 @@ constexpr float DetailsWidth = 366;
 
 TapChallengeUpgradeDetails& AddDetails(Node& column, TapChallengeUpgradeUi& ui) {
   auto& details = column.Add<TapChallengeUpgradeDetails>();
-  details.iconImage = Icon(PrizeView(column, {.size = {DetailsWidth, 132}}), {122, 5}, 116, {});
-  details.title =
-      Text(column, {.at = {0, 135}, .size = {DetailsWidth, 34}, .style = Aligned(Title(24, tint::Ink), Align::Centre)});
-  Node& level = Slate(column, {.at = {113, 174}, .size = {140, 32}});
-  details.level = Text(level, {.size = level.size, .style = Aligned(Body(17), Align::Centre)});
-  Node& well = Slate(column, {.at = {0, 214}, .size = {DetailsWidth, 96}});
-  details.description =
-      CentredText(well, {.at = {12, 4}, .size = {DetailsWidth - 24, 88}, .style = Aligned(Reading(), Align::Centre)});
-  TextStyle hint = Aligned(Reading(tint::OnPaper), Align::Centre);
+  details.iconImage = parts::Icon(parts::PrizeView(column, {.size = {DetailsWidth, 132}}), {122, 5}, 116, {});
+  details.title = parts::Text(column, {.at = {0, 135},
+                                       .size = {DetailsWidth, 34},
+                                       .style = parts::Aligned(parts::Title(24, tint::Ink), Align::Centre)});
+  Node& level = parts::Slate(column, {.at = {113, 174}, .size = {140, 32}});
+  details.level = parts::Text(level, {.size = level.size, .style = parts::Aligned(parts::Body(17), Align::Centre)});
+  Node& well = parts::Slate(column, {.at = {0, 214}, .size = {DetailsWidth, 96}});
+  details.description = parts::CentredText(
+      well, {.at = {12, 4}, .size = {DetailsWidth - 24, 88}, .style = parts::Aligned(parts::Reading(), Align::Centre)});
+  TextStyle hint = parts::Aligned(parts::Reading(tint::OnPaper), Align::Centre);
   hint.size = 17;
-  details.additionalInfo = Text(column, {.at = {10, 322}, .size = {DetailsWidth - 20, 170}, .style = hint});
-  const PriceButtonParts buy = PriceButton(column, {.at = {0, 410},
-                                                    .size = {DetailsWidth, 68},
-                                                    .icon = std::string(GameConstants::StoneIcon),
-                                                    .onClick = Bind(ui, &TapChallengeUpgradeUi::UpgradeChosen),
-                                                    .priceWidth = 124});
+  details.additionalInfo = parts::Text(column, {.at = {10, 322}, .size = {DetailsWidth - 20, 170}, .style = hint});
+  const parts::PriceButtonParts buy =
+      parts::PriceButton(column, {.at = {0, 410},
+                                  .size = {DetailsWidth, 68},
+                                  .icon = std::string(GameConstants::StoneIcon),
+                                  .onClick = Bind(ui, &TapChallengeUpgradeUi::UpgradeChosen),
+                                  .priceWidth = 124});
   buy.button.node.Add<HoldToRepeat>();
   details.upgradeButton = buy.button;
   details.upgradeText = buy.button.Content().GetInChildren<Label>();
@@ -116,25 +118,26 @@ struct InfoLine {
   Ref<Label> Info::*value;
 };
 
-void AddSection(Info& info, Node& box, int column, const Words& title, const std::vector<InfoLine>& lines) {
+void AddSection(Info& info, Node& box, int column, const parts::Words& title, const std::vector<InfoLine>& lines) {
   constexpr Vec2 Size{262, 362};
   constexpr float Top = 52, Margin = 17, Width = Size.x - 2 * Margin;
-  Node& paper = Paper(box, {{27 + 276 * static_cast<float>(column), 94}, Size});
-  Text(paper, {.at = {Margin, 13}, .size = {Width, 32}, .text = title, .style = Title(20, tint::Ink)});
+  Node& paper = parts::Paper(box, {{27 + 276 * static_cast<float>(column), 94}, Size});
+  parts::Text(paper, {.at = {Margin, 13}, .size = {Width, 32}, .text = title, .style = parts::Title(20, tint::Ink)});
   const float step = std::floor((Size.y - Top - 12) / static_cast<float>(lines.size()));
   float y = Top;
   for (const InfoLine& line : lines) {
-    if (y > Top) Rule(paper, {Margin, y - 1}, Width);
-    Text(paper, {.at = {Margin, y}, .size = {Width - 90, step}, .text = line.name, .style = Body(17, tint::Ink)});
-    info.*line.value = Text(
-        paper,
-        {.at = {Size.x - Margin - 96, y}, .size = {96, step}, .style = Aligned(Title(17, tint::Ink), Align::Right)});
+    if (y > Top) parts::Rule(paper, {Margin, y - 1}, Width);
+    parts::Text(
+        paper, {.at = {Margin, y}, .size = {Width - 90, step}, .text = line.name, .style = parts::Body(17, tint::Ink)});
+    info.*line.value = parts::Text(paper, {.at = {Size.x - Margin - 96, y},
+                                           .size = {96, step},
+                                           .style = parts::Aligned(parts::Title(17, tint::Ink), Align::Right)});
     y += step;
   }
 }
 
 StandardUI& AddAllBonuses(Node& scene) {
-  auto [info, box] = AddDialog<Info>(scene, {.title = "Taps/all_bonuses", .size = {868, 478}});
+  auto [info, box] = parts::AddDialog<Info>(scene, {.title = "Taps/all_bonuses", .size = {868, 478}});
   AddSection(info, box, 0, "Taps/section_taps",
              {{"Taps/damage", &Info::tapDamageBonusText},
               {"Taps/crit_chance", &Info::tapCritChanceBonusText},
@@ -163,7 +166,7 @@ StandardUI& AddAllBonuses(Node& scene) {
 
 void BuildResearchTree(Node& page, Node& scene) {
   auto& ui = page.Add<TapChallengeUpgradeUi>();
-  Node& well = Slate(page, {.at = {17, 17}, .size = {832, 566}});
+  Node& well = parts::Slate(page, {.at = {17, 17}, .size = {832, 566}});
   AddBranches(well);
   ui.nodePrefab = [&well, &ui ](const TapChallengeUpgradeData& row) -> auto& { return AddMedal(well, ui, row); };
   Node& column = page.AddChild("details");

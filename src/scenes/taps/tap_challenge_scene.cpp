@@ -26,37 +26,37 @@
 
 namespace {
 
-using namespace parts;
-
 void AddIntro(Node& screen, TapChallenge& mode) {
   constexpr Vec2 Size{440, 210};
-  Node& banner = Panel(screen, {.at = {420, 220}, .size = Size});
+  Node& banner = parts::Panel(screen, {.at = {420, 220}, .size = Size});
   banner.Hide();
   banner.takesPointer = false;
   banner.Add<PopUp>();
-  Awning(banner, Paint::Sky).position = {0, -2};
-  Label& title = Text(banner, {.at = {20, 40}, .size = {400, 44}, .style = Aligned(Title(28), Align::Centre)});
-  Text(banner, {.at = {20, 84},
-                .size = {400, 28},
-                .text = "Taps/how_to",
-                .style = Aligned(Body(18, tint::OnPlum), Align::Centre)});
-  Label& count = Disc(banner, {Size.x / 2, 156}, DiscSize::Large, Paint::Sun);
+  parts::Awning(banner, Paint::Sky).position = {0, -2};
+  Label& title = parts::Text(
+      banner, {.at = {20, 40}, .size = {400, 44}, .style = parts::Aligned(parts::Title(28), Align::Centre)});
+  parts::Text(banner, {.at = {20, 84},
+                       .size = {400, 28},
+                       .text = "Taps/how_to",
+                       .style = parts::Aligned(parts::Body(18, tint::OnPlum), Align::Centre)});
+  Label& count = parts::Disc(banner, {Size.x / 2, 156}, parts::DiscSize::Large, Paint::Sun);
   auto& intro = screen.Add<TapChallengeIntro>(
       TapChallengeIntro::Parts{mode, banner, title, count, count.node.Parent()->Add<Bump>()});
   mode.Prepared.Add(Bind(intro, &TapChallengeIntro::Show));
 }
 
 template <class Meter>
-Node& AddMeter(Node& row, TapChallenge& mode, const std::string& icon, const Words& unit) {
-  Node& panel = Panel(row, {.size = {248, 74}});
+Node& AddMeter(Node& row, TapChallenge& mode, const std::string& icon, const parts::Words& unit) {
+  Node& panel = parts::Panel(row, {.size = {248, 74}});
   panel.Hide();
   panel.takesPointer = false;
-  Icon(panel, {18, 10}, 50, icon);
-  Label& value = Text(panel, {.at = {72, 0}, .size = {82, 68}, .style = Aligned(Title(30), Align::Centre)});
-  TextStyle style = Reading(tint::OnPlum);
+  parts::Icon(panel, {18, 10}, 50, icon);
+  Label& value =
+      parts::Text(panel, {.at = {72, 0}, .size = {82, 68}, .style = parts::Aligned(parts::Title(30), Align::Centre)});
+  TextStyle style = parts::Reading(tint::OnPlum);
   style.size = 16;
   style.lineHeight = 1.2f;
-  Text(panel, {.at = {162, 15}, .size = {80, 44}, .text = unit, .style = style});
+  parts::Text(panel, {.at = {162, 15}, .size = {80, 44}, .text = unit, .style = style});
   panel.Add<Meter>(mode, value);
   return panel;
 }
@@ -76,10 +76,11 @@ class FlyUp : public TweenObject {
 };
 
 Node& AddLastHope(Node& screen) {
-  TextStyle style = OnFace(26);
+  TextStyle style = parts::OnFace(26);
   style.colour = Colour(0xFFE68C);
   const std::string words = Format(WxLocalization::GetValue("Taps/last_hope"), TapChallengeHelper::LHChanceMultiplier);
-  Node& text = Text(screen, {.at = {340, 582}, .size = {600, 36}, .text = Fixed(words), .style = style}).node;
+  Node& text =
+      parts::Text(screen, {.at = {340, 582}, .size = {600, 36}, .text = parts::Fixed(words), .style = style}).node;
   text.Hide();
   text.Add<FlyUp>();
   return text;
@@ -97,22 +98,25 @@ TapChallengeHelper& AddPerks(Node& screen, TapChallenge& mode) {
   return helper;
 }
 
-Node& AddScoreLine(Node& box, int line, const std::string& icon, const Words& name, Colour colour = tint::White) {
-  Node& paper = Paper(box, {{27, 91 + 92 * static_cast<float>(line)}, {426, 84}});
-  Icon(paper, {16, 13}, 54, icon);
-  Text(paper, {.at = {83, 0}, .size = {124, 80}, .text = name, .style = Body(18, tint::Ink)});
-  Node& well = Slate(paper, {.at = {211, 15}, .size = {200, 54}});
-  return Text(well, {.at = {8, 0}, .size = {184, 54}, .style = Aligned(Title(26, colour), Align::Centre)}).node;
+Node& AddScoreLine(Node& box, int line, const std::string& icon, const parts::Words& name,
+                   Colour colour = tint::White) {
+  Node& paper = parts::Paper(box, {{27, 91 + 92 * static_cast<float>(line)}, {426, 84}});
+  parts::Icon(paper, {16, 13}, 54, icon);
+  parts::Text(paper, {.at = {83, 0}, .size = {124, 80}, .text = name, .style = parts::Body(18, tint::Ink)});
+  Node& well = parts::Slate(paper, {.at = {211, 15}, .size = {200, 54}});
+  return parts::Text(
+             well, {.at = {8, 0}, .size = {184, 54}, .style = parts::Aligned(parts::Title(26, colour), Align::Centre)})
+      .node;
 }
 
 void AddEnd(Node& root, TapChallenge& mode) {
   Node& holder = root.AddChild("end");
-  holder.order = DialogLayer;
+  holder.order = parts::DialogLayer;
   auto& end = holder.Add<ChallengeEnd>();
   auto& score = holder.Add<TapChallengeScore>();
-  Node& box = Dialog(holder, {.isClosable = false});
+  Node& box = parts::Dialog(holder, {.isClosable = false});
   score.title = box.GetInChildren<Label>();
-  for (const float x : {80.f, 400.f}) Standing(box, {CardId::NeuPizzaBoy, {x, 0}, 0.5f, x > box.size.x / 2});
+  for (const float x : {80.f, 400.f}) parts::Standing(box, {CardId::NeuPizzaBoy, {x, 0}, 0.5f, x > box.size.x / 2});
   score.scoreText = AddScoreLine(box, 0, "icon/ui/damage", "Taps/damage").Add<IncrementingNumberText>();
   score.rewardText =
       AddScoreLine(box, 1, std::string(GameConstants::StoneIcon), "Taps/stones", tint::Enough).Add<IncrementingText>();

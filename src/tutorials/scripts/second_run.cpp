@@ -19,7 +19,7 @@
 
 namespace {
 
-constexpr int BossIndex = EndlessConstants::GetIndexByStage(10) - 1;
+constexpr int SecondBossIndex = EndlessConstants::GetIndexByStage(10) - 1;
 constexpr int ArtifactIndex = EndlessConstants::GetIndexByStage(12);
 constexpr int ShopIndex = EndlessConstants::GetIndexByStage(17);
 
@@ -58,7 +58,7 @@ class Tutorial_Core_5_E_A final : public RunLesson {
   }
 
   Routine MeetBoss() {
-    co_await WaveReached(BossIndex);
+    co_await WaveReached(SecondBossIndex);
     HoldBoard();
     manager->SetPotrait(speaker::KerisGor);
     co_await Seconds(0.5);

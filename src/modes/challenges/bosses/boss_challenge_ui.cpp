@@ -3,7 +3,7 @@
 #include "cards/decks/deck_screen.h"
 #include "core/animated/canvas_group_mator.h"
 #include "core/shell/audio_manager.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "modes/challenges/bosses/challenge_main_selection.h"
 #include "modes/challenges/bosses/challenge_selection.h"
 #include "modes/challenges/bosses/custom_wave_factory.h"
@@ -14,8 +14,6 @@ namespace {
 
 constexpr float TileDelaySeconds = 0.04f;
 using enum CanvasGroupMator::TransitionType;
-
-PlayerDataController& Player() { return *PlayerDataController::Instance(); }
 
 bool IsLocked(const CustomWavePair& boss, size_t difficulty) {
   return difficulty > 0 && !Player().IsChallengeCleared(boss.data[difficulty - 1].id);
