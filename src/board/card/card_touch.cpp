@@ -11,7 +11,7 @@ namespace {
 
 constexpr float HoldThreshold = 0.422f;
 constexpr float BackToHandSeconds = 0.12f;
-constexpr float SeeThrough = 0.6f;  // Over a plate, where its shadow shows how it would stand.
+constexpr float SeeThrough = 0.14f;  // Over a plate, where it must not hide its shadow.
 
 Plate* PlateAt(Vec2 place) {
   Node* hit = Probe(place, "Plate");
