@@ -8,6 +8,7 @@
 #include "core/ui/popup_queue.h"
 #include "core/ui/standard_ui_controller.h"
 #include "data/player_data_controller.h"
+#include "engine/system/preferences.h"
 #include "meta/chests/battle_chest_controller.h"
 #include "meta/days/daily_controller.h"
 #include "meta/missions/achievement_controller.h"
@@ -50,6 +51,7 @@ void BuildStandardUIController(Node& node) {
                               .title = "Generic/g_quit_title",
                               .question = "Generic/g_quit_question",
                               .questionWhenUnsaved = "Generic/g_quit_unsaved",
+                              .isSaved = [] { return Preferences::Get().Flush(); },
                               .leave = "Generic/g_quit",
                               .onLeave = Bind(controller, &StandardUIController::QuitGameConfirmed)});
 }

@@ -5,7 +5,7 @@
 
 namespace {
 
-constexpr float NextWait = 0.7f, EndgameFirstWait = 0.3f, FadeSeconds = 1;
+constexpr float NextWait = 0.45f, EndgameFirstWait = 0.3f, FadeSeconds = 1;
 
 }  // namespace
 
@@ -25,6 +25,10 @@ void Backstory::Next() {
   panelParent->Children()[shownCount++]->Show();
   AudioManager::PlayAudio(AudioId::SFX_PanelTurnPage);
   StartRoutine(OfferNext());
+}
+
+void Backstory::ReadOn() {
+  if (refNext->IsShown()) Next();
 }
 
 void Backstory::Endgame() {

@@ -16,6 +16,7 @@ class Backstory : public Component {
   void LoadAssets();
   void StartShow();
   void Next();
+  void ReadOn();  // As Next, once that is offered.
   void Endgame();
 
   Ref<Node> refCanvas, panelParent, refNext, refWhiteEverything;

@@ -20,7 +20,7 @@
 #include "tutorials/tutorial_resolver.h"
 
 namespace {
-constexpr float BossScale = 0.84f;
+constexpr float BossScale = 0.76f;
 }
 
 void TutorialManager::Awake() {
@@ -76,6 +76,8 @@ void TutorialManager::IterateRuntimeData() {
   ++textsBegun;
   textAutoFeed->StartFeed(CurrentText(), *txtTextBox, Bind(*this, &TutorialManager::OnTextTyped));
 }
+
+void TutorialManager::ReadOn() { refNextButton->IsShown() ? IterateRuntimeData() : textAutoFeed->Skip(); }
 
 std::string TutorialManager::CurrentText() const {
   return textsBegun == 0 ? "" : WxLocalization::GetValue("Tutorial/" + currentRuntime.textData[textsBegun - 1].lkValue);

@@ -20,11 +20,25 @@ struct CustomButtonArg {
   Callback<> customButtonCallback;
 };
 
+// What a lesson's text is about.
+struct Subject {
+  Ref<Node> lit{};  // Stays bright under the shade.
+  Rect area{};      // The text box keeps clear of it.
+};
+
 // Starts the lessons of its scene, and owns what they all speak and point with.
 class TutorialManager : public Component, public Single<TutorialManager> {
  public:
-  // Drawing orders. What is lifted keeps its parts' own orders, from the blankets to the hand.
-  enum Layer { ShadeLayer = 10000, BringFrontValue = 10100, TextLayer = 15000, StoryLayer = 16000 };
+  // Drawing orders. What is lifted keeps its parts' own orders, from the blankets to the hand. What is lit can be seen;
+  // only what is brought in front of the glass can be pressed.
+  enum Layer {
+    ShadeLayer = 10000,
+    LitLayer = 10100,
+    GlassLayer = 15000,
+    BringFrontValue = 15100,
+    TextLayer = 19500,
+    StoryLayer = 19600
+  };
 
   void Awake() override;
   void Start() override;
@@ -36,6 +50,7 @@ class TutorialManager : public Component, public Single<TutorialManager> {
   void SetCurrentResolver(Tutorial_Resolver* lesson);
   void ApplyRuntime(const TutorialRuntime* runtime);
   void IterateRuntimeData();
+  void ReadOn();                    // Completes the text, or does what Next does.
   std::string CurrentText() const;  // Whole, however much of it has been typed.
   void EndTutorial();
   void EndCurrentRuntimeData() { SetRootState(false); }
@@ -43,12 +58,13 @@ class TutorialManager : public Component, public Single<TutorialManager> {
   void SetTextBoxState(bool isShown) { refTextBox->SetShown(isShown); }
   void SetPotrait(CardId speaker);
 
-  // --- Where the text box would like to stand. It gives way to whatever is pointed at.
+  // --- Where the text box would like to stand. It gives way to its subject and to whatever is pointed at.
   void TextBoxGoSuperUp() { wantedPlace = refTextBoxSuperUp; }
   void TextBoxGoUp() { wantedPlace = refTextBoxUp; }
   void TextBoxGoDown() { wantedPlace = refTextBoxDown; }
-  void TextBoxReset() { wantedPlace.reset(); }
-  void KeepClear(const Rect& area) { keptClear = area; }
+  void TextBoxReset() { wantedPlace.reset(), refTextBox->position = refTextBoxOrigin; }
+  void SpeakOf(Subject next);
+  std::vector<Rect> KeptClear() const;
 
   // --- Pointing. The arrows follow their targets; none takes the arrow away.
   void ShowerDownThis(Node* target, bool showRoot = true) { Point(down, target, showRoot); }
@@ -81,7 +97,7 @@ class TutorialManager : public Component, public Single<TutorialManager> {
   void OnTextTyped();
   void Point(Ref<Node>& pointed, Node* target, bool showRoot);
   void PlaceMarks();
-  float CoveredFrom(Vec2 place) const;
+  void SetLit(bool isLit);
   void PlaceTextBox();
 
   TutorialRuntime currentRuntime;
@@ -89,6 +105,7 @@ class TutorialManager : public Component, public Single<TutorialManager> {
   Ref<Tutorial_Resolver> currentResolver;
   Ref<Node> currentPotrait, down, up, highlighted;
   std::optional<Vec2> wantedPlace;
-  Rect keptClear;
+  Subject subject;
+  std::optional<BringFrontTask> light;
   Callback<> customButtonCallback;
 };

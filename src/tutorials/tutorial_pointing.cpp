@@ -1,4 +1,4 @@
-// Where the manager's arrows, its ring and its text box stand.
+// Where the manager's arrows, its ring and its text box stand, and what is lit.
 #include <algorithm>
 
 #include "engine/input/pointer.h"
@@ -9,23 +9,52 @@ namespace {
 constexpr float ShowerDownYOffset = 100;  // From a target's middle to its arrow, at most.
 constexpr float ArrowGap = 12, RingGap = 7;
 constexpr Vec2 ArrowSize{88, 110};
-constexpr float SpeakerLeft = 110, SpeakerAbove = 60, NextBelow = 24;  // How far they reach beyond the text box.
+constexpr Rect Canvas{0, 0, CanvasSize.x, CanvasSize.y};
+// From the corner of the text box.
+constexpr Rect Speaker{-96, -70, 190, 216};
+constexpr float NameAbove = 24, NextBelow = 24;
 
-// Some objects are only a place, and a part of them is pressed.
+// Some objects are only a place, and one part of them is pressed.
 Rect BoxOf(const Node& target) {
   if (target.size.x > 0) return target.WorldBox();
-  const PointerTarget* part = target.GetInChildren<PointerTarget>();
-  return (part && part->node.IsShown() ? part->node : target).WorldBox();
-}
-
-Vec2 TipFor(const Rect& box, float side) {
-  const float distance = box.h > 0 ? std::min(box.h / 2 + ArrowGap, ShowerDownYOffset) : ShowerDownYOffset;
-  return {box.x + box.w / 2, box.y + box.h / 2 + side * distance};
+  const std::vector<PointerTarget*> parts = target.GetAllInChildren<PointerTarget>();
+  return (parts.size() == 1 && parts[0]->node.IsShown() ? parts[0]->node : target).WorldBox();
 }
 
 float SharedArea(const Rect& a, const Rect& b) {
   return std::max(0.f, std::min(a.x + a.w, b.x + b.w) - std::max(a.x, b.x)) *
          std::max(0.f, std::min(a.y + a.h, b.y + b.h) - std::max(a.y, b.y));
+}
+
+struct Arrow {
+  Vec2 tip;
+  float angle = 0;  // 0 points down.
+  Rect box;
+};
+
+// `side` is -1 for the left of the target, 1 for the right.
+Arrow ArrowBeside(const Rect& target, float side) {
+  const Vec2 tip = target.Centre() + Vec2{side * (target.w / 2 + ArrowGap), 0};
+  return {tip, side * 90, {side < 0 ? tip.x - ArrowSize.y : tip.x, tip.y - ArrowSize.x / 2, ArrowSize.y, ArrowSize.x}};
+}
+
+// `side` is -1 for above the target, 1 for below. Where the canvas would cut it off, it stands beside the target.
+Arrow ArrowAt(const Node& node, float side) {
+  const Rect target = BoxOf(node);
+  const float distance = target.h > 0 ? std::min(target.h / 2 + ArrowGap, ShowerDownYOffset) : ShowerDownYOffset;
+  const Vec2 tip = target.Centre() + Vec2{0, side * distance};
+  const Rect box{tip.x - ArrowSize.x / 2, side < 0 ? tip.y - ArrowSize.y : tip.y, ArrowSize.x, ArrowSize.y};
+  if (Canvas.Contains(box.Position()) && Canvas.Contains(box.Position() + box.Size())) return {tip, 0, box};
+  return ArrowBeside(target, tip.x < CanvasSize.x / 4 ? 1 : -1);
+}
+
+void PlaceArrow(Node& shower, const Node* target, float side) {
+  shower.SetShown(target && target->IsShown());
+  if (!target) return;
+  const Arrow arrow = ArrowAt(*target, side);
+  shower.position = arrow.tip;
+  shower.angle = arrow.angle;
+  shower.scale.y = arrow.angle == 0 ? -side : 1;
 }
 
 }  // namespace
@@ -46,16 +75,26 @@ BringFrontTask TutorialManager::BringFrontThis(Node& target) {
   return {target, BringFrontValue};
 }
 
+void TutorialManager::SpeakOf(Subject next) {
+  SetLit(false);
+  subject = std::move(next);
+}
+
+// Without the shade, the subject would lie above every dialog.
+void TutorialManager::SetLit(bool isLit) {
+  if (isLit && !light) light.emplace(*subject.lit, LitLayer);
+  if (!isLit && light) std::exchange(light, {})->ResetBringFront();
+}
+
 void TutorialManager::Layout() {
+  SetLit(subject.lit && refRoot->IsShown());
   PlaceMarks();
   if (refTextBox->IsShown()) PlaceTextBox();
 }
 
 void TutorialManager::PlaceMarks() {
-  refShowerDown->SetShown(down && down->IsShown());
-  refShowerUp->SetShown(up && up->IsShown());
-  if (down) refShowerDown->position = TipFor(BoxOf(*down), -1);
-  if (up) refShowerUp->position = TipFor(BoxOf(*up), 1);
+  PlaceArrow(*refShowerDown, down.Get(), -1);
+  PlaceArrow(*refShowerUp, up.Get(), 1);
 
   if (highlighted && highlighted->LiftedTo() != BringFrontValue) highlighted = nullptr;
   refRing->SetShown(highlighted && highlighted->IsShown() && highlighted->size.x > 0 && highlighted->angle == 0);
@@ -64,23 +103,32 @@ void TutorialManager::PlaceMarks() {
   refRing->SetBox({box.x - RingGap, box.y - RingGap, box.w + 2 * RingGap, box.h + 2 * RingGap});
 }
 
-float TutorialManager::CoveredFrom(Vec2 place) const {
-  const Vec2 size = refTextBox->size;
-  const Rect box{place.x - SpeakerLeft, place.y - SpeakerAbove, size.x + SpeakerLeft,
-                 size.y + SpeakerAbove + NextBelow};
-  const auto arrowFrom = [](Vec2 corner) {
-    return Rect{corner.x - ArrowSize.x / 2, corner.y, ArrowSize.x, ArrowSize.y};
-  };
-  float covered = SharedArea(box, keptClear);
-  for (const Ref<Node>& target : {down, up, highlighted}) covered += target ? SharedArea(box, BoxOf(*target)) : 0;
-  if (down) covered += SharedArea(box, arrowFrom(refShowerDown->position - Vec2{0, ArrowSize.y}));
-  if (up) covered += SharedArea(box, arrowFrom(refShowerUp->position));
-  return covered;
+std::vector<Rect> TutorialManager::KeptClear() const {
+  std::vector<Rect> areas = {subject.area};
+  for (const Ref<Node>& target : {down, up, highlighted}) {
+    if (target) areas.push_back(BoxOf(*target));
+  }
+  if (down) areas.push_back(ArrowAt(*down, -1).box);
+  if (up) areas.push_back(ArrowAt(*up, 1).box);
+  return areas;
 }
 
+// It stays where it is for as long as that is good, so that Next remains under the pointer.
 void TutorialManager::PlaceTextBox() {
-  std::vector<Vec2> places = {wantedPlace.value_or(refTextBoxOrigin), refTextBox->position, refTextBoxUp,
-                              refTextBoxDown, refTextBoxSuperUp};
+  const std::vector<Rect> areas = KeptClear();
+  const auto coveredFrom = [&areas, size = refTextBox->size](Vec2 place) {
+    const Rect box{place.x, place.y - NameAbove, size.x, NameAbove + size.y + NextBelow};
+    const Rect speaker{place.x + Speaker.x, place.y + Speaker.y, Speaker.w, Speaker.h};
+    float covered = 0;
+    for (const Rect& area : areas) covered += SharedArea(box, area) + SharedArea(speaker, area);
+    return covered;
+  };
+  std::vector<Vec2> places = {wantedPlace.value_or(refTextBox->position),
+                              refTextBox->position,
+                              refTextBoxOrigin,
+                              refTextBoxUp,
+                              refTextBoxDown,
+                              refTextBoxSuperUp};
   places.insert(places.end(), sparePlaces.begin(), sparePlaces.end());
-  refTextBox->position = std::ranges::min(places, {}, [this](Vec2 place) { return CoveredFrom(place); });
+  refTextBox->position = std::ranges::min(places, {}, coveredFrom);
 }

@@ -83,11 +83,6 @@ Routine Tutorial_Resolver::Present(Ref<Node> thing, Routine wait, Arrow arrow) {
   thing->takesPointer = tookPointer;
 }
 
-void Tutorial_Resolver::Ask(int id) {
-  StartRuntimeAt(id);
-  AddRuntimeCallback(id, Bind(*this, &Tutorial_Resolver::ShadeWithoutText));
-}
-
 void Tutorial_Resolver::ShadeWithoutText() {
   manager->SetRootState(true);
   manager->SetTextBoxState(false);

@@ -45,8 +45,6 @@ class Tutorial_Resolver : public Component {
   Routine Highlight(Ref<Node> control, Routine wait, Arrow arrow = Arrow::Above);
   Routine Present(Ref<Node> thing, Routine wait, Arrow arrow = Arrow::Above);  // The same, only to be looked at.
 
-  // The text may be clicked away; the shade stays until the player has done what it asks.
-  void Ask(int id);
   void ShadeWithoutText();
   static void IgnoreBackKey(bool isIgnored = true);
 

@@ -20,6 +20,10 @@ float LearnUntil(int progress) {
   return robot::FollowLessonsUntil([progress] { return Player().Data().tutorialIndex <= progress; });
 }
 
+void LearnUntil(TutorialShownLockId lock) {
+  robot::FollowLessonsUntil([lock] { return Player().IsShownLock(lock); }, 60);
+}
+
 class FirstPlay : public testing::TestWithParam<int> {};
 
 TEST_P(FirstPlay, LeadsFromTheGatesThroughAllLessons) {
@@ -45,6 +49,20 @@ TEST_P(FirstPlay, LeadsFromTheGatesThroughAllLessons) {
 
   game.Restart();
   EXPECT_TRUE(LoadEndlessData()) << "the run that goes on after the lessons is kept";
+
+  using enum TutorialShownLockId;
+  Player().SetMaxEndlessIndex(1750);
+  Player().AddToBossTicket(10);
+  game.Restart(SceneId::Deck);
+  LearnUntil(BossChallengeIntro);
+  LearnUntil(TapChallengeIntro);
+  game.Restart(SceneId::Endless);
+  LearnUntil(ClockWarperIntro);
+  for (const auto& [tab, lock] : {std::pair{"Prestige", BattleChestIntro}, {"Characters", CharacterPanelIntro}}) {
+    robot::FollowLessonsUntil([tab] { return robot::FindControl(tab)->state == robot::Control::State::Ready; }, 60);
+    robot::Press(tab);
+    LearnUntil(lock);
+  }
 }
 
 INSTANTIATE_TEST_SUITE_P(Seeds, FirstPlay, testing::Values(1, 2, 3));
@@ -57,6 +75,41 @@ TEST(Lessons, ARecordFromBeforeThemSkipsThemOnceItHasBeatenABoss) {
     game.Enter(SceneId::Title);
     EXPECT_EQ(Player().Data().tutorialIndex, progress);
   }
+}
+
+TEST(Lessons, StackingIsPractisedWithoutWaitingForDraws) {
+  robot::Game game({.seed = 1});
+  game.Enter(SceneId::Title);
+  robot::FollowLessonsUntil([] { return robot::Sees("0 / 6"); });
+  EXPECT_LT(robot::FollowLessonsUntil([] { return robot::Sees("6 / 6"); }), 35) << "seconds of the game";
+}
+
+TEST(Lessons, GoingHomeAsksWhileTheRunWouldBeLost) {
+  robot::Game game({.seed = 1});
+  Player().SetTutorialIndex(TutorialProgress::OpeningRead);
+  game.Enter(SceneId::Endless);
+  robot::Press("house");
+  EXPECT_TRUE(robot::Sees("Battle/unsaved_run_question"));
+  robot::Press("Battle/go_home");
+  robot::WaitFor("Decks");
+}
+
+TEST(Lessons, AClickOrSpaceReadsOnButWhoIsStillTappingLosesNoText) {
+  robot::Game game({.seed = 1});
+  Player().SetTutorialIndex(TutorialProgress::FirstRunDone);
+  game.Enter(SceneId::Deck);
+  const auto click = [](float pause) {
+    Input::Get().ClickAt({1100, 550});
+    robot::Wait(pause);
+  };
+  for (int tap = 0; tap < 20; ++tap) click(0.2f);
+  robot::Wait(1);
+  EXPECT_TRUE(robot::Sees("Tutorial/home"));
+  click(1);
+  robot::Press("Generic/g_gift_collect");
+  robot::WaitFor("Tutorial/chef");
+  robot::Press(Key::Space);
+  robot::WaitFor("Only the cards*");
 }
 
 TEST(Lessons, EachIntroductionComesOnceAndCanBeFollowed) {
@@ -79,7 +132,7 @@ TEST(Lessons, EachIntroductionComesOnceAndCanBeFollowed) {
     if (c.opener) robot::Press(c.opener);
     robot::Wait(1);
     EXPECT_EQ(TutorialManager::Instance()->refRoot->IsShown(), c.lock != ClockWarperIntro);
-    robot::FollowLessonsUntil([&c] { return Player().IsShownLock(c.lock); }, 60);
+    LearnUntil(c.lock);
     game.Restart(c.scene);
     if (c.opener) robot::Press(c.opener);
     robot::Wait(1);

@@ -1,63 +1,25 @@
 // Whatever a new player does, and whatever happens to him, the lessons can be finished.
 #include <gtest/gtest.h>
 
-#include <set>
-
 #include "cards/rewards/gift_popup.h"
-#include "data/player_data_controller.h"
 #include "engine/base/random.h"
-#include "engine/text/label.h"
-#include "modes/ad_dog/ads_dawg.h"
-#include "modes/endless/endless_gameplay.h"
-#include "modes/waves/generic_wave_composer.h"
 #include "robot/game.h"
 #include "robot/hand.h"
-#include "robot/pupil.h"
 #include "robot/sight.h"
-#include "tutorials/scripts/scripts.h"
+#include "support/lesson_steps.h"
 #include "tutorials/tutorial_manager.h"
 
 namespace {
 
 using namespace std::chrono_literals;
-
-int Progress() { return PlayerDataController::Instance()->Data().tutorialIndex; }
-
-// The whole text that is being said, or the objective. Empty while the player is left to himself.
-std::string Step() {
-  const TutorialManager* lesson = TutorialManager::Instance();
-  if (!lesson) return {};
-  const std::string arrow = lesson->PointedAt() ? " with an arrow" : "";
-  if (lesson->refTextBox->IsShown()) return lesson->CurrentText() + arrow;
-  return (lesson->refObjective->IsShown() ? lesson->txtObjectiveLabel->Text() : "") + arrow;
-}
-
-// Most of a run is waves between its lessons. These tests begin the same lessons many times, and skip those waves.
-void SkipWaves() {
-  auto* run = dynamic_cast<EndlessGameplay*>(GameplayPVE::Instance());
-  if (!run || !run->IsStarted() || run->Index() < 0 || run->adsDawg->IsRunning() || !Step().empty()) return;
-  const bool isFirstRun = Progress() == TutorialProgress::NewPlayer;
-  const std::vector<std::pair<int, int>> gaps =
-      isFirstRun ? std::vector{std::pair{0, 17}, {18, 49}} : std::vector{std::pair{0, 49}, {50, 60}, {61, 85}};
-  for (const auto& [from, to] : gaps) {
-    if (run->Index() < from || run->Index() >= to) continue;
-    run->SetHandLevel(GenericWaveComposer::GetLevelIndex(to) + 10, true);
-    run->MoveToIndex(to);
-  }
-}
+using lesson_steps::Progress, lesson_steps::Step;
 
 class NoDeadEnd : public testing::TestWithParam<int> {
  protected:
   // Plays all lessons, and calls `disturb` once at each of their steps.
   void LearnAll(const std::function<void()>& disturb) {
     game.Enter(SceneId::Title);
-    const auto isDone = [&] {
-      SkipWaves();
-      if (const std::string step = Step(); !step.empty() && steps.insert(step).second) disturb();
-      return Progress() == TutorialProgress::EndIndex;
-    };
-    robot::FollowLessonsUntil(isDone, 8000);
-    EXPECT_GT(steps.size(), 25u) << "most steps were disturbed; fumbling clicks some away unseen";
+    EXPECT_GT(lesson_steps::VisitAll(disturb), 25u) << "most steps were disturbed; fumbling clicks some away unseen";
   }
 
   void Fumble() {
@@ -90,7 +52,6 @@ class NoDeadEnd : public testing::TestWithParam<int> {
 
   robot::Game game{{.seed = GetParam()}};
   Random luck{static_cast<uint64_t>(GetParam())};
-  std::set<std::string> steps;
 };
 
 using Fumbling = NoDeadEnd;

@@ -127,7 +127,7 @@ void Act() {
   const bool isFree = !lesson->refRoot->IsShown(), isBuying = run && IsWithinReach(*run->levelInfo->btnClose);
   if (isFree && (PressIfReady("Choose") || (!isBuying && PressIfReady("close")))) return;
   if (const std::optional<Rect> target = lesson->PointedAt()) {
-    const bool isAtHand = run && run->refBattlefield->LiftedTo();
+    const bool isAtHand = run && run->refBattlefield->LiftedTo() == TutorialManager::BringFrontValue;
     return isAtHand ? void(PlayACard(*run)) : Input::Get().ClickAt(MiddleOf(*target));
   }
   if (!isFree) return;
@@ -154,11 +154,13 @@ std::string StepOnScreen() {
 
 void SkipLessons() {
   using enum CardId;
+  using enum TutorialShownLockId;
   PlayerDataController& player = *PlayerDataController::Instance();
   if (player.Data().tutorialIndex == TutorialProgress::EndIndex) return;
   player.SetTutorialIndex(TutorialProgress::EndIndex);
-  for (const auto& [id, name] : EnumNames(TutorialShownLockId{})) {
-    player.SetTutorialShownLock(static_cast<TutorialShownLockId>(id), 1);
+  // The warper's introduction stays: it says nothing, and hides the warper until it is due.
+  for (const auto lock : {CoreDone, CharacterPanelIntro, BossChallengeIntro, TapChallengeIntro, BattleChestIntro}) {
+    player.SetTutorialShownLock(lock, 1);
   }
   player.CurrentDeck() = {FrdRichman,          FrdChef,        FrdFisherman,      FrdNurse,     NeuPizzaBoy,
                           MsiaNasiLemakTosser, MsiaTehTariker, MsiaSlipperAuntie, MsiaDurianBoy};

@@ -5,6 +5,7 @@
 #include <sstream>
 #include <stdexcept>
 
+#include "data/player_data_controller.h"
 #include "meta/missions/daily_mission_controller.h"
 #include "modes/ad_dog/ads_dawg.h"
 #include "modes/ad_dog/ads_reward.h"
@@ -67,6 +68,12 @@ void ExpectNo(Game&, Text text) {
 }
 
 // It comes by chance, and a script cannot wait for that.
+void UnlearnStep(Game&, Text name) {
+  const auto lock = FromName<TutorialShownLockId>(name);
+  if (!lock) throw std::runtime_error("There is no introduction \"" + name + "\"");
+  PlayerDataController::Instance()->SetTutorialShownLock(*lock, 0);
+}
+
 void MissionsStep(Game&, Text count) {
   const auto& missions = DailyMissionController::Instance()->DailyMissionRuntimes();
   for (int i = std::stoi(std::string(count)); i-- > 0;) {
@@ -127,6 +134,7 @@ constexpr Step Steps[] = {
      [](Game&, Text folder) { DrawLessons(folder); }},
     {"learn", "TEXT: follows the lessons until it shows",
      [](Game&, Text text) { FollowLessonsUntil([&text] { return Sees(text); }); }},
+    {"unlearn", "INTRODUCTION: BossChallengeIntro, for one, comes again after a restart", UnlearnStep},
     {"list", "(prints what can be pressed and read)", List},
     {"shot", "FILE.png", [](Game& game, Text file) { game.GetApp().SavePicture(file); }},
 };

@@ -25,6 +25,7 @@ class RunningDawg : public TweenObject {
   void Update(float seconds) override;
 
   void ComeOut();
+  void HideHint() { parts.hint->Hide(); }  // A lesson has an arrow of its own.
   void OnClicked();
   void RunOff();  // For good.
 

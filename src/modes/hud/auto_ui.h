@@ -30,7 +30,7 @@ class AutoUI : public Component {
   void ShowThis() { parts.panel->Show(); }
   void HideThis() { parts.panel->Hide(); }
   void OnPanelsStateChanged(bool isAnyOpen) { parts.panel->SetShown(!isAnyOpen); }
-  const Node& Panel() const { return *parts.panel; }  // For what stands below it.
+  Node& Panel() const { return *parts.panel; }  // For what stands below it.
   void DoToggle(AutoType type, bool state);
   void SetAll(bool state);
   void Refresh();  // After something has been switched past it.

@@ -1,8 +1,6 @@
 #include "scenes/away/warper_tile.h"
 
 #include "core/animated/anim_param_restore.h"
-#include "core/shell/game_constant_data.h"
-#include "data/player_data_controller.h"
 #include "engine/base/table.h"
 #include "meta/away/clock_warper.h"
 #include "scenes/away/warper_asker.h"
@@ -13,23 +11,6 @@
 namespace {
 
 constexpr Rect Foot{15, 117, 250, 48};
-
-// Keeps the warper out of sight until the player has come far enough.
-class Unlock : public Component {
- public:
-  explicit Unlock(Node& p) : place(p) {}
-
-  void Start() override {
-    PlayerDataController& player = *PlayerDataController::Instance();
-    player.RuntimeMaxEndlessIndexChanged.Add(Bind(*this, &Unlock::Refresh));
-    Refresh(player.Data().maxEndlessIndex);
-  }
-
- private:
-  void Refresh(int bestIndex) { place->SetShown(bestIndex >= GameConstantData::ClockWarperMinIndex); }
-
-  Ref<Node> place;
-};
 
 // What the tile has in one of the warper's states.
 Node& AddState(Node& tile, std::vector<Ref<Node>>& state, const char* text) {
@@ -91,7 +72,6 @@ void AddIndicator(Node& scene, ClockWarper& warper) {
 void BuildClockWarper(Node& place, const DrawerSlot& slot) {
   Node& holder = slot.scene.AddChild("clock warper");
   auto& warper = holder.Add<ClockWarper>(slot.mode, ReadClockWarper(ReadAsOneRow("meta/clock_warper.json")[0]));
-  holder.Add<Unlock>(place);
   AddTile(place, warper);
   AddIndicator(slot.scene, warper);
   BuildWarperAsker(slot.scene, warper);

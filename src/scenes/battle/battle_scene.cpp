@@ -51,7 +51,7 @@ void AddCorner(Node& root, GameplayPVE& mode, const BattleFields& fields) {
   const Callback<> leave = Bind(mode, &GameplayPVE::LeaveBattle);
   const Callback<> ask = Bind(mode, &GameplayPVE::ShowBackToHome);
   if (!fields.isOnlyWatched) {
-    const Callback<> goHome = fields.isLeftFreely ? leave : ask;
+    const Callback<> goHome = [leave, ask, isSaved = fields.isSaved] { isSaved&& isSaved() ? leave() : ask(); };
     mode.refHomeButton = parts::IconButton(corner, {.at = {16, 12}, .icon = "icon/ui/house", .onClick = goHome}).node;
   }
   const Vec2 gearPlace{fields.isOnlyWatched ? 16.f : 72.f, 12};
@@ -60,6 +60,8 @@ void AddCorner(Node& root, GameplayPVE& mode, const BattleFields& fields) {
   mode.suiBackToHome = AddLeaveQuestion(root, {.asker = CardId::MsiaTehTariker,
                                                .title = "Battle/go_home_title",
                                                .question = fields.leaveQuestion,
+                                               .questionWhenUnsaved = "Battle/unsaved_run_question",
+                                               .isSaved = fields.isSaved,
                                                .leave = "Battle/go_home",
                                                .onLeave = leave});
 }

@@ -15,7 +15,8 @@ struct BattleFields {
   EnemyController::WaveSettings waves{};
   bool hasStages = false;  // The wave bar counts them; otherwise it shows the boss.
   parts::Words leaveQuestion = "Battle/give_up_question";
-  bool isLeftFreely = false;   // Nothing is lost by going home, so the home button does not ask.
+  // For a battle that waits for the player's return. While it does, the home button does not ask.
+  std::function<bool()> isSaved{};
   bool isOnlyWatched = false;  // No cloth, deck or slingshot, and no home button.
 };
 // From the members "scene" and "waves" of a mode's table.

@@ -89,7 +89,7 @@ void BuildCharacterPage(const DrawerSlot& slot) {
   page.deckPanel = AddMiniDeck(paper, page);
   page.refTopUI = paper;
   page.spsPointTopUI = paper.AddChild("top");
-  page.spsPointTopUI->position = {paper.size.x / 2, 0};
+  page.spsPointTopUI->position = {paper.size.x / 2, 100};
   page.refBottomUI = parts::Panel(page.node, {.at = {340, 384}, .size = {928, 328}});
   page.cardInfoPanel = AddCardInfoPanel(*page.refBottomUI, CardInfoSize::Small);
 }

@@ -1,3 +1,4 @@
+#include "data/player_data_controller.h"
 #include "engine/base/table.h"
 #include "engine/widgets/button.h"
 #include "meta/progress/milestone_controller.h"
@@ -66,7 +67,8 @@ void BuildEndless(Node& root) {
   BattleFields fields = ReadBattleFields(table[0]);
   fields.hasStages = true;
   fields.leaveQuestion = "Battle/go_home_question";
-  fields.isLeftFreely = true;
+  // The runs of the first lessons are not kept.
+  fields.isSaved = [] { return PlayerDataController::Instance()->IsShownLock(TutorialShownLockId::CoreDone); };
   const EndlessScene scene = BuildBattle<EndlessGameplay>(root, fields, ReadRun(table[0].Row("run")));
   AddDropCounters(root);
   for (const auto add : Features) add(scene);

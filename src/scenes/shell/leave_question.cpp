@@ -1,6 +1,5 @@
 #include "scenes/shell/leave_question.h"
 
-#include "engine/system/preferences.h"
 #include "scenes/parts/dialogs.h"
 #include "scenes/parts/parts.h"
 #include "scenes/shell/backdrop.h"
@@ -9,17 +8,17 @@ namespace {
 
 class LeaveDialog : public StandardUI {
  public:
-  explicit LeaveDialog(const LeaveQuestion& fields) : saved(fields.question), unsaved(fields.questionWhenUnsaved) {}
+  explicit LeaveDialog(const LeaveQuestion& f) : fields(f) {}
 
   void OnOpened() override {
-    if (!unsaved.text.empty()) parts::Say(*question, Preferences::Get().Flush() ? saved : unsaved);
+    if (fields.isSaved) parts::Say(*question, fields.isSaved() ? fields.question : fields.questionWhenUnsaved);
     StandardUI::OnOpened();
   }
 
   Ref<Label> question;
 
  private:
-  parts::Words saved, unsaved;
+  LeaveQuestion fields;
 };
 
 }  // namespace

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "engine/base/callback.h"
 #include "records/ids/card_ids.h"
 #include "scenes/parts/words.h"
@@ -12,7 +14,8 @@ struct LeaveQuestion {
   CardId asker{};
   parts::Words title{};
   parts::Words question{};
-  parts::Words questionWhenUnsaved{};  // With it, the game is saved before asking; this is asked when that fails.
+  parts::Words questionWhenUnsaved{};
+  std::function<bool()> isSaved{};  // Chooses between the two. Without it, the first is asked.
   parts::Words leave{};
   Callback<> onLeave{};
 };

@@ -1,44 +1,66 @@
 #include "scenes/tutorial/lesson_overlay.h"
 
+#include <algorithm>
+
 #include "core/ui/pop_up.h"
+#include "engine/scene/world.h"
 #include "modes/battle/gameplay_pve.h"
 #include "scenes/parts/block.h"
 #include "scenes/parts/dialogs.h"
 #include "scenes/parts/parts.h"
 #include "scenes/tutorial/story.h"
 #include "tutorials/backstory.h"
+#include "tutorials/read_on_area.h"
 #include "tutorials/text_auto_feed.h"
 #include "tutorials/tutorial_manager.h"
 
 namespace {
 
 constexpr float SecondsPerLetter = 1 / 40.f;
-constexpr Vec2 BoxSize{604, 150};
+constexpr Vec2 BoxSize{560, 134};
 
-void AddTextBox(Node& root, TutorialManager& manager) {
-  manager.refTextBoxOrigin = {372, 292};
-  manager.refTextBoxSuperUp = {372, 102};
-  manager.refTextBoxUp = {372, 192};
-  manager.refTextBoxDown = {372, 402};
-  manager.sparePlaces = {{372, 530}, {670, 330}, {120, 292}, {120, 102}};
+// Its object fades in when it comes or has changed its place, but not when it was only hidden between two texts.
+class FadeIn : public Component {
+ public:
+  void Layout() override {
+    constexpr double Seconds = 0.18;
+    const double now = World::Get().Now();
+    if (now - lastSeen > Seconds || node.position != lastPlace) since = now;
+    lastSeen = now;
+    lastPlace = node.position;
+    node.alpha = static_cast<float>(std::min(1.0, (now - since) / Seconds));
+  }
+
+ private:
+  double lastSeen = -1, since = 0;
+  Vec2 lastPlace;
+};
+
+void AddTextBox(Node& root, TutorialManager& manager, ReadOnArea& glassArea) {
+  manager.refTextBoxOrigin = {400, 292};
+  manager.refTextBoxSuperUp = {400, 102};
+  manager.refTextBoxUp = {400, 192};
+  manager.refTextBoxDown = {400, 402};
+  manager.sparePlaces = {{400, 560}, {708, 250}, {708, 402}, {120, 292}, {120, 102}};
   Node& box = parts::Panel(root, {.at = manager.refTextBoxOrigin, .size = BoxSize});
   box.Lift(TutorialManager::TextLayer);
+  box.Add<FadeIn>();
   manager.refTextBox = box;
   Node& paper = parts::Paper(box, {.at = {10, 10}, .size = BoxSize - Vec2{20, 22}});
   paper.takesPointer = false;
   TextStyle style = parts::Reading(tint::Ink);
   style.size = 21;
   style.lineHeight = 1.3f;
-  manager.txtTextBox = parts::Text(paper, {.at = {108, 16}, .size = {462, 108}, .style = style});
-  box.Add<PointerArea>().Clicked.Add(Bind(*manager.textAutoFeed, &TextAutoFeed::Skip));
+  manager.txtTextBox = parts::Text(paper, {.at = {96, 11}, .size = {432, 90}, .style = style});
+  box.Add<PointerArea>().Clicked.Add(Bind(glassArea, &ReadOnArea::OnClick));
 
   Node& speaker = box.AddChild("portrait");
-  speaker.position = {-26, 160};
-  speaker.scale = {0.88f, 0.88f};
+  speaker.position = {-18, 142};
+  speaker.scale = {0.8f, 0.8f};
   manager.potraitParent = speaker;
-  Node& nameTag = parts::AddBox(box, {96, -24, 190, 36}, "ui/button-s/sky");
+  Node& nameTag = parts::AddBox(box, {96, -22, 190, 36}, "ui/button-s/sky");
   manager.txtSpeaker = parts::Text(nameTag, {.at = {8, 0}, .size = {174, 32}, .style = parts::OnFace(16)});
-  manager.refNextButton = parts::Button(box, {.at = {444, 124},
+  manager.refNextButton = parts::Button(box, {.at = {400, 108},
                                               .size = {150, 48},
                                               .text = "Tutorial/next",
                                               .onClick = Bind(manager, &TutorialManager::IterateRuntimeData)})
@@ -49,7 +71,6 @@ void AddMarks(Node& parent, TutorialManager& manager) {
   manager.refRing = parts::AddBox(parent, {}, "ui/ring");
   manager.refShowerDown = parts::Pointer(parent, {});
   manager.refShowerUp = parts::Pointer(parent, {});
-  manager.refShowerUp->scale.y = -1;
   manager.btnCustomClick = parent.AddChild("lesson's button");
   manager.btnCustomClick->size = {108, 108};
   manager.btnCustomClick->Add<Button>().Clicked.Add(Bind(manager, &TutorialManager::CustomButtonClicked));
@@ -84,8 +105,12 @@ void AddTutorial(Node& scene) {
   root.Lift(TutorialManager::ShadeLayer);
   root.Hide();
   manager.refRoot = root;
-  parts::Shade(root).Add<PointerArea>().Clicked.Add(Bind(*manager.textAutoFeed, &TextAutoFeed::Skip));
-  AddTextBox(root, manager);
+  Node& shade = parts::Shade(root);
+  shade.Add<FadeIn>();
+  Node& glass = root.AddChild("glass");
+  glass.SetBox(shade.WorldBox());
+  glass.Lift(TutorialManager::GlassLayer);
+  AddTextBox(root, manager, glass.Add<ReadOnArea>(Bind(manager, &TutorialManager::ReadOn)));
   AddMarks(holder, manager);
   AddObjective(holder, manager, scene.GetInChildren<GameplayPVE>() != nullptr);
   manager.backstoryHandler = AddStory(holder);

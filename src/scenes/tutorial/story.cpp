@@ -6,6 +6,7 @@
 #include "scenes/parts/parts.h"
 #include "scenes/shell/backdrop.h"
 #include "tutorials/backstory.h"
+#include "tutorials/read_on_area.h"
 #include "tutorials/tutorial_manager.h"
 
 namespace {
@@ -72,6 +73,7 @@ Backstory& AddStory(Node& parent) {
   story.refCanvas = canvas;
   Node& ground = parts::Shade(canvas);
   ground.Get<Image>()->look.tint = Ground;
+  ground.Add<ReadOnArea>(Bind(story, &Backstory::ReadOn));
   Node& buttons = ground.AddChild("buttons");
   buttons.position = ground.position * -1;
   story.refGround = ground;

@@ -43,13 +43,12 @@ class Tutorial_Core_3 final : public Tutorial_Resolver {
     StartRuntimeAt(420);
     co_await Highlight(Tabs().GetThisButton(hub::DecksPanel), Opened(Editor()));
     co_await Seconds(0.2);
-    manager->TextBoxGoDown();
+    manager->SpeakOf({Editor().node, Hub().deckPanelController->deckSlotParent->WorldBox()});
     co_await Say(419);
     co_await Present(ChefsSlot(), Say(418), Arrow::Below);
-    manager->KeepClear(ChefsSlot()->WorldBox());
+    manager->SpeakOf({Editor().node, ChefsSlot()->WorldBox()});
     co_await Present(Hub().deckPanelController->deckSlotParent, Say(417));
-    manager->KeepClear({});
-    manager->TextBoxGoDown();
+    manager->SpeakOf({});
   }
 
   static Node* ChefsSlot() {
@@ -87,15 +86,17 @@ class Tutorial_Core_3 final : public Tutorial_Resolver {
     Tabs().ShowThisButton({hub::HomePanelId});
     StartRuntimeAt(415);
     co_await Highlight(Tabs().GetThisButton(hub::HomePanelId), Raised(Editor().UIClosed));
+    manager->TextBoxReset();
     co_await Say(414);
     Home().SetEndlessButtonInteractable(true);
     manager->ShowerUpThis(&Home().btnEndless->node, false);
     co_await Raised(Home().btnEndless->Clicked);
     manager->ShowerUpThis(nullptr);
-    co_await Say(413);
-    manager->SetTextBoxState(false);
+    DeckSelectionItem& firstDeck = Home().deckSelectUI->GetSelectionItem(0);
+    manager->SpeakOf({firstDeck.node});
+    StartRuntimeAt(413);
     Player().SetTutorialIndex(TutorialProgress::DeckDone);
-    Button& select = *Home().deckSelectUI->GetSelectionItem(0).btnSelect;
+    Button& select = *firstDeck.btnSelect;
     co_await Highlight(select.node, Raised(select.Clicked), Arrow::Below);
   }
 };

@@ -3,6 +3,7 @@
 #include "board/sides/player_deck.h"
 #include "cards/decks/deck_composer.h"
 #include "data/player_data_controller.h"
+#include "engine/scene/world.h"
 #include "engine/widgets/button.h"
 #include "meta/progress/milestone_ui.h"
 #include "meta/progress/prestige_popup.h"
@@ -17,7 +18,9 @@
 #include "modes/hud/level_info.h"
 #include "modes/hud/progression_ui.h"
 #include "records/ids/panel_ids.h"
+#include "tap/slingshot.h"
 #include "tap/tap_controller.h"
+#include "tutorials/backstory.h"
 #include "tutorials/scripts/run_lesson.h"
 #include "tutorials/scripts/scripts.h"
 
@@ -28,11 +31,15 @@ constexpr int DogIndex = 17, BossIndex = 49;
 constexpr int NoBossTimerBefore = 422;
 constexpr double UnbeatableHealth = 50000;  // Percent.
 constexpr int StagesPaidFor = 40;
+constexpr double SecondsOffADraw = 9.5;  // While stacking is practised.
+constexpr Rect OwnPlates{240, 90, 372, 430}, WaveBar{430, 0, 420, 64};
 
 // The first run. It begins with a bare board, opens one thing after the other, and ends with a prestige.
 class Tutorial_Core_2 final : public RunLesson {
   static HandController& Hand() { return *Run().Parts().hand; }
   static LevelInfo& Levels() { return *Run().levelInfo; }
+
+  static Node& SlingshotStand() { return World::Get().SceneRoot().GetInChildren<Slingshot>()->node; }
 
   Routine Play() override {
     StripScene();
@@ -56,6 +63,7 @@ class Tutorial_Core_2 final : public RunLesson {
                                      run.refBottomNavOpener, run.refHomeButton}) {
       unknown->Hide();
     }
+    SlingshotStand().Hide();
     run.SetDrawLimiterCounting(false);
     run.SetDrawLimiterActive(false);
     run.SetBrainsDropActive(false);
@@ -77,28 +85,28 @@ class Tutorial_Core_2 final : public RunLesson {
 
   Routine TeachPlacing() {
     while (!Hand().HandIsFull()) co_await NextFrame();
+    while (manager->backstoryHandler && manager->backstoryHandler->refCanvas->IsShown()) co_await NextFrame();
     Card& first = *Hand().Hand().front();
     for (Card* card : Hand().Hand()) SetPlayable(*card, card == &first);
+    manager->SpeakOf({Hand().spsBasicallyHand});
     co_await Say(422);
+    manager->SpeakOf({.area = OwnPlates});
 
     // Plates and cards lie under the shade together, and are lifted together.
     BringFrontTask board(*Run().refBattlefield, TutorialManager::BringFrontValue);
     BringFrontTask hand(*Hand().spsBasicallyHand, TutorialManager::BringFrontValue);
-    manager->KeepClear(OwnBlanket);
     StartRuntimeAt(421);
     manager->ShowerDownThis(&first.node);
     co_await Raised(Run().GetPlayerPlateController().CardReadyEnteredPlate);
 
     for (Card* card : Hand().Hand()) SetPlayable(*card, true);
     manager->ShowerDownThis(Hand().spsBasicallyHand.Get());
-    manager->TextBoxGoSuperUp();
     StartRuntimeAt(420);
     while (!Hand().HandIsEmpty()) co_await Raised(Run().GetPlayerPlateController().CardReadyEnteredPlate);
     manager->ShowerDownThis(nullptr);
-    manager->KeepClear(BothBlankets);
-    manager->TextBoxReset();
     hand.ResetBringFront();
     board.ResetBringFront();
+    manager->SpeakOf(Board());
   }
 
   static void SetPlayable(Card& card, bool isPlayable) {
@@ -110,6 +118,7 @@ class Tutorial_Core_2 final : public RunLesson {
     StartRuntimeAt(419);
     Run().SetRunningDawgState(true);
     co_await Raised(Run().runningDawg->ReachComeOut);
+    Run().runningDawg->HideHint();
     co_await Highlight(Run().runningDawg->node, Raised(Run().StartGameInitiated));
     Run().SetDrawLimiterCounting(false);
     co_await Say(418);
@@ -123,6 +132,7 @@ class Tutorial_Core_2 final : public RunLesson {
     co_await Seconds(0.5);
     const Reward slingshot{.kind = RewardKind::Artifact, .count = 1, .artifact = ArtifactId::TapEnable};
     co_await Give(slingshot, "Generic/g_slingshot");
+    SlingshotStand().Show();
     co_await Seconds(0.5);
     co_await Interrupt();
     co_await Say(416);
@@ -133,7 +143,7 @@ class Tutorial_Core_2 final : public RunLesson {
   Routine TeachDrawing() {
     co_await Interrupt();
     co_await Say(415);
-    Hand().Deck().Init(Deck{CardId::NeuPizzaBoy, CardId::FrdRichman});
+    Hand().Deck().Init(Deck{CardId::FrdRichman});  // The next text speaks of him.
     const Reward richman{.kind = RewardKind::Card, .count = 1, .card = CardId::FrdRichman};
     co_await Give(richman, "Generic/g_reinforcement");
     co_await Interrupt();
@@ -142,19 +152,24 @@ class Tutorial_Core_2 final : public RunLesson {
     Run().SetDrawLimiterActive(true);
     Hand().refDeck->Show();
     Hand().refHandWorldCanvas->Show();
-    manager->KeepClear({});
+    manager->SpeakOf({});
     StartRuntimeAt(414);
-    co_await Highlight(Hand().playerDeck->deckRoot, Raised(Hand().playerDeck->DeckPressed));
-    manager->EndCurrentRuntimeData();
+    co_await Highlight(Hand().playerDeck->node, Raised(Hand().playerDeck->DeckPressed));
+    Hand().Deck().Init(Deck{CardId::NeuPizzaBoy, CardId::FrdRichman});
+    manager->SetTextBoxState(false);
     co_await Seconds(0.3);
   }
 
   Routine TeachStacking() {
     co_await Interrupt();
+    manager->SpeakOf({Hand().spsBasicallyHand, {590, 560, 116, 160}});
     co_await Say(413);
     ReleaseBoard();
     Hand().SetDisabledStack(false);
+    BonusPack& drawSpeed = Run().Parts().drawLimit->pendingSpeedBonus;
+    const int haste = drawSpeed.AddBonus(std::make_shared<SimpleBonus>(SecondsOffADraw, BonusType::Other));
     co_await Objective("Generic/g_tut_obj_placesamecard", Objective_StackCount, Hand().CardStacked, 20);
+    drawSpeed.RemoveBonus(haste);
   }
 
   template <class... Args>
@@ -175,9 +190,10 @@ class Tutorial_Core_2 final : public RunLesson {
 
   Routine TeachBrains() {
     co_await Interrupt();
+    manager->SpeakOf(Board());
     co_await Say(412);
+    manager->SpeakOf({});
     Run().refLevelInfoOpener->Show();
-    manager->TextBoxReset();
     Run().brainsUI->SetRootActive(true);
     co_await Present(Run().refLevelInfoOpener->Parent(), Say(411), Arrow::Below);
     ReleaseBoard();
@@ -187,9 +203,11 @@ class Tutorial_Core_2 final : public RunLesson {
 
   Routine TeachLevels() {
     co_await Interrupt();
+    manager->SpeakOf({Run().refLevelInfoOpener->Parent()});
+    manager->TextBoxGoSuperUp();
     StartRuntimeAt(410);
     co_await Highlight(Run().refLevelInfoOpener, Raised(Levels().UIOpened), Arrow::Below);
-    manager->TextBoxGoSuperUp();
+    manager->SpeakOf(Sheet(Levels().node));
     co_await Say(409);
     StartRuntimeAt(408);
     co_await Highlight(Levels().btnLevelUpAttackOne->node, Raised(Levels().btnLevelUpAttackOne->Clicked), Arrow::Below);
@@ -199,7 +217,11 @@ class Tutorial_Core_2 final : public RunLesson {
     Run().SetDisableIndexIncrementOnNewWave(false);
     Run().Progression().SetProgressTopUIState(true);
     manager->TextBoxReset();
+    manager->SpeakOf({Run().Progression().node, WaveBar});
+    manager->TextBoxGoUp();
     co_await Say(407);
+    manager->SpeakOf({});
+    manager->TextBoxReset();
     ReleaseBoard();
     Run().SetBossTimerMinIndex(NoBossTimerBefore);
     Run().customStatsFactor = nullptr;
@@ -234,7 +256,7 @@ class Tutorial_Core_2 final : public RunLesson {
     co_await Seconds(0.2);
     Run().SetBossTimerActive(false);
     co_await Interrupt();
-    manager->KeepClear(BothBlankets);
+    manager->SpeakOf(Board());
     co_await Highlight(Run().bossTimerUI->refTimerVisual, Say(405), Arrow::Below);
     ReleaseBoard();
     Run().SetBossTimerActive(true);
@@ -245,7 +267,7 @@ class Tutorial_Core_2 final : public RunLesson {
     manager->SetPotrait(speaker::KerisGor);
     co_await Say(404);
     manager->SetPotrait(speaker::MainChar);
-    manager->KeepClear({});
+    manager->SpeakOf({});
     co_await Say(403);
     co_await Say(402);
   }
@@ -257,18 +279,21 @@ class Tutorial_Core_2 final : public RunLesson {
     co_await Highlight(opener.node, Raised(opener.Clicked));
     co_await OpenDrawerAt(drawer::PrestigePanel, 401);
     manager->TextBoxGoSuperUp();
+    manager->SpeakOf(Sheet(Prestige().node));
     co_await Say(400);
     co_await Present(Prestige().milestoneUI->itemParent, Say(399));
 
     EndlessReward reward;
     reward.SetCompletedStages(StagesPaidFor);
     Prestige().InitializeReward(reward);
-    Ask(398);
+    StartRuntimeAt(398);
     co_await Highlight(Prestige().btnPrestige->node, Raised(Prestige().btnPrestige->Clicked), Arrow::Below);
     manager->SetTextBoxState(false);
     PrestigePopup& popup = *Prestige().popup;
+    manager->SpeakOf({popup.root});
     co_await Highlight(popup.btnConfirm->node, Raised(popup.Confirmed), Arrow::Below);
     Player().AddCard(CardId::FrdChef, 1);
+    manager->SpeakOf({});
     manager->SetRootState(false);
     Player().SetTutorialIndex(TutorialProgress::FirstRunDone);
   }

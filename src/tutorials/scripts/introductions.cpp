@@ -18,6 +18,7 @@ namespace {
 
 constexpr int BossChallengeIndex = 350, MinReqBossTicket = 10;
 constexpr int MinReqMaxEndlessIndex = 1750;
+constexpr Rect UpperHalf{0, 0, 1280, 480}, LowerHalf{0, 372, 1280, 348};
 
 class Introduction : public Tutorial_Resolver {
  protected:
@@ -34,6 +35,7 @@ class Introduction : public Tutorial_Resolver {
 
   void Finish(TutorialShownLockId lock) {
     Player().SetTutorialShownLock(lock, 1);
+    manager->SpeakOf({});
     manager->TextBoxReset();
     IgnoreBackKey(false);
     PopupQueue::Finish(*this);
@@ -53,7 +55,7 @@ class Tutorial_Unlock_BattleChest final : public Introduction {
     co_await TakeTurn();
     prestige.refBattleChestUI->Get<BattleChestUI>()->UnlockImmediately(0);
     manager->TextBoxGoUp();
-    co_await Say(422);
+    co_await Present(prestige.refBattleChestUI, Say(422));
     Finish(TutorialShownLockId::BattleChestIntro);
   }
 };
@@ -65,8 +67,9 @@ class Tutorial_Unlock_BossChallenge final : public Introduction {
     co_await TakeTurn();
     co_await Say(422);
     Home().bossChallengeSign->Show();
-    Ask(421);
+    StartRuntimeAt(421);
     co_await Highlight(Home().refBossChallengeButton, Raised(Home().bossChallengeUI->UIOpened));
+    manager->SpeakOf({Home().bossChallengeUI->root, UpperHalf});
     manager->TextBoxGoDown();
     co_await Say(420);
     Finish(TutorialShownLockId::BossChallengeIntro);
@@ -80,13 +83,14 @@ class Tutorial_Unlock_CharacterPanel final : public Introduction {
     co_await Opened(panel);
     co_await TakeTurn();
     manager->TextBoxGoUp();
+    manager->SpeakOf({panel.node, LowerHalf});
     co_await Say(422);
     co_await Present(panel.refBoardButton->node, Say(421));
-    co_await Present(panel.refTopUI, Say(420));
+    manager->SpeakOf({panel.refTopUI, LowerHalf});
+    manager->ShowerDownThis(panel.spsPointTopUI.Get());
+    co_await Say(420);
     panel.refReserveButton->Click();
-    manager->KeepClear(panel.refTopUI->WorldBox());
     co_await Present(panel.refReserveButton->node, Say(419));
-    manager->KeepClear({});
     Finish(TutorialShownLockId::CharacterPanelIntro);
   }
 };
@@ -114,7 +118,7 @@ class Tutorial_Unlock_TapChallenge final : public Introduction {
     co_await Seconds(0.7);
     Button& sign = *Home().tapChallengeSign->GetInChildren<Button>();
     manager->TextBoxGoSuperUp();
-    Ask(421);
+    StartRuntimeAt(421);
     co_await Highlight(sign.node, Raised(sign.Clicked));
     manager->TextBoxGoDown();
     co_await Say(420);

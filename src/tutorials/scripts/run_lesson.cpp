@@ -25,6 +25,10 @@ EndlessGameplay& RunLesson::Run() { return dynamic_cast<EndlessGameplay&>(*Gamep
 
 PrestigeUI& RunLesson::Prestige() { return Page<PrestigeUI>(drawer::PrestigePanel); }
 
+Subject RunLesson::Board() { return {Run().refBattlefield, {240, 90, 800, 400}}; }
+
+Subject RunLesson::Sheet(Node& page) { return {page, {0, 384, 1280, 336}}; }
+
 void RunLesson::SetBoardFree(bool isFree) {
   Run().SetActionReady(isFree);
   Run().Parts().tap->SetTapEnable(isFree);
@@ -43,11 +47,12 @@ Routine RunLesson::WaveReached(int index) {
   while (Run().Index() < index) co_await NextFrame();
 }
 
-Routine RunLesson::OpenDrawerAt(int page, std::optional<int> instruction) {
+Routine RunLesson::OpenDrawerAt(int page, int instruction) {
+  manager->SpeakOf({});
   ShadeWithoutText();
   Run().bottomOpenCloser->Open();
   co_await Seconds(0.3);
   Tabs().ShowThisButton({page});
-  if (instruction) Ask(*instruction);
+  StartRuntimeAt(instruction);
   co_await Highlight(Tabs().GetThisButton(page), Opened(Page<UIPanel>(page)));
 }

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <optional>
-
 #include "tutorials/tutorial_resolver.h"
 
 class EndlessGameplay;
@@ -13,17 +11,16 @@ class RunLesson : public Tutorial_Resolver {
   void Init(TutorialManager& owner) override;
 
  protected:
-  // For the text box to keep clear of.
-  static constexpr Rect OwnBlanket{202, 90, 380, 630}, BothBlankets{202, 60, 876, 410};
-
   static EndlessGameplay& Run();
   static PrestigeUI& Prestige();
+  static Subject Board();
+  static Subject Sheet(Node& page);  // Of the drawer, or the levels'.
   static void HoldBoard() { SetBoardFree(false); }
   static void ReleaseBoard() { SetBoardFree(true); }
   // Holds the board, lets the player finish with a popup or a clip, and closes whatever else he has open.
   Routine Interrupt();
   Routine WaveReached(int index);
-  Routine OpenDrawerAt(int page, std::optional<int> instruction = {});  // Shows its tab, and has it pressed.
+  Routine OpenDrawerAt(int page, int instruction);  // Shows its tab, and has it pressed.
 
  private:
   static void SetBoardFree(bool isFree);

@@ -12,6 +12,7 @@
 #include "meta/shops/shop_item.h"
 #include "meta/shops/shop_ui.h"
 #include "modes/endless/endless_gameplay.h"
+#include "modes/hud/auto_ui.h"
 #include "records/ids/endless_constants.h"
 #include "records/ids/panel_ids.h"
 #include "tutorials/scripts/run_lesson.h"
@@ -30,9 +31,8 @@ constexpr int TooManyGems = 500, GemsKept = 200, GemsGiven = 100;
 class Tutorial_Core_4 final : public RunLesson {
   Routine Play() override {
     Tabs().ShowThisButton({drawer::CharactersPanel, drawer::PrestigePanel});
-    manager->TextBoxGoDown();
     co_await Say(422);
-    manager->TextBoxReset();
+    co_await Present(Run().autoUI->Panel(), Say(421), Arrow::Below);
     Player().SetTutorialIndex(TutorialProgress::OpeningRead);
   }
 };
@@ -53,6 +53,7 @@ class Tutorial_Core_5_E_A final : public RunLesson {
     co_await Upgrade();
     Player().SetTutorialIndex(TutorialProgress::ArtifactsDone);
     co_await Say(414);
+    manager->SpeakOf({});
     manager->TextBoxReset();
     ReleaseBoard();
   }
@@ -64,15 +65,16 @@ class Tutorial_Core_5_E_A final : public RunLesson {
     co_await Seconds(0.5);
     Run().SetBossTimerActive(false);
     co_await Interrupt();
-    manager->KeepClear(BothBlankets);
+    manager->SpeakOf(Board());
     co_await Say(422);
-    manager->KeepClear({});
+    manager->SpeakOf({});
     ReleaseBoard();
     Run().SetBossTimerActive(Run().IsBossWave());
   }
 
   Routine Craft() {
     manager->TextBoxGoSuperUp();
+    manager->SpeakOf(Sheet(Artifacts().node));
     co_await Say(419);
     // Who was cut off here before has spent his ideas on the same artifact.
     if (ArtifactController::Instance()->HasArtifact(FirstArtifact)) {
@@ -129,22 +131,23 @@ class Tutorial_Core_5_E_S final : public RunLesson {
     co_await Give(gems, "Tutorial/pocket_money");
     co_await Say(421);
     manager->SetPotrait(speaker::MainChar);
-    co_await Say(420);
   }
 
   Routine BuyPack() {
-    co_await OpenDrawerAt(drawer::ShopPanel);
+    co_await OpenDrawerAt(drawer::ShopPanel, 420);
     manager->SetPotrait(speaker::Merchant);
     Shop().SetScrollable(false);
     manager->TextBoxGoSuperUp();
+    manager->SpeakOf(Sheet(Shop().node));
     co_await Say(419);
-    co_await Say(418);
     constexpr CardId Fisherman = CardId::FrdFisherman;
     if (Player().CardOwned(Fisherman)) Player().AddCard(Fisherman, -Player().CardOwnCount(Fisherman));
     Shop().AddOverrideDrawId(Fisherman);
     ShopItem& pack = Shop().GetShopItem(0);
-    ShadeWithoutText();
+    manager->SpeakOf(Sheet(pack.node));
+    StartRuntimeAt(418);
     co_await Highlight(pack.btnBuy->node, Raised(pack.Purchased), Arrow::Below);
+    manager->SpeakOf({});
     manager->EndCurrentRuntimeData();
     co_await Raised(Shop().gainCardPackPopup->UIClosed);
     co_await Seconds(1);  // Doubles bring books, which are shown first.

@@ -1,0 +1,28 @@
+#include "tutorials/read_on_area.h"
+
+#include "engine/input/input.h"
+#include "engine/scene/world.h"
+
+namespace {
+constexpr double PauseSeconds = 0.5;
+}
+
+void ReadOnArea::OnShown() {
+  const double now = World::Get().Now();
+  // Between two texts it is hidden for an instant.
+  if (now - lastSeen > PauseSeconds) deafUntil = now + PauseSeconds;
+}
+
+void ReadOnArea::Update(float) {
+  lastSeen = World::Get().Now();
+  if (Input::Get().WentDown(Key::Space) || Input::Get().WentDown(Key::Enter)) readOn();
+}
+
+void ReadOnArea::OnClick(const PointerEvent&) {
+  const double now = World::Get().Now();
+  if (now < deafUntil) {
+    deafUntil = now + PauseSeconds;
+  } else {
+    readOn();
+  }
+}

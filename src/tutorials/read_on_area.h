@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/base/callback.h"
+#include "engine/input/pointer.h"
+
+// Lets the player read on with a click anywhere in its box, or with Space or Enter. Whoever was busy tapping when it
+// appeared has to pause first, so that he loses no text.
+class ReadOnArea : public PointerTarget {
+ public:
+  explicit ReadOnArea(Callback<> onward) : readOn(std::move(onTurn)) {}
+
+  void OnShown() override;
+  void Update(float seconds) override;
+  void OnClick(const PointerEvent& event) override;
+
+ private:
+  Callback<> readOn;
+  double lastSeen = -1;
+  double deafUntil = 0;
+};
