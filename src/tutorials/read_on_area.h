@@ -7,7 +7,7 @@
 // appeared has to pause first, so that he loses no text.
 class ReadOnArea : public PointerTarget {
  public:
-  explicit ReadOnArea(Callback<> onward) : readOn(std::move(onTurn)) {}
+  explicit ReadOnArea(Callback<> onward) : readOn(std::move(onward)) {}
 
   void OnShown() override;
   void Update(float seconds) override;

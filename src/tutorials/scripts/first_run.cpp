@@ -209,6 +209,7 @@ class Tutorial_Core_2 final : public RunLesson {
     co_await Highlight(Run().refLevelInfoOpener, Raised(Levels().UIOpened), Arrow::Below);
     manager->SpeakOf(Sheet(Levels().node));
     co_await Say(409);
+    manager->SpeakOf(Sheet(*Levels().btnLevelUpAttackOne->node.Parent()));
     StartRuntimeAt(408);
     co_await Highlight(Levels().btnLevelUpAttackOne->node, Raised(Levels().btnLevelUpAttackOne->Clicked), Arrow::Below);
     co_await Seconds(0.5);
