@@ -36,9 +36,9 @@ class LessonTextBox : public testing::Test {
     return true;
   }
 
-  // The canvas is the same in every window, so the steps take turns with the windows.
+  // The canvas is the same in every window and large pictures are slow: each of those gets one step.
   void CheckStep() {
-    constexpr Vec2 Windows[] = {{640, 360}, {1280, 720}, {800, 600}, {1680, 720}, {640, 360}, {1920, 1080}};
+    constexpr Vec2 Windows[] = {{1280, 720}, {1920, 1080}, {800, 600}, {1260, 540}}, Smallest{640, 360};
     TutorialManager& lesson = *TutorialManager::Instance();
     lesson.textAutoFeed->Skip();
     robot::Wait(0.4f);
@@ -49,7 +49,8 @@ class LessonTextBox : public testing::Test {
 
     const std::vector<Rect> areas = lesson.KeptClear();
     if (std::ranges::all_of(areas, [](const Rect& area) { return area.w == 0; })) return;
-    const Vec2 window = Windows[compared++ % std::size(Windows)];
+    const Vec2 window = compared < std::size(Windows) ? Windows[compared] : Smallest;
+    ++compared;
     const Surface withBox = Look(window);
     lesson.refTextBox->alpha = 0;
     const Surface without = Look(window);

@@ -86,14 +86,14 @@ class Tutorial_Core_3 final : public Tutorial_Resolver {
     Tabs().ShowThisButton({hub::HomePanelId});
     StartRuntimeAt(415);
     co_await Highlight(Tabs().GetThisButton(hub::HomePanelId), Raised(Editor().UIClosed));
-    manager->TextBoxReset();
+    manager->TextBoxGoSuperUp();
     co_await Say(414);
     Home().SetEndlessButtonInteractable(true);
     manager->ShowerUpThis(&Home().btnEndless->node, false);
     co_await Raised(Home().btnEndless->Clicked);
     manager->ShowerUpThis(nullptr);
     DeckSelectionItem& firstDeck = Home().deckSelectUI->GetSelectionItem(0);
-    manager->SpeakOf({firstDeck.node});
+    manager->SpeakOf({firstDeck.node, firstDeck.node.WorldBox()});
     StartRuntimeAt(413);
     Player().SetTutorialIndex(TutorialProgress::DeckDone);
     Button& select = *firstDeck.btnSelect;

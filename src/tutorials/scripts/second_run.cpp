@@ -31,8 +31,10 @@ constexpr int TooManyGems = 500, GemsKept = 200, GemsGiven = 100;
 class Tutorial_Core_4 final : public RunLesson {
   Routine Play() override {
     Tabs().ShowThisButton({drawer::CharactersPanel, drawer::PrestigePanel});
+    manager->TextBoxGoDown();
     co_await Say(422);
     co_await Present(Run().autoUI->Panel(), Say(421), Arrow::Below);
+    manager->TextBoxReset();
     Player().SetTutorialIndex(TutorialProgress::OpeningRead);
   }
 };
