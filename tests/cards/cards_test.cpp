@@ -114,7 +114,7 @@ TEST(CardTexts, SkillStepsAreYellowOnceReached) {
 TEST(CardIdentity, SetsPoolsAndAttributesAgree) {
   using Types = std::set<CardType>;
   EXPECT_THAT(CardIdentity::GetFriendList(), SizeIs(60));
-  EXPECT_THAT(CardIdentity::NormalCardPool(), SizeIs(80));
+  EXPECT_THAT(CardIdentity::GetNormalPool(), SizeIs(80));
   EXPECT_EQ(CardIdentity::GetType(CardId::MsiaKerisGor),
             (Types{CardType::Friend, CardType::Boss, CardType::Undropable}));
   EXPECT_EQ(CardIdentity::GetType(CardId::EggyPillar), (Types{CardType::Neutral, CardType::Undropable}));
@@ -177,6 +177,12 @@ TEST(CardInfoStats, UpgradesAddUpBeforeTheyMultiply) {
   const CardInfoStats last(stats, 99);
   EXPECT_FLOAT_EQ(last.attackTime.value, 2.0f);
   EXPECT_FALSE(last.HealthDiff());
+}
+
+TEST(CardUpgradeComposer, CopiesAloneAllowALevel) {
+  const struct { int copies, level; } cases[] = {{0, 0}, {11, 1}, {12, 2}, {23, 2}, {24, 3}};
+  for (const auto& c : cases)
+    EXPECT_EQ(CardUpgradeComposer::CardUpgradeLevel(CardRarity::Common, c.copies), c.level) << c.copies;
 }
 
 TEST(CardUpgradeComposer, CostsRiseWithTheLevel) {

@@ -6,6 +6,7 @@
 #include "board/inspection/mini_board_panel.h"
 #include "board/inspection/mini_deck_panel.h"
 #include "cards/catalogue/aura_reach.h"
+#include "cards/catalogue/card_texts.h"
 #include "cards/lists/card_book.h"
 #include "cards/lists/popout_card_info_controller.h"
 #include "cards/upgrades/card_upgrade_ui.h"
@@ -13,6 +14,7 @@
 #include "core/ui/panels_controller.h"
 #include "core/ui/standard_ui_controller.h"
 #include "engine/widgets/button.h"
+#include "meta/collection/card_collection_ui.h"
 #include "modes/battle/gameplay_pve.h"
 #include "records/ids/scene_ids.h"
 #include "scenes/hub/entrances.h"
@@ -152,6 +154,49 @@ TEST_F(CardScreens, TheDetailsLeadToTheUpgradesOfTheirCard) {
     while (cell < CardUpgradeUI::CardsPerPage && upgrades.CardAt(cell) != id) ++cell;
     EXPECT_LT(cell, CardUpgradeUI::CardsPerPage) << "it is not on the page";
   }
+}
+
+TEST_F(CardScreens, AnUpgradeSaysWhatIsMissing) {
+  Player().Data().cardsDict[Epic] = 3;
+  Player().Data().bookEpic = 15;
+  game.Enter(SceneId::Deck);
+  Press("Upgrades");
+  Press("FrdGrabDriver");
+  EXPECT_TRUE(Sees("You need 1 more copy and 25 more books.*"));
+  Player().AddCard(Epic, 1);
+  EXPECT_TRUE(Sees("You need 25 more books.*"));
+  Player().AddToBookEpic(25);
+  Press("Upgrade");
+  EXPECT_EQ(Player().GetCardLevel(Epic), 2);
+}
+
+TEST_F(CardScreens, TheCollectionHasAllPagesForAPlayerWithoutArtifacts) {
+  game.Enter(SceneId::Deck);
+  Press("Collection");
+  Press("Artifacts");
+  const auto& pages = *app.world.SceneRoot().GetInChildren<CardCollectionUI>()->artifactPages;
+  EXPECT_FALSE(pages.pageArrows.left->node.IsShown());
+  for (size_t page = 1; page < pages.pageCount; ++page) Press("arrow-right"), Run(0.3f);
+  EXPECT_TRUE(Sees("Page " + std::to_string(pages.pageCount)));
+  EXPECT_FALSE(pages.pageArrows.right->node.IsShown());
+}
+
+TEST_F(CardScreens, TheDetailsTurnTheirCardAndSwitchTheirPapers) {
+  game.Enter(SceneId::Deck);
+  PopoutCardInfoController::Instance()->Popout(CardId::NeuPizzaBoy);
+  Run(0.4f);
+  EXPECT_TRUE(Sees("Level 2: +10% Health*")) << "a card without a skill tells what its levels give, too";
+  Press("NeuPizzaBoy");
+  Run(0.4f);
+  EXPECT_FALSE(Sees("Pizza Boy"));
+  PopoutCardInfoController::Instance()->Popout(Rare);
+  EXPECT_TRUE(Sees(CardTexts::GetTranslatedName(Rare))) << "the next card lies face up";
+
+  auto& panel = *app.world.SceneRoot().GetInChildren<CardInfoPanel>();
+  panel.SwitchToCardSkillPanel();
+  EXPECT_TRUE(Sees("Skill") && !Sees("Stats"));
+  panel.SwitchToCardStatPanel();
+  EXPECT_TRUE(Sees("Stats") && !Sees("Skill"));
 }
 
 // The drawer's page over a real run.

@@ -48,12 +48,15 @@ class Hub : public WholeGame {
 
   static DeckScreen& Screen() { return *DeckScreen::Instance(); }
   static DeckEditorPanel& Editor() { return *Screen().deckEditorPanel; }
+  static CardInventoryPanelController& Inventory() { return *Editor().inventoryController; }
   static Deck& DeckAt(size_t id) { return Player().Data().decksList[id]; }
+  static void Hold(const Deck& deck) {
+    DeckAt(0) = deck;
+    Player().SetCurrentDeckPicked(0);
+  }
 
   Vec2 InInventory(CardId id) {
-    for (int cell = 0; const auto entry = Editor().inventoryController->EntryAt(cell); ++cell) {
-      if (entry->card == id) return Editor().inventoryController->GetCardSlot(cell)->WorldPosition();
-    }
+    if (const auto* slot = Inventory().FindCardSlot(id)) return slot->node.WorldPosition();
     ADD_FAILURE() << ToName(id) << " is not on this page";
     return {};
   }
@@ -125,7 +128,7 @@ TEST_F(Hub, ACardIsDraggedIntoTheDeckHoweverTheHandMoves) {
   };
   for (const auto& c : cases) {
     SCOPED_TRACE(c.name);
-    DeckAt(0).clear();
+    Hold({});
     c.play();
     app.Step();
     EXPECT_EQ(DeckAt(0), c.isAdded ? Deck{Chef} : Deck{});
@@ -163,6 +166,7 @@ TEST_F(Hub, CardsLeaveTheDeckOnlyWhenTheyAreDroppedOutside) {
   app.input.ReleaseAt(outside);
   app.Step();
   EXPECT_THAT(DeckAt(0), ElementsAre(Chef, PizzaBoy));
+  EXPECT_FALSE(Inventory().FindCardSlot(Nurse)->IsInDeck());
   EXPECT_THAT(details->shown, IsEmpty());
 }
 
@@ -180,10 +184,9 @@ TEST_F(Hub, APressedCardTellsAboutItself) {
   app.input.ClickAt(InDeck(12));
   app.Step();
   EXPECT_THAT(details->shown, ElementsAre(Chef, Nurse)) << "and an empty place says nothing";
-  // It is in the deck already: there is nothing to drag.
-  app.input.PressAt(InInventory(Chef));
+  app.input.ClickAt(InInventory(Chef));
   app.Step();
-  EXPECT_THAT(details->shown, ElementsAre(Chef, Nurse, Chef));
+  EXPECT_THAT(details->shown, ElementsAre(Chef, Nurse, Chef)) << "also one that is in the deck";
 }
 
 TEST_F(Hub, TheDeckKeepsItsRules) {
@@ -195,22 +198,25 @@ TEST_F(Hub, TheDeckKeepsItsRules) {
     Deck deck;
     CardId card;
     bool isOnTheRun;
-    bool isAdded;
+    const char* refusal;
   } cases[] = {
-      {"five friends are enough", friends, Chef, false, false},
-      {"others still come along", friends, PizzaBoy, false, true},
-      {"there is no sixteenth place", full, PizzaBoy, false, false},
-      {"the deck of the run in progress stays as it is", {Nurse}, Chef, true, false},
+      {"five friends are enough", friends, Chef, false, "Generic/g_deck_no_more_friends"},
+      {"others still come along", friends, PizzaBoy, false, nullptr},
+      {"there is no sixteenth place", full, PizzaBoy, false, "Generic/g_deck_full"},
+      {"one copy is enough", {PizzaBoy}, PizzaBoy, false, "Generic/g_deck_has_card"},
+      {"the deck of the run in progress stays as it is", {Nurse}, Chef, true, "Generic/g_deck_locked"},
   };
   OpenEditor();
   for (const auto& c : cases) {
     SCOPED_TRACE(c.name);
     ClearEndlessData();
     if (c.isOnTheRun) SaveEndlessData({}, {});
-    DeckAt(0) = c.deck;
+    Hold(c.deck);
     Drag(InInventory(c.card), InDeck(14));
-    EXPECT_EQ(DeckAt(0).size(), c.deck.size() + (c.isAdded ? 1 : 0));
+    EXPECT_EQ(DeckAt(0).size(), c.deck.size() + (c.refusal ? 0 : 1));
+    EXPECT_TRUE(Sees(c.refusal ? c.refusal : "Generic/g_deck_help"));
   }
+  EXPECT_THAT(details->shown, IsEmpty());
   EXPECT_FALSE(Editor().deckController->RemoveCardToDecklist(Nurse));
 }
 
@@ -223,12 +229,12 @@ TEST_F(Hub, TheInventoryFollowsItsBar) {
   CardListSortUI& bar = *inventory.cardListSortUI;
   for (int i = 0; i < 20; ++i) inventory.MoveRight();
   EXPECT_EQ(inventory.Page().current, 6);
-  EXPECT_FALSE(inventory.EntryAt(9)) << "99 cards leave six places on the last page";
+  EXPECT_EQ(inventory.GetCardSlot(9)->Card(), CardId::Undefined) << "99 cards leave six places on the last page";
 
   bar.searchField->SetText("epic female");
   bar.ClickSearch();
   EXPECT_EQ(inventory.Page().current, 0) << "what is found fits on the first page";
-  EXPECT_TRUE(inventory.EntryAt(0));
+  EXPECT_NE(inventory.GetCardSlot(0)->Card(), CardId::Undefined);
   bar.searchField->SetText("");
   EXPECT_EQ(inventory.CardCount(), 99u) << "without words there is nothing to look for";
 
@@ -245,11 +251,79 @@ TEST_F(Hub, TheInventoryFollowsItsBar) {
   Run(0.5f);
   EXPECT_FALSE(bar.noResult->IsShown()) << "the page was closed before it went";
 
-  const CardId first = inventory.EntryAt(0)->card;
+  const CardId first = inventory.GetCardSlot(0)->Card();
   bar.ClickDescending();
-  EXPECT_EQ(inventory.EntryAt(0)->card, CardListFiltSort::Catalogue().back());
+  EXPECT_EQ(inventory.GetCardSlot(0)->Card(), CardListFiltSort::Catalogue().back());
   bar.ClickReset();
-  EXPECT_EQ(inventory.EntryAt(0)->card, first);
+  EXPECT_EQ(inventory.GetCardSlot(0)->Card(), first);
+}
+
+TEST_F(Hub, ACellTurnsOverToItsNextCard) {
+  OpenEditor();
+  const Label& name = *Inventory().GetCardSlot(0)->cardUI->nameText;
+  const Node& lastFace = Inventory().GetCardSlot(2)->cardUI->node;
+  Inventory().cardListSortUI->searchField->SetText("nurse");
+  Inventory().cardListSortUI->ClickSearch();
+  app.Step();
+  EXPECT_EQ(name.Text(), "Pizza Boy") << "it is still turning away";
+  Run(0.3f);
+  EXPECT_EQ(name.Text(), "Nurse Nina");
+  EXPECT_FALSE(lastFace.IsShown());
+
+  Inventory().cardListSortUI->ClickReset();
+  Editor().node.Hide();
+  Editor().node.Show();
+  EXPECT_EQ(name.Text(), "Pizza Boy") << "the page was closed in the middle of the turn";
+}
+
+TEST_F(Hub, AnInventoryWithoutDraggingPicksFreeCopiesByAClick) {
+  DeckAt(0) = {PizzaBoy};
+  OpenEditor();
+  std::vector<CardId> picked;
+  Inventory().CardSelected.Add([&](CardId id) { picked.push_back(id); });
+  Inventory().disableDrag = Inventory().ignoreInDeck = true;
+  const auto clickBoth = [&] {
+    Inventory().UpdateDeckListPanel();
+    for (const CardId id : {PizzaBoy, Chef}) app.input.ClickAt(InInventory(id)), app.Step();
+    return std::exchange(picked, {});
+  };
+  for (const CardId id : {PizzaBoy, Chef}) Inventory().AddAbsenceCard(id);
+  EXPECT_THAT(clickBoth(), ElementsAre(PizzaBoy)) << "the only chef is elsewhere";
+  EXPECT_FALSE(Inventory().FindCardSlot(PizzaBoy)->IsInDeck());
+  EXPECT_EQ(Inventory().FindCardSlot(PizzaBoy)->txtCardCount->Text(), "x1");
+  Inventory().RemoveAbsenceCard(Chef);
+  EXPECT_THAT(clickBoth(), ElementsAre(PizzaBoy, Chef));
+
+  Drag(InInventory(Chef), InDeck(5));
+  EXPECT_THAT(DeckAt(0), ElementsAre(PizzaBoy));
+  EXPECT_THAT(details->shown, IsEmpty());
+}
+
+TEST_F(Hub, ADeckThatOutgrowsItsPageGetsAnother) {
+  DeckAt(0) = Deck(15, CardId::MsiaDurianBoy);
+  OpenEditor();
+  DeckPanelController& deck = *Editor().deckController;
+  EXPECT_FALSE(deck.pageArrows.right->node.IsShown());
+  deck.maxCardInDeck = 17;
+  Drag(InInventory(Chef), InDeck(0));
+  ASSERT_TRUE(deck.pageArrows.right->node.IsShown());
+  deck.pageArrows.right->Click();
+  EXPECT_EQ(deck.GetCardSlot(0)->Card(), Chef);
+  EXPECT_TRUE(deck.GetCardSlot(1)->node.IsShown());
+  EXPECT_FALSE(deck.GetCardSlot(2)->node.IsShown()) << "there is no eighteenth place";
+  deck.RemoveCardToDecklist(Chef);
+  EXPECT_EQ(deck.GetCardSlot(0)->Card(), CardId::MsiaDurianBoy) << "back on the first page";
+}
+
+TEST_F(Hub, WithoutTheQuestionANewRunTakesTheDeckOfTheEditor) {
+  DeckAt(4) = {Chef};
+  Enter();
+  Screen().disableDeckSelect = true;
+  Screen().deckPanelController->PickDeck(4);
+  Press("Start");
+  Run(3);
+  EXPECT_EQ(Player().Data().endlessDeckId, 4);
+  EXPECT_EQ(SceneTransitionController::CurrentScene(), SceneId::Endless);
 }
 
 TEST_F(Hub, PressingHomeAtHomeTakesNothingAway) {
@@ -324,6 +398,7 @@ TEST(CardSearch, FindsCardsByWhatTheyAreCalledAndWhatTheyAre) {
       {"pizza", {PizzaBoy, CardId::EggyMummyLvOne}},  // By name first, and each once.
       {"pizza female", {}},
       {"undefined", {}},
+      {"summoned", {CardId::EggyMummyLvOne}},  // As its details call it.
   };
   for (const auto& c : cases) {
     SCOPED_TRACE(c.text);

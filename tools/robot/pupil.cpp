@@ -111,10 +111,9 @@ void PlayRun(const EndlessGameplay& run) {
 }
 
 void FillDeck(const DeckScreen& hub) {
-  for (int cell = 0; const auto entry = hub.cardInventoryController->EntryAt(cell); ++cell) {
-    if (entry->IsInDeck()) continue;
-    return DragBetween(MiddleOf(hub.cardInventoryController->GetCardSlot(cell)->WorldBox()),
-                       MiddleOf(hub.deckEditorPanel->deckArea->WorldBox()));
+  for (const Ref<CardInventorySlot>& slot : hub.cardInventoryController->cardInventorySlots) {
+    if (slot->Card() == CardId::Undefined || slot->IsInDeck()) continue;
+    return DragBetween(MiddleOf(slot->node.WorldBox()), MiddleOf(hub.deckEditorPanel->deckArea->WorldBox()));
   }
   PressIfReady("Reset");  // A filter hides the rest.
 }

@@ -1,6 +1,7 @@
 #include "board/card/card_skill_texts.h"
 
 #include "board/card/card_maker.h"
+#include "cards/catalogue/card_factory.h"
 #include "cards/catalogue/card_texts.h"
 #include "core/shell/game_constant_data.h"
 #include "core/shell/text_sections.h"
@@ -16,6 +17,15 @@ std::unique_ptr<CardPassive> SkillOf(CardId id) {
   return skill;
 }
 
+std::string DescribeStatSteps(CardId id, int cardLevel) {
+  std::string text;
+  int stepLevel = 1;
+  for (const CardUpgradeData& step : CardFactory::Instance().GetBaseStats(id)->upgrade.data) {
+    text += CardTexts::GetStepText(++stepLevel, cardLevel, CardSkillTexts::GetDetailString(id, step)) + "\n";
+  }
+  return text;
+}
+
 }  // namespace
 
 bool CardSkillTexts::HasSkill(CardId id) { return CardPassiveConstants::EnumToClass(id) != nullptr; }
@@ -29,10 +39,12 @@ std::string CardSkillTexts::Describe(CardId id) {
 
 std::string CardSkillTexts::DescribeLevels(CardId id) {
   const auto skill = SkillOf(id);
-  if (!skill) return {};
-  std::string text = CardTexts::GetCardPassiveText(
-      id, PlayerDataController::Instance()->GetCardLevel(id),
-      [&](const std::string& format, int level) { return skill->GetPassiveUpgradeDescription(format, level); });
+  const int cardLevel = PlayerDataController::Instance()->GetCardLevel(id);
+  const auto describe = [&](const std::string& format, int level) {
+    return skill->GetPassiveUpgradeDescription(format, level);
+  };
+  std::string text = skill ? CardTexts::GetCardPassiveText(id, cardLevel, describe) : "";
+  if (text.empty()) text = DescribeStatSteps(id, cardLevel);
   while (text.ends_with('\n')) text.pop_back();
   return text;
 }

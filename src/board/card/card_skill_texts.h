@@ -10,7 +10,8 @@ namespace CardSkillTexts {
 bool HasSkill(CardId id);
 // Of a card without a skill: what it heals when it is stacked.
 std::string Describe(CardId id);
-// What the card's level makes of its skill: reached steps are yellow, the others grey.
+// What its levels make of its skill, or of its stats where they change no skill: reached steps are yellow, the others
+// grey.
 std::string DescribeLevels(CardId id);
 // One step of its level: "+10% Attack".
 std::string GetDetailString(CardId id, const CardUpgradeData& step);

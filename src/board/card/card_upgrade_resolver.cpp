@@ -36,11 +36,18 @@ void CardUpgradeResolver::SetLevel(Steps& steps, int level) {
 
 void CardUpgradeResolver::Init(PlateController& playerSide) {
   side = playerSide;
+  plateBuffDict.clear();
   side->CardReadyEnteredPlate.Add(Bind(*this, &CardUpgradeResolver::OnCardReady));
+  side->CardRemoved.Add(Bind(*this, &CardUpgradeResolver::OnCardLeaved));
   PlayerDataController::Instance()->RuntimeCardsDictChanged.Add(Bind(*this, &CardUpgradeResolver::OnCardsDictChanged));
 }
 
 void CardUpgradeResolver::Remove() {
+  if (side) side->CardRemoved.Remove(Bind(*this, &CardUpgradeResolver::OnCardLeaved));
+  CardReadyEntered();
+}
+
+void CardUpgradeResolver::CardReadyEntered() {
   if (side) side->CardReadyEnteredPlate.Remove(Bind(*this, &CardUpgradeResolver::OnCardReady));
   if (auto* player = PlayerDataController::Instance()) {
     player->RuntimeCardsDictChanged.Remove(Bind(*this, &CardUpgradeResolver::OnCardsDictChanged));
@@ -51,6 +58,8 @@ void CardUpgradeResolver::OnCardReady(Plate& plate) {
   plateBuffDict[plate.Id()] = StepsOf(plate);  // The buffs of an earlier card have left with it.
   TakeUpLevel(plate);
 }
+
+void CardUpgradeResolver::OnCardLeaved(Plate& plate) { plateBuffDict.erase(plate.Id()); }
 
 void CardUpgradeResolver::OnCardsDictChanged() {
   for (Plate* plate : side->ActivePlates()) {

@@ -33,9 +33,11 @@ class CardUpgradeResolver : public Referable {
 
   void Init(PlateController& playerSide);
   void Remove();
+  void CardReadyEntered();  // No card gets anything new from now on.
 
  private:
   void OnCardReady(Plate& plate);
+  void OnCardLeaved(Plate& plate);
   void OnCardsDictChanged();
   void TakeUpLevel(Plate& plate);
 

@@ -32,9 +32,7 @@ void CardInfoPanel::LoadCardInfo(CardId id) {
   card = nullptr;
   cardId = id;
   ShowOwnStats();
-  ShowBaseStats();
-  ShowSkill();
-  ShowAura();
+  ShowCard();
 }
 
 void CardInfoPanel::LoadCardInfo(Card& live) {
@@ -44,9 +42,7 @@ void CardInfoPanel::LoadCardInfo(Card& live) {
   plate = live.CurrentPlate();
   if (plate) plate->ModifiedByBuff.Add(Bind(*this, &CardInfoPanel::ShowLiveStats));
   ShowLiveStats();
-  ShowBaseStats();
-  ShowSkill();
-  ShowAura();
+  ShowCard();
 }
 
 void CardInfoPanel::ForgetPlate() {
@@ -83,29 +79,37 @@ void CardInfoPanel::ShowBaseStats() {
   look.stats.attackTime.base.SetText(InSeconds(stats.baseAttackTime));
 }
 
-void CardInfoPanel::ShowSkill() {
-  const CardRarity rarity = CardFactory::Instance().GetRarity(cardId);
+void CardInfoPanel::SwitchTo(const Node& paper) {
+  for (Node* each : {&look.cardStatPanel, &look.cardSkillPanel}) each->SetShown(each == &paper);
+}
+
+void CardInfoPanel::ShowCard() {
   look.face.InitWithId(cardId);
-  GameConstants::SetByRarity(look.rarity, rarity);
+  look.swapImage.Init(cardId);
+  GameConstants::SetByRarity(look.rarity, CardFactory::Instance().GetRarity(cardId));
   const std::string level = CardTexts::GetLevelText(PlayerDataController::Instance()->GetCardLevel(cardId));
   const std::string role = CardTexts::GetRoleName(cardId);
   look.level.SetText(role.empty() ? level : role + "  ·  " + level);
   look.attributes.InitAttributeIcons(cardId);
+  ShowBaseStats();
+  ShowSkill();
+  ShowAura();
+}
 
+void CardInfoPanel::ShowSkill() {
   const bool hasSkill = CardSkillTexts::HasSkill(cardId);
-  const std::string line = CardTexts::GetCharacterLine(cardId);
   std::string skill = CardSkillTexts::Describe(cardId);
-  if (hasSkill && look.size == CardInfoSize::Large) skill += "\n\n" + GameConstants::GreyThis(line);
+  if (!hasSkill) skill += " " + WxLocalization::GetValue("Generic/g_stack_help");
+  if (look.size == CardInfoSize::Large) skill += "\n\n" + GameConstants::GreyThis(CardTexts::GetCharacterLine(cardId));
   look.skillTitle.SetText(WxLocalization::GetValue(hasSkill ? "Generic/g_skill" : "Generic/g_when_stacked"));
   look.skill.SetText(skill);
-  look.moreTitle.SetText(WxLocalization::GetValue(hasSkill ? "Generic/g_level_steps" : "Generic/g_who_is_it"));
-  look.more.SetText(hasSkill ? CardSkillTexts::DescribeLevels(cardId) : line);
+  look.levels.SetText(CardSkillTexts::DescribeLevels(cardId));
 }
 
 void CardInfoPanel::ShowAura() {
   const BuffGig& aura = CardFactory::Instance().GetBuffGig(cardId);
   look.aura.Show(aura);
-  look.noAura.node.SetShown(aura.buffs.empty());
+  look.noAura.SetShown(aura.buffs.empty());
   const char* gap = look.size == CardInfoSize::Large ? "\n" : " ";
   std::string text;
   for (const BuffTypePair& buff : aura.buffs) {

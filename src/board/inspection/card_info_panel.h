@@ -4,6 +4,7 @@
 #include "cards/views/aura_diagram.h"
 #include "cards/views/card_attribute_icons_ui.h"
 #include "cards/views/card_ui.h"
+#include "cards/views/swap_image.h"
 #include "core/ui/text_well.h"
 
 // The panel comes in two sizes. The small one is for the drawer of a battle.
@@ -12,7 +13,11 @@ enum class CardInfoSize { Large, Small };
 // The labels and pictures of a CardInfoPanel.
 struct CardInfoLook {
   CardInfoSize size;
+  Node& cardStatPanel;
+  Node& cardSkillPanel;
+
   CardUI& face;
+  SwapImage& swapImage;
   Label& rarity;
   Label& level;
   CardAttributeIconsUI& attributes;
@@ -27,12 +32,11 @@ struct CardInfoLook {
 
   AuraDiagram& aura;
   Label& buffs;
-  Label& noAura;
+  Node& noAura;
 
   Label& skillTitle;
   TextWell& skill;
-  Label& moreTitle;
-  TextWell& more;
+  TextWell& levels;
 };
 
 // Everything about one card: as the player owns it, or as it stands on the board.
@@ -45,7 +49,13 @@ class CardInfoPanel : public Component {
   void LoadCardInfo(Card& card);
   CardId CurrentCardId() const { return cardId; }
 
+  // Both papers are open at first. Where there is room for one only, they take turns.
+  void SwitchToCardStatPanel() { SwitchTo(look.cardStatPanel); }
+  void SwitchToCardSkillPanel() { SwitchTo(look.cardSkillPanel); }
+
  private:
+  void SwitchTo(const Node& paper);
+  void ShowCard();
   void ShowOwnStats();
   void ShowLiveStats();
   void ShowBaseStats();

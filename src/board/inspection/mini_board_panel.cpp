@@ -7,6 +7,17 @@
 #include "cards/catalogue/card_identity.h"
 #include "core/shell/audio_manager.h"
 
+void MiniBoardCard::UpdateCard() {
+  const CardId id = plate->IsReady() ? plate->CardId() : CardId::Undefined;
+  if (std::exchange(cardId, id) != id) thumbnail->Show(id);
+  UpdateHpBar();
+}
+
+void MiniBoardCard::UpdateHpBar() const {
+  hpSlider->node.SetShown(plate->IsReady());
+  if (plate->IsReady()) hpSlider->SetQuietly(plate->Target()->HealthPercent());
+}
+
 MiniBoardPanel::MiniBoardPanel(CharacterPanelController& page, CardPlayerController& playerSide)
     : characterPanel(page), side(playerSide) {}
 
@@ -14,7 +25,9 @@ void MiniBoardPanel::Awake() {
   for (Plate* plate : side->PlateController().ActivePlates()) {
     if (MiniBoardCard* mini = CardAt(plate->RowId(), plate->ColumnId())) mini->plate = plate;
   }
-  for (const MiniBoardCard& mini : miniBoardCards) mini.thumbnail->node.SetShown(static_cast<bool>(mini.plate));
+  for (const MiniBoardCard& mini : miniBoardCards) {
+    if (!mini.plate) mini.HideSlot();
+  }
 }
 
 MiniBoardCard* MiniBoardPanel::CardAt(int row, int column) {
@@ -35,26 +48,24 @@ void MiniBoardPanel::OnShown() {
   if (first) Select(*first);
 }
 
+// A chosen card that falls takes both marks with it.
 void MiniBoardPanel::Update(float) {
   for (MiniBoardCard& mini : miniBoardCards) {
-    if (mini.plate) Refresh(mini);
+    if (!mini.plate) continue;
+    mini.UpdateCard();
+    ShowSelected(mini);
+    HighlightTargetBuff(mini);
   }
 }
 
-void MiniBoardPanel::Refresh(MiniBoardCard& mini) const {
-  const Plate& plate = *mini.plate;
-  const bool isReady = plate.IsReady();
-  const CardId id = isReady ? plate.CardId() : CardId::Undefined;
-  if (std::exchange(mini.cardId, id) != id) mini.thumbnail->Show(id);
-  mini.hpSlider->node.SetShown(isReady);
-  if (isReady) mini.hpSlider->SetQuietly(plate.Target()->HealthPercent());
+void MiniBoardPanel::ShowSelected(const MiniBoardCard& mini) const {
+  mini.thumbnail->ring->SetShown(selected && mini.plate->Target() == selected.Get());
+}
 
-  // A card that falls takes both marks with it.
+void MiniBoardPanel::HighlightTargetBuff(const MiniBoardCard& mini) const {
   Card* chosen = selected.Get();
-  const bool isChosen = chosen && plate.Target() == chosen;
-  mini.thumbnail->ring->SetShown(isChosen);
-  mini.highlight->SetShown(chosen && !isChosen &&
-                           std::ranges::count(chosen->BuffHandler().AffectedPlates(), &plate) > 0);
+  const bool isOther = chosen && mini.plate->Target() != chosen;
+  mini.highlight->SetShown(isOther && std::ranges::count(chosen->BuffHandler().AffectedPlates(), mini.plate.Get()) > 0);
 }
 
 void MiniBoardPanel::ShowCardDetail(int row, int column) {

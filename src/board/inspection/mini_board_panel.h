@@ -8,6 +8,10 @@ class CharacterPanelController;
 
 // The small copy of one plate.
 struct MiniBoardCard {
+  void UpdateCard();
+  void UpdateHpBar() const;
+  void HideSlot() const { thumbnail->node.Hide(); }
+
   int row = 0, column = 0;
   Ref<CardThumbnail> thumbnail{};
   Ref<Slider> hpSlider{};
@@ -33,7 +37,8 @@ class MiniBoardPanel : public Component {
  private:
   MiniBoardCard* CardAt(int row, int column);
   void Select(Card& card);
-  void Refresh(MiniBoardCard& mini) const;
+  void ShowSelected(const MiniBoardCard& mini) const;
+  void HighlightTargetBuff(const MiniBoardCard& mini) const;
 
   Ref<CharacterPanelController> characterPanel;
   Ref<CardPlayerController> side;

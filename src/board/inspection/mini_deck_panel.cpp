@@ -7,6 +7,13 @@
 #include "core/shell/audio_manager.h"
 #include "data/player_data_controller.h"
 
+void MiniDeckCard::SetUp(CardId id, bool isInDeck, bool isSelected) const {
+  thumbnail->Show(id);
+  thumbnail->ring->SetShown(isSelected);
+  thumbnail->node.interactable = id != CardId::Undefined;
+  inDeckIndicator->SetShown(isInDeck);
+}
+
 MiniDeckPanel::MiniDeckPanel(CharacterPanelController& characters) : characterPanel(characters) {}
 
 void MiniDeckPanel::Awake() {
@@ -35,12 +42,13 @@ CardId MiniDeckPanel::CardAt(int place) const {
 void MiniDeckPanel::UpdateDisplayCards() {
   for (size_t i = 0; i < miniDeckCards.size(); ++i) {
     const CardId id = CardAt(static_cast<int>(i));
-    auto& [thumbnail, mark] = miniDeckCards[i];
-    thumbnail->Show(id);
-    thumbnail->ring->SetShown(id != CardId::Undefined && id == characterPanel->DisplayingCardId());
-    mark->SetShown(page.First() + i < inDeck);
+    if (id == CardId::Undefined) {
+      miniDeckCards[i].DisableSlot();
+    } else {
+      miniDeckCards[i].SetUp(id, page.First() + i < inDeck, id == characterPanel->DisplayingCardId());
+    }
   }
-  PageShown.Raise(page, list.size());
+  pageArrows.Show(page, list.size());
 }
 
 void MiniDeckPanel::TurnPage(int pages) {

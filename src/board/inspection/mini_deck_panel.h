@@ -3,13 +3,15 @@
 #include <vector>
 
 #include "cards/views/card_thumbnail.h"
-#include "core/ui/pager.h"
-#include "engine/base/event.h"
+#include "core/ui/page_arrows.h"
 
 class CharacterPanelController;
 
 // One place of a page.
 struct MiniDeckCard {
+  void SetUp(CardId id, bool isInDeck, bool isSelected) const;
+  void DisableSlot() const { SetUp(CardId::Undefined, false, false); }
+
   Ref<CardThumbnail> thumbnail;
   Ref<Node> inDeckIndicator;
 };
@@ -30,7 +32,7 @@ class MiniDeckPanel : public Component {
   void OnShown() override { UpdateDeckList(); }
 
   std::vector<MiniDeckCard> miniDeckCards;
-  Event<const Pager&, size_t> PageShown;  // Which one, of how many cards.
+  PageArrows pageArrows;
 
  private:
   void TurnPage(int pages);

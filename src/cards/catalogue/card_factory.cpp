@@ -2,10 +2,11 @@
 
 #include <algorithm>
 
+#include "cards/catalogue/card_attributes.h"
 #include "cards/catalogue/card_identity.h"
 #include "cards/catalogue/card_tables.h"
+#include "core/shell/app_debug.h"
 #include "core/shell/game_resource_format.h"
-#include "engine/base/log.h"
 #include "engine/base/table.h"
 
 namespace {
@@ -44,7 +45,7 @@ const CardDataPair* CardFactory::Find(CardId id) const {
 
 const CardDataPair* CardFactory::FindOrLog(CardId id, const char* question) const {
   const CardDataPair* card = Find(id);
-  if (!card) LogWarning(std::string(question) + " id " + ToName(id) + " not found.");
+  if (!card) AppDebug::LogError(std::string(question) + " id " + ToName(id) + " not found.");
   return card;
 }
 
@@ -105,11 +106,31 @@ CardVisual CardFactory::GetVisual(CardId id) const {
 CardVisualInit CardFactory::GetCardVisualData(CardId id) const {
   const bool isFriend = CardIdentity::IsFriend(id);
   return {.cardForm = GetVisual(id).cardForm,
-          .frame = Numbered("ui/card/ground", GetFaction(id)),
-          .role = Numbered("icon/roles", GetRole(id)),
-          .rarityFrame = Numbered("ui/card/frame", GetRarity(id)),
+          .frame = GetCardFrame(id),
+          .role = GetCardRoleSprite(id),
+          .rarityFrame = GetRarityFrame(GetRarity(id)),
           .ribbon = isFriend ? Numbered("ui/card/ribbon", GetFaction(id)) : "ui/card/ribbon/neutral",
           .isFriend = isFriend};
+}
+
+std::string CardFactory::GetCardFrame(CardId id) const { return Numbered("ui/card/ground", GetFaction(id)); }
+std::string CardFactory::GetCardRoleSprite(CardId id) const { return Numbered("icon/roles", GetRole(id)); }
+std::string CardFactory::GetRarityFrame(CardRarity rarity) { return Numbered("ui/card/frame", rarity); }
+
+std::vector<std::string> CardFactory::GetAttributeIcons(CardId id) {
+  std::vector<std::string> icons;
+  for (const CardAttribute attribute : CardAttributes::GetAttributesOf(id)) {
+    icons.push_back(Numbered("icon/attributes", attribute));
+  }
+  return icons;
+}
+
+FactionVisual CardFactory::GetFactionVisual(CardFaction faction) {
+  return {.lkFactionName = ToName(faction), .logo = Numbered("icon/factions", faction)};
+}
+
+std::string CardFactory::GetCardback(CardbackId id) {
+  return id == CardbackId::World1 ? "ui/card/back_world1" : "ui/card/back";
 }
 
 const std::vector<CardId>& CardFactory::FactionData(CardFaction faction) const {

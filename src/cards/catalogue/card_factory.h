@@ -23,6 +23,7 @@ class CardFactory {
   const CardInfo* GetInfo(CardId id) const;
   const CardStats* GetBaseStats(CardId id) const;
   std::optional<CardInfoStats> GetCardInfoStats(CardId id, int level) const;
+  const CardDataPair* FindOrLog(CardId id, const char* question) const;
 
   // These ask silently.
   const CardDataPair* Find(CardId id) const;
@@ -34,16 +35,22 @@ class CardFactory {
   // Only for cards of the catalogue.
   Gender GetGender(CardId id) const;
   const BuffGig& GetBuffGig(CardId id) const;
+
+  // Pictures, by their names.
   CardVisual GetVisual(CardId id) const;
   CardVisualInit GetCardVisualData(CardId id) const;
+  std::string GetCardFrame(CardId id) const;
+  std::string GetCardRoleSprite(CardId id) const;
+  static std::string GetRarityFrame(CardRarity rarity);
+  static std::vector<std::string> GetAttributeIcons(CardId id);
+  static FactionVisual GetFactionVisual(CardFaction faction);
+  static std::string GetCardback(CardbackId id);
 
   // All cards, and those of one faction, in the order of the table: the order in which lists show them.
   const std::vector<CardDataPair>& CardDataPairDict() const { return cards; }
   const std::vector<CardId>& FactionData(CardFaction faction) const;
 
  private:
-  const CardDataPair* FindOrLog(CardId id, const char* question) const;
-
   std::vector<CardDataPair> cards;
   std::vector<CardPackComposerDataPair> drawTables;
   std::map<CardId, size_t> places;

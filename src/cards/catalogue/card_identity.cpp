@@ -85,6 +85,8 @@ const CardSet& CardIdentity::NormalCardPool() {
   return pool;
 }
 
+std::vector<CardId> CardIdentity::GetNormalPool() { return {NormalCardPool().begin(), NormalCardPool().end()}; }
+
 const CardSet& CardIdentity::CommonCardPool() {
   static const CardSet pool = NormalCardsOf(CardRarity::Common);
   return pool;

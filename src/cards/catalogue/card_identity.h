@@ -22,6 +22,7 @@ std::vector<CardId> GetFriendList();
 
 // What rewards may give. The rarities come from the catalogue.
 const CardSet& NormalCardPool();
+std::vector<CardId> GetNormalPool();
 const CardSet& CommonCardPool();
 const CardSet& RareCardPool();
 const CardSet& EpicCardPool();

@@ -4,30 +4,24 @@
 
 namespace {
 
-// Bonuses add up before they multiply.
 template <class T>
-void AddBonus(CardInfoStats::Stat<T>& stat, float percent) {
-  stat.bonus += T{percent} / 100;
+void AddBonus(CardInfoStats::Stat<T>& stat, T percent) {
+  stat.bonus += percent / 100;
   stat.value = stat.original * (1 + stat.bonus);
-}
-
-void AddSpeed(CardInfoStats::Stat<float>& attackTime, float percent) {
-  attackTime.bonus += percent / 100;
-  attackTime.value = attackTime.original / (1 + attackTime.bonus);
 }
 
 void Add(CardInfoStats& stats, const CardUpgradeData& step) {
   switch (step.type) {
     case CardUpgradeType::Attack:
-      return AddBonus(stats.attack, step.value);
+      return stats.AddAttackBonus(step.value);
     case CardUpgradeType::Health:
-      return AddBonus(stats.health, step.value);
+      return stats.AddHealthBonus(step.value);
     case CardUpgradeType::CritChance:
-      return AddBonus(stats.critChance, step.value);
+      return stats.AddCritChanceBonus(step.value);
     case CardUpgradeType::CritDamage:
-      return AddBonus(stats.critDamage, step.value);
+      return stats.AddCritDamageBonus(step.value);
     case CardUpgradeType::AttackSpeed:
-      return AddSpeed(stats.attackTime, step.value);
+      return stats.AddAttackTimeBonus(step.value);
     case CardUpgradeType::PassiveLevel:
       return;
   }
@@ -36,10 +30,32 @@ void Add(CardInfoStats& stats, const CardUpgradeData& step) {
 }  // namespace
 
 CardInfoStats::CardInfoStats(const CardStats& stats, int level)
-    : health{stats.baseHealth, stats.baseHealth},
-      attack{stats.baseAttack, stats.baseAttack},
-      attackTime{stats.baseAttackTime, stats.baseAttackTime},
-      critChance{stats.baseCritChance, stats.baseCritChance},
-      critDamage{stats.baseCritDamage, stats.baseCritDamage} {
+    : CardInfoStats(stats.baseHealth, stats.baseAttack, stats.baseAttackTime, stats.baseCritChance,
+                    stats.baseCritDamage) {
   for (const CardUpgradeData& step : CardUpgradeComposer::StepsAtLevel(stats.upgrade, level)) Add(*this, step);
+}
+
+CardInfoStats::CardInfoStats(double baseHealth, double baseAttack, float baseAttackTime, float baseCritChance,
+                             float baseCritDamage)
+    : health{baseHealth},
+      attack{baseAttack},
+      attackTime{baseAttackTime},
+      critChance{baseCritChance},
+      critDamage{baseCritDamage} {
+  Init();
+}
+
+void CardInfoStats::Init() {
+  for (Stat<double>* stat : {&health, &attack}) stat->value = stat->original;
+  for (Stat<float>* stat : {&attackTime, &critChance, &critDamage}) stat->value = stat->original;
+}
+
+void CardInfoStats::AddHealthBonus(double value) { AddBonus(health, value); }
+void CardInfoStats::AddAttackBonus(double value) { AddBonus(attack, value); }
+void CardInfoStats::AddCritChanceBonus(float value) { AddBonus(critChance, value); }
+void CardInfoStats::AddCritDamageBonus(float value) { AddBonus(critDamage, value); }
+
+void CardInfoStats::AddAttackTimeBonus(float value) {
+  attackTime.bonus += value / 100;
+  attackTime.value = attackTime.original / (1 + attackTime.bonus);
 }

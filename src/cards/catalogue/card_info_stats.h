@@ -13,6 +13,16 @@ struct CardInfoStats {
   };
 
   explicit CardInfoStats(const CardStats& stats, int level = 1);
+  CardInfoStats(double baseHealth, double baseAttack, float baseAttackTime, float baseCritChance, float baseCritDamage);
+
+  void Init();  // Shows the original values again. The next bonus still adds to those before.
+
+  // In percent. Bonuses add up before they multiply.
+  void AddHealthBonus(double value);
+  void AddAttackBonus(double value);
+  void AddAttackTimeBonus(float value);  // Shortens it.
+  void AddCritChanceBonus(float value);
+  void AddCritDamageBonus(float value);
 
   // Whether an upgrade has changed it.
   bool HealthDiff() const { return health.value != health.original; }

@@ -48,7 +48,12 @@ std::string CardTexts::GetDeckText(int deckId) {
 std::string CardTexts::GetBuffTypeString(CardBuffType stat) {
   constexpr const char* Terms[] = {"Generic/g_attack", "Generic/g_health", "Generic/g_criticalchance",
                                    "Generic/g_criticaldamage", "Generic/g_attackspeed"};
-  return WxLocalization::GetValue(Terms[ToInt(stat)]);
+  const auto place = static_cast<size_t>(stat);
+  return place < std::size(Terms) ? WxLocalization::GetValue(Terms[place]) : "_error";
+}
+
+std::string CardTexts::GetAttributeName(CardAttribute attribute) {
+  return WxLocalization::GetValue("Attribute/a_" + std::to_string(ToInt(attribute)));
 }
 
 std::string CardTexts::HighlightNumbers(std::string_view text) {
@@ -68,18 +73,21 @@ std::string CardTexts::HighlightNumbers(std::string_view text) {
   return result;
 }
 
+std::string CardTexts::GetStepText(int stepLevel, int cardLevel, const std::string& gives) {
+  const std::string line = GetLevelText(stepLevel) + ": " + gives;
+  return stepLevel <= cardLevel ? GameConstants::YellowThis(line) : GameConstants::GreyThis(line);
+}
+
 std::string CardTexts::GetCardPassiveText(CardId id, int cardLevel, const DescribeUpgrade& describe) {
-  const CardStats* stats = CardFactory::Instance().GetBaseStats(id);
-  if (!stats) return {};
+  const CardDataPair* card = CardFactory::Instance().FindOrLog(id, "GetCardPassiveText");
+  if (!card) return {};
   std::string text;
   int stepLevel = 1;
-  for (const CardUpgradeData& step : stats->upgrade.data) {
+  for (const CardUpgradeData& step : card->stats.upgrade.data) {
     ++stepLevel;
     if (step.type != CardUpgradeType::PassiveLevel) continue;
     const std::string& format = WxLocalization::GetValue(WxLocalization::UpgradePassiveDesc + step.lkDescription);
-    const std::string line = GetLevelText(stepLevel) + ": " + describe(format, static_cast<int>(step.value));
-    text += stepLevel <= cardLevel ? GameConstants::YellowThis(line) : GameConstants::GreyThis(line);
-    text += "\n\n";
+    text += GetStepText(stepLevel, cardLevel, describe(format, static_cast<int>(step.value))) + "\n\n";
   }
   return text;
 }

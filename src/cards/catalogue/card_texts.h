@@ -19,9 +19,13 @@ std::string GetLevelText(int level);  // "Level 4"
 std::string GetDeckText(int deckId);  // "Deck 1" is the first.
 
 std::string GetBuffTypeString(CardBuffType stat);  // Its name.
+std::string GetAttributeName(CardAttribute attribute);
 
 // Makes the numbers of a skill's description stand out: "+20%", "1.5x".
 std::string HighlightNumbers(std::string_view text);
+
+// "Level 4: " and what it gives: yellow once the card has that level, grey before.
+std::string GetStepText(int stepLevel, int cardLevel, const std::string& gives);
 
 // What the card's upgrades make of its skill: a paragraph for each step, yellow once the card has the level. Filling
 // in the numbers is the skill's part: it gets the text as written and the level that its skill has then.

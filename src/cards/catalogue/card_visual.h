@@ -17,3 +17,8 @@ struct CardVisualInit {
   std::string ribbon;  // Under the name.
   bool isFriend = false;
 };
+
+struct FactionVisual {
+  std::string lkFactionName;
+  std::string logo;
+};

@@ -1,6 +1,7 @@
 #include "cards/decks/deck_editor_panel.h"
 
 #include "cards/catalogue/card_identity.h"
+#include "cards/decks/dragged_card.h"
 #include "cards/lists/popout_card_info_controller.h"
 #include "core/shell/audio_manager.h"
 #include "core/ui/standard_ui_controller.h"
@@ -10,7 +11,9 @@
 
 namespace {
 
-// A hand that is too fast for its own good may let go a little past the deck.
+using Source = DeckEditorCard::Source;
+
+// A quick hand may let go a little past the deck.
 constexpr double OverDeckSeconds = 0.1;
 
 void ShowCardDetail(CardId card) {
@@ -20,17 +23,15 @@ void ShowCardDetail(CardId card) {
 }  // namespace
 
 void DeckEditorPanel::Awake() {
-  StandardUIController::RespondToBack(BackStep::Popup, *this, &DeckEditorPanel::CancelDrag);
-  Input::Get().PressesCancelled.Add(Bind(*this, &DeckEditorPanel::CancelDrag));
-  PlayerDataController::Instance()->DeckPickChanged.Add(Bind(*this, &DeckEditorPanel::CancelDrag));
+  StandardUIController::RespondToBack(BackStep::Popup, *this, &DeckEditorPanel::EndDrag);
+  Input::Get().PressesCancelled.Add(Bind(*this, &DeckEditorPanel::EndDrag));
+  PlayerDataController::Instance()->DeckPickChanged.Add(Bind(*this, &DeckEditorPanel::EndDrag));
   // Heard wherever it happens: the card that was pressed may be gone by then.
   Input::Get().AnyReleased.Add(Bind(*this, &DeckEditorPanel::Release));
 }
 
 void DeckEditorPanel::Press(CardId card, Source source, const PointerEvent& e) {
   if (held) return;
-  // There is no second copy to drag.
-  if (source == Source::Inventory && deckController->IsDecklistContainThis(card)) return ShowCardDetail(card);
   held = Held{.card = card, .source = source, .pointer = e};
   NoticeDeck();
 }
@@ -39,12 +40,19 @@ void DeckEditorPanel::Drag(const PointerEvent& e) {
   if (!held || held->pointer.finger != e.finger) return;
   held->pointer = e;
   NoticeDeck();
-  draggedCard->SetWorldPosition(e.place);
-  if (held->isDragged || (e.place - e.start).Length() <= MinimumDragDistance) return;
+  draggedCard->node.SetWorldPosition(e.place);
+  if (!held->isDragged && (e.place - e.start).Length() > MinimumDragDistance) StartDrag();
+}
+
+void DeckEditorPanel::StartDrag() {
+  if (held->source == Source::InventoryInUse) {
+    EndDrag();
+    return deckController->ShowWhyNot(DeckHints::HasCard);
+  }
   held->isDragged = true;
-  draggedCard->Show();
+  draggedCard->DragThis(held->card);
+  deckController->MarkDragged(held->card);
   AudioManager::PlayAudio(AudioId::SFX_SelectCard);
-  DraggedCardChanged.Raise(held->card);
 }
 
 void DeckEditorPanel::NoticeDeck() {
@@ -59,7 +67,7 @@ void DeckEditorPanel::Release(const PointerEvent& e) {
   Drag(e);  // It may have come all the way since the last frame.
   if (!held || held->pointer.finger != e.finger) return;
   const Held released = *held;
-  CancelDrag();
+  EndDrag();
   if (released.isDragged) {
     Drop(released);
   } else {
@@ -69,31 +77,42 @@ void DeckEditorPanel::Release(const PointerEvent& e) {
 
 void DeckEditorPanel::Drop(const Held& dropped) {
   const bool isOverDeck = dropped.lastOverDeck >= 0 && World::Get().Now() - dropped.lastOverDeck <= OverDeckSeconds;
-  const bool comesIn = dropped.source == Source::Inventory;
-  if (comesIn != isOverDeck) return;
-  if (!(comesIn ? TakeIn(dropped.card) : deckController->RemoveCardToDecklist(dropped.card))) {
-    return DropRefused.Raise();
+  if (dropped.source == Source::Inventory && isOverDeck) TakeIn(dropped.card);
+  if (dropped.source == Source::Deck && !isOverDeck) TakeOut(dropped.card);
+}
+
+void DeckEditorPanel::TakeIn(CardId card) {
+  if (CardIdentity::IsFriend(card) && deckController->FriendsCountIsMaxed()) {
+    return deckController->ShowWhyNot(DeckHints::NoMoreFriends);
   }
-  AudioManager::PlayAudio(comesIn ? AudioId::SFX_PlayCard : AudioId::SFX_DrawCard);
+  if (!AddCardToDeck(card)) return deckController->ShowWhyNot(DeckHints::Full);
+  AudioManager::PlayAudio(AudioId::SFX_PlayCard);
 }
 
-bool DeckEditorPanel::TakeIn(CardId card) {
-  if (CardIdentity::IsFriend(card) && deckController->FriendsCountIsMaxed()) return false;
-  return AddCardToDeck(card);
+void DeckEditorPanel::TakeOut(CardId card) {
+  if (!deckController->RemoveCardToDecklist(card)) return deckController->ShowWhyNot(DeckHints::Locked);
+  inventoryController->RefreshCard(card);
+  AudioManager::PlayAudio(AudioId::SFX_DrawCard);
 }
 
-bool DeckEditorPanel::CancelDrag() {
-  if (!held) return false;
-  held.reset();
-  draggedCard->Hide();
-  DraggedCardChanged.Raise(CardId::Undefined);
+bool DeckEditorPanel::AddCardToDeck(CardId id) {
+  if (!deckController->AddCardToDecklist(id)) return false;
+  inventoryController->RefreshCard(id);
   return true;
 }
 
-void DeckEditorPanel::OnHidden() { CancelDrag(); }
+bool DeckEditorPanel::EndDrag() {
+  if (!held) return false;
+  held.reset();
+  draggedCard->ResetThis();
+  deckController->MarkDragged(CardId::Undefined);
+  return true;
+}
+
+void DeckEditorPanel::OnHidden() { EndDrag(); }
 
 void DeckEditorPanel::OnAppPaused(bool paused) {
-  if (paused) CancelDrag();
+  if (paused) EndDrag();
 }
 
 void DeckEditorPanel::Closed() {
@@ -104,8 +123,4 @@ void DeckEditorPanel::Closed() {
 void DeckEditorPanel::SwitchedOff() {
   UIPanel::SwitchedOff();
   DeckEditEnded.Raise();
-}
-
-void DeckEditorCard::OnPointerDown(const PointerEvent& e) {
-  if (card != CardId::Undefined) editor.Press(card, source, e);
 }

@@ -3,9 +3,16 @@
 #include <algorithm>
 
 #include "cards/catalogue/card_identity.h"
+#include "cards/catalogue/card_texts.h"
+#include "core/shell/game_constant_data.h"
+#include "core/shell/game_constants.h"
+#include "core/shell/wx_localization.h"
 #include "data/player.h"
+#include "engine/base/format.h"
 
 void DeckPanelController::Awake() {
+  std::vector<Deck>& decks = Player().Data().decksList;
+  decks.resize(std::max<size_t>(decks.size(), GameConstantData::MaxDecks));
   Player().DeckPickChanged.Add(Bind(*this, &DeckPanelController::UpdateDeckListPanel));
 }
 
@@ -36,7 +43,9 @@ bool DeckPanelController::AddCardToDecklist(CardId id) {
   Deck& deck = Player().CurrentDeck();
   if (IsDeckLocked() || static_cast<int>(deck.size()) >= maxCardInDeck) return false;
   deck.push_back(id);
+  const int place = static_cast<int>(deck.size()) - 1;
   OnChanged();
+  if (DeckCardSlot* slot = GetCardSlot(place - static_cast<int>(page.First()))) slot->Land();
   return true;
 }
 
@@ -52,6 +61,64 @@ bool DeckPanelController::RemoveCardToDecklist(CardId id) {
 void DeckPanelController::OnChanged() {
   Player().Save(Player().Data().decksList);
   UpdateDeckListPanel();
+}
+
+void DeckPanelController::TurnPage(int pages) {
+  if (page.Turn(pages, DeckList().size())) UpdateDeckListPanel();
+}
+
+DeckCardSlot* DeckPanelController::GetCardSlot(int slotId) const {
+  const auto place = static_cast<size_t>(slotId);
+  return place < deckCardSlots.size() ? deckCardSlots[place].Get() : nullptr;
+}
+
+void DeckPanelController::UpdateDeckListPanel() {
+  SetDeckPickIndex(CurrentPickedDeck());
+  txtTitle->SetText(CardTexts::GetDeckText(CurrentPickedDeck()));
+  imgFavourite->look.isGrey = !IsFavourite();
+  imgFavourite->node.alpha = IsFavourite() ? 1 : 0.5f;
+  FillSlots();
+  UpdateDeckNumberText();
+  ShowStandingHint();
+  CurrentDeckListUpdated.Raise();
+}
+
+void DeckPanelController::FillSlots() {
+  const Deck& deck = DeckList();
+  page.perPage = static_cast<int>(deckCardSlots.size());
+  page.Clamp(deck.size());
+  size_t place = page.First();
+  for (const Ref<DeckCardSlot>& slot : deckCardSlots) {
+    if (place < deck.size()) {
+      slot->SetUp(deck[place]);
+    } else {
+      static_cast<int>(place) < maxCardInDeck ? slot->NoCard() : slot->EmptySlot();
+    }
+    ++place;
+  }
+  pageArrows.Show(page, deck.size());
+}
+
+void DeckPanelController::UpdateDeckNumberText() {
+  const int cards = static_cast<int>(DeckList().size());
+  deckNumberText->SetText(Format(WxLocalization::GetValue("Generic/g_cards_in_deck"), cards, maxCardInDeck));
+  txtFriendsInDeck->SetText(
+      Format(WxLocalization::GetValue("Generic/g_friends_in_deck"), FriendsInDeck(), maxFriendsInDeck));
+  txtFriendsInDeck->style.colour =
+      FriendsCountIsMaxed() ? GameConstants::MaxLevelColor : GameConstants::NormalLevelColor;
+}
+
+void DeckPanelController::MarkDragged(CardId id) {
+  const bool isDragging = id != CardId::Undefined;
+  for (const Ref<DeckCardSlot>& slot : deckCardSlots)
+    isDragging && slot->Card() == id ? slot->HideCard() : slot->ShowCard();
+  if (isDragging) ShowStandingHint();
+}
+
+void DeckPanelController::ShowStandingHint() { hints->Show(IsDeckLocked() ? DeckHints::Locked : DeckHints::Help); }
+
+void DeckPanelController::ShowWhyNot(DeckHints::Hint reason) {
+  hints->Stress(IsDeckLocked() ? DeckHints::Locked : reason);
 }
 
 void DeckPanelController::SetDeckPickIndex(int index) {

@@ -1,6 +1,9 @@
 #pragma once
 
+#include "cards/decks/deck_card_slot.h"
+#include "cards/decks/deck_hints.h"
 #include "cards/decks/deck_pick.h"
+#include "core/ui/page_arrows.h"
 #include "data/player_runtime_data.h"
 #include "engine/base/event.h"
 #include "engine/scene/component.h"
@@ -27,17 +30,37 @@ class DeckPanelController : public Component {
   bool AddCardToDecklist(CardId id);
   bool RemoveCardToDecklist(CardId id);
 
-  void UpdateDeckListPanel() { CurrentDeckListUpdated.Raise(); }
-  Event<> CurrentDeckListUpdated;  // Also when another deck is picked.
+  void NextPage() { TurnPage(1); }
+  void PreviousPage() { TurnPage(-1); }
+  DeckCardSlot* GetCardSlot(int slotId) const;  // None beyond the last one of a page.
 
-  // --- What lessons point at and narrow down
-  Ref<Node> deckSlotParent;
-  std::vector<Ref<DeckPick>> deckPicks;
+  void UpdateDeckListPanel();
+  void UpdateDeckNumberText();
+  void MarkDragged(CardId id);  // `Undefined`: none any more.
+  // Stays until the next card is picked up. A locked deck has no other reason than that.
+  void ShowWhyNot(DeckHints::Hint reason);
+
   void SetDeckPickIndex(int index);
   void SetDeckPickCount(int count);  // Only the first tabs are shown.
 
   void Awake() override;
+  void OnShown() override { UpdateDeckListPanel(); }  // The language may be another one, a run may have begun.
+
+  Event<> CurrentDeckListUpdated;  // Also when another deck is picked.
+
+  std::vector<Ref<DeckPick>> deckPicks;
+  Ref<Label> txtTitle, deckNumberText, txtFriendsInDeck;
+  Ref<Image> imgFavourite;
+  Ref<Node> deckSlotParent;
+  std::vector<Ref<DeckCardSlot>> deckCardSlots;  // A page has as many cards.
+  PageArrows pageArrows;
+  Ref<DeckHints> hints;
 
  private:
   void OnChanged();
+  void TurnPage(int pages);
+  void FillSlots();
+  void ShowStandingHint();
+
+  Pager page;
 };

@@ -1,6 +1,5 @@
 #include "cards/decks/deck_screen.h"
 
-#include "cards/rewards/challenge_rewards.h"
 #include "cards/rewards/gift_popup.h"
 #include "core/shell/audio_manager.h"
 #include "core/shell/scene_transition_controller.h"
@@ -14,8 +13,12 @@ void GoTo(std::string_view scene, SceneHandOver handOver = {}) {
 }
 
 // The battle that was left has paid it already.
-void ShowWon(const Reward& reward) {
-  GiftPopup::Instance()->Do(reward, WxLocalization::GetValue("Generic/g_challenge_reward"), {}, true);
+void ShowWon(const Reward& reward, Callback<> onDone = {}) {
+  GiftPopup::Instance()->Do(reward, WxLocalization::GetValue("Generic/g_challenge_reward"), std::move(onDone), true);
+}
+
+void ShowIfAny(const Reward& reward, const Callback<>& onDone) {
+  reward.count > 0 ? ShowWon(reward, onDone) : onDone();
 }
 
 }  // namespace
@@ -29,18 +32,43 @@ void DeckScreen::Start() {
 
 void DeckScreen::HandleTransitionData() {
   const auto& transitions = *SceneTransitionController::Instance();
-  if (const auto* won = transitions.HandedOver<ChallengeRewards>()) {
-    for (const Reward& reward : RewardsOf(*won)) {
-      ShowWon(reward);
-      if (reward.kind == RewardKind::Card) break;  // However many there are, only the first card is shown.
-    }
-  }
-  if (const auto* won = transitions.HandedOver<TapChallengeRewards>()) ShowWon({RewardKind::Stone, won->stoneCount});
+  if (const auto* won = transitions.HandedOver<ChallengeRewards>()) HandleBossChallengeRewards(*won);
+  if (const auto* won = transitions.HandedOver<TapChallengeRewards>()) HandleTapChallengeRewards(*won);
+}
+
+// The popup shows its gifts one after the other. However many cards there are, only the first is shown.
+void DeckScreen::HandleBossChallengeRewards(const ChallengeRewards& won) {
+  const auto books = [&](int kind) { return won.bookRewards.contains(kind) ? won.bookRewards.at(kind) : 0; };
+  GiftBookNeutral(books(0));
+  GiftBookEpic(books(1));
+  GiftBookLegendary(books(2));
+  GiftBookZhuangBi(books(3));
+  if (won.cardRewardsIdList.empty()) return;
+  const CardId first = won.cardRewardsIdList.front();
+  GiftCard(first, won.cardRewards.at(first));
+}
+
+void DeckScreen::HandleTapChallengeRewards(const TapChallengeRewards& won) {
+  ShowWon({RewardKind::Stone, won.stoneCount});
+}
+
+void DeckScreen::GiftCard(CardId id, int count, Callback<> onDone) { ShowIfAny({RewardKind::Card, count, id}, onDone); }
+void DeckScreen::GiftBookNeutral(int count, Callback<> onDone) { ShowIfAny({RewardKind::BookNeutral, count}, onDone); }
+void DeckScreen::GiftBookEpic(int count, Callback<> onDone) { ShowIfAny({RewardKind::BookEpic, count}, onDone); }
+void DeckScreen::GiftBookLegendary(int count, Callback<> onDone) {
+  ShowIfAny({RewardKind::BookLegendary, count}, onDone);
+}
+void DeckScreen::GiftBookZhuangBi(int count, Callback<> onDone) {
+  ShowIfAny({RewardKind::BookZhuangBi, count}, onDone);
 }
 
 void DeckScreen::OnStartGameClicked() {
   if (PlayerDataController::EndlessProgressExist()) {
     AudioManager::PlayAudio(AudioId::SFX_Endless_Continue);
+    return GoToEndless();
+  }
+  if (disableDeckSelect) {
+    PlayerDataController::Instance()->SetEndlessDeckId(deckPanelController->CurrentPickedDeck());
     return GoToEndless();
   }
   AudioManager::PlayAudio(AudioId::SFX_GenericButtonPress);

@@ -18,12 +18,20 @@ class DeckScreen : public Component, public Single<DeckScreen> {
   void GoToTapChallenge(const SO_CustomWaveData& wave);
   void GoToPreparation(int deckId);  // Opens the deck editor with this deck.
 
+  // Show what a challenge has paid already. Without anything to show, `onDone` runs at once.
+  void GiftCard(CardId id, int count, Callback<> onDone = {});
+  void GiftBookNeutral(int count, Callback<> onDone = {});
+  void GiftBookEpic(int count, Callback<> onDone = {});
+  void GiftBookLegendary(int count, Callback<> onDone = {});
+  void GiftBookZhuangBi(int count, Callback<> onDone = {});
+
   Ref<DeckPanelController> deckPanelController;
   Ref<CardInventoryPanelController> cardInventoryController;
   Ref<DeckEditorPanel> deckEditorPanel;
   Ref<DeckSelectUI> deckSelectUI;
   Ref<PanelsController> panelsController;
   int preparationPanelId = 1;
+  bool disableDeckSelect = false;  // A new run takes the deck that is open in the editor, without asking.
 
   Event<const std::vector<CardId>&> NewRunStarted;  // With its deck.
 
@@ -33,4 +41,6 @@ class DeckScreen : public Component, public Single<DeckScreen> {
  private:
   void StartNewRun(int deckId);
   void HandleTransitionData();
+  void HandleBossChallengeRewards(const ChallengeRewards& won);
+  void HandleTapChallengeRewards(const TapChallengeRewards& won);
 };

@@ -1,9 +1,8 @@
 #pragma once
 
-#include "core/ui/pager.h"
+#include "core/ui/page_arrows.h"
 #include "core/ui/standard_ui.h"
 #include "data/player_runtime_data.h"
-#include "engine/base/event.h"
 
 class DeckSelectionItem;
 
@@ -19,19 +18,25 @@ class DeckSelectUI : public StandardUI {
   void EditDeck(int deckId) { Answer(editDeckCallback, deckId); }
 
   void MovePageId(int direction);
+  void GoPage(int pageId);  // Nothing happens when it has no decks.
+  void ResetPageId() { page.current = 0; }
+  int DeckCountInPage(int pageId) const;
   const Pager& Page() const { return page; }
   static Deck DeckAt(int deckId);  // Empty when the player has never had it.
 
-  Event<> Opened;
-  Event<> PageChanged;  // Also whenever it opens.
+  void ShowDeckSelections();  // One after the other.
+  void HideDeckSelections();
+  void HideDeckSelectionsDirect();
+  DeckSelectionItem& GetSelectionItem(int place) const { return *deckSelections.at(static_cast<size_t>(place)); }
 
-  std::vector<Ref<DeckSelectionItem>> selectionItems;  // By their place on the page.
-  DeckSelectionItem& GetSelectionItem(int place) const { return *selectionItems.at(static_cast<size_t>(place)); }
+  std::vector<Ref<DeckSelectionItem>> deckSelections;  // By their place on the page.
+  PageArrows pageArrows;
 
   void OnOpened() override;
   void OnClosed() override;
 
  private:
+  void InitDeckSelections();
   void Answer(const Callback<int>& callback, int deckId);
 
   Pager page{.perPage = 4};

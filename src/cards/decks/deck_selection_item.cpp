@@ -5,37 +5,29 @@
 #include "core/animated/canvas_group_mator.h"
 #include "engine/scene/node.h"
 
-namespace {
+using Transition = CanvasGroupMator::TransitionType;
 
-constexpr float ShowDelaySeconds = 0.05f;
+DeckSelectionItem::DeckSelectionItem(DeckSelectUI& dialog) : ui(dialog) {}
 
-}  // namespace
-
-DeckSelectionItem::DeckSelectionItem(DeckSelectUI& dialog, int placeOnPage) : ui(dialog), place(placeOnPage) {}
-
-void DeckSelectionItem::Awake() {
-  ui->PageChanged.Add(Bind(*this, &DeckSelectionItem::Refresh));
-  ui->Opened.Add(Bind(*this, &DeckSelectionItem::Enter));
+void DeckSelectionItem::Init(int id, const Deck& cardList) {
+  deckId = id;
+  txtTitle->SetText(CardTexts::GetDeckText(deckId));
+  for (size_t i = 0; i < imgCardList.size(); ++i)
+    imgCardList[i]->Show(i < cardList.size() ? cardList[i] : CardId::Undefined);
+  SetLockState(cardList.empty());
 }
 
-void DeckSelectionItem::Select() { ui->SelectDeck(DeckId()); }
-void DeckSelectionItem::Edit() { ui->EditDeck(DeckId()); }
-
-int DeckSelectionItem::DeckId() const { return static_cast<int>(ui->Page().First()) + place; }
-
-void DeckSelectionItem::Refresh() {
-  const Deck deck = DeckSelectUI::DeckAt(DeckId());
-  txtTitle->SetText(CardTexts::GetDeckText(DeckId()));
-  txtTitle->style.colour = deck.empty() ? lockedTitleColour : titleColour;
-  for (size_t i = 0; i < imgCardList.size(); ++i) imgCardList[i]->Show(i < deck.size() ? deck[i] : CardId::Undefined);
-  refLocked->SetShown(deck.empty());
-  btnSelect->node.SetShown(!deck.empty());
+void DeckSelectionItem::SetLockState(bool locked) {
+  txtTitle->style.colour = locked ? lockedTitleColour : titleColour;
+  refLocked->SetShown(locked);
+  btnSelect->node.SetShown(!locked);
 }
 
-// One after the other.
-void DeckSelectionItem::Enter() {
-  auto& entrance = *node.Get<CanvasGroupMator>();
-  entrance.SetStateDirect(CanvasGroupMator::TransitionType::ExitGeneric);
-  entrance.SetState(CanvasGroupMator::TransitionType::EnterGeneric,
-                    {.delayTime = ShowDelaySeconds * static_cast<float>(place + 1)});
+void DeckSelectionItem::Show(float delayTime) {
+  node.Get<CanvasGroupMator>()->SetState(Transition::EnterGeneric, {.delayTime = delayTime});
 }
+void DeckSelectionItem::Hide() { node.Get<CanvasGroupMator>()->SetState(Transition::ExitGeneric); }
+void DeckSelectionItem::HideDirect() { node.Get<CanvasGroupMator>()->SetStateDirect(Transition::ExitGeneric); }
+
+void DeckSelectionItem::Select() { ui->SelectDeck(deckId); }
+void DeckSelectionItem::Edit() { ui->EditDeck(deckId); }

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "cards/views/card_thumbnail.h"
+#include "data/player_runtime_data.h"
 #include "engine/text/label.h"
 #include "engine/widgets/button.h"
 
@@ -11,12 +12,18 @@ class DeckSelectUI;
 // One deck of the dialog that asks for one, with what can be done with it.
 class DeckSelectionItem : public Component {
  public:
-  DeckSelectionItem(DeckSelectUI& dialog, int placeOnPage);
+  explicit DeckSelectionItem(DeckSelectUI& dialog);
+
+  void Init(int id, const Deck& cardList);
+  void SetLockState(bool locked);  // An empty deck can only be edited.
+  void SetSelectionState(bool value) { btnSelect->SetInteractable(value); }
+
+  void Show(float delayTime);
+  void Hide();
+  void HideDirect();
 
   void Select();
   void Edit();
-
-  void Awake() override;
 
   Ref<Label> txtTitle;
   Colour titleColour, lockedTitleColour;
@@ -25,10 +32,6 @@ class DeckSelectionItem : public Component {
   Ref<Node> refLocked;
 
  private:
-  int DeckId() const;
-  void Refresh();
-  void Enter();
-
   Ref<DeckSelectUI> ui;
-  int place;
+  int deckId = 0;
 };

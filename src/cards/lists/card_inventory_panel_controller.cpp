@@ -1,6 +1,14 @@
 #include "cards/lists/card_inventory_panel_controller.h"
 
+#include <algorithm>
+
 #include "data/player.h"
+
+namespace {
+
+constexpr int CopiesPerDeck = 1;
+
+}  // namespace
 
 void CardInventoryPanelController::Awake() {
   Player().DeckPickChanged.Add(Bind(*this, &CardInventoryPanelController::UpdateDeckListPanel));
@@ -8,25 +16,42 @@ void CardInventoryPanelController::Awake() {
   cardListSortUI->SortChanged.Add(Bind(*this, &CardInventoryPanelController::UpdateDeckListPanel));
   cardListSortUI->SearchClicked.Add(Bind(*this, &CardInventoryPanelController::Search));
   cardListSortUI->ResetClicked.Add(Bind(*this, &CardInventoryPanelController::Reset));
-  Reset();
+  ActSlots([this](CardInventorySlot& slot) {
+    slot.Selected.Add(Bind(*this, &CardInventoryPanelController::OnInventoryCardSelected));
+  });
 }
 
 const CardListFiltSort::CardList& CardInventoryPanelController::Cards() const {
   return found ? *found : Player().cardsList;
 }
 
-std::optional<CardInventoryPanelController::Entry> CardInventoryPanelController::EntryAt(int cell) const {
-  const size_t place = page.First() + static_cast<size_t>(cell);
-  if (place >= Cards().size()) return std::nullopt;
-  const CardId card = Cards()[place];
-  return Entry{card, Player().CardOwnCount(card), Player().CountOfDeckListContain(Player().CurrentDeckPicked(), card)};
-}
-
 void CardInventoryPanelController::UpdateDeckListPanel() {
   page.Clamp(CardCount());
   // Without a search this is the player's own list: the other screens show the cards in the same order.
   cardListSortUI->GetSortedList(found ? *found : Player().cardsList, Player().Data().cardsDict);
-  Updated.Raise();
+  size_t place = page.First();
+  ActSlots([&](CardInventorySlot& slot) {
+    place < CardCount() ? SetUp(slot, Cards()[place]) : slot.EmptySlot();
+    ++place;
+  });
+  pageArrows.Show(page, CardCount());
+}
+
+void CardInventoryPanelController::RefreshCard(CardId id) {
+  if (CardInventorySlot* slot = FindCardSlot(id)) SetUp(*slot, id);
+}
+
+void CardInventoryPanelController::SetUp(CardInventorySlot& slot, CardId id) const {
+  const int absent = absentCardsDict.contains(id) ? absentCardsDict.at(id) : 0;
+  const int used = absent + Player().CountOfDeckListContain(Player().CurrentDeckPicked(), id);
+  slot.ignoreInDeck = ignoreInDeck;
+  slot.disableDrag = disableDrag;
+  slot.SetUp(id, used, Player().CardOwnCount(id), CopiesPerDeck);
+}
+
+void CardInventoryPanelController::RemoveAbsenceCard(CardId id) {
+  const auto absent = absentCardsDict.find(id);
+  if (absent != absentCardsDict.end() && --absent->second == 0) absentCardsDict.erase(absent);
 }
 
 void CardInventoryPanelController::Turn(int pages) {
@@ -45,7 +70,16 @@ void CardInventoryPanelController::Search() {
   UpdateDeckListPanel();
 }
 
-Node* CardInventoryPanelController::GetCardSlot(int cell) const {
-  return static_cast<size_t>(cell) < cardInventorySlots.size() ? cardInventorySlots[static_cast<size_t>(cell)].Get()
-                                                               : nullptr;
+CardInventorySlot* CardInventoryPanelController::GetCardSlot(int slotId) const {
+  const auto place = static_cast<size_t>(slotId);
+  return place < cardInventorySlots.size() ? cardInventorySlots[place].Get() : nullptr;
+}
+
+CardInventorySlot* CardInventoryPanelController::FindCardSlot(CardId id) const {
+  const auto slot = std::ranges::find_if(cardInventorySlots, [id](const auto& each) { return each->Card() == id; });
+  return slot == cardInventorySlots.end() ? nullptr : slot->Get();
+}
+
+void CardInventoryPanelController::ActSlots(const std::function<void(CardInventorySlot&)>& act) const {
+  for (const Ref<CardInventorySlot>& slot : cardInventorySlots) act(*slot);
 }

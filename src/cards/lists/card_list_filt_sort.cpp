@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cctype>
 #include <sstream>
-#include <tuple>
 
 #include "cards/catalogue/card_attributes.h"
 #include "cards/catalogue/card_factory.h"
@@ -33,23 +32,23 @@ int PlaceOf(CardId id) {
   return card ? static_cast<int>(card - CardFactory::Instance().CardDataPairDict().data()) : -1;
 }
 
-// The key of each card is made once, however often it is compared.
-template <class KeyOf>
-void SortBy(CardList& list, KeyOf keyOf) {
-  std::vector<std::pair<decltype(keyOf(CardId{})), CardId>> cards;
-  cards.reserve(list.size());
-  for (const CardId id : list) cards.emplace_back(keyOf(id), id);
-  std::ranges::stable_sort(
-      cards, {}, [](const auto& card) -> const auto& { return card.first; });
-  std::ranges::transform(cards, list.begin(), [](const auto& card) { return card.second; });
+template <class T>
+int Compare(T x, T y, int onTie = 0) {
+  return x < y ? -1 : y < x ? 1 : onTie;
 }
 
-template <class ValueOf>
-void SortByValue(CardList& list, ValueOf valueOf) {
-  SortBy(list, [&](CardId id) {
-    const CardDataPair& card = DataOf(id);
-    return std::tuple(valueOf(card), card.rarity, PlaceOf(id));
-  });
+template <class T>
+int CompareStat(CardId x, CardId y, T CardStats::*stat) {
+  return Compare(DataOf(x).stats.*stat, DataOf(y).stats.*stat, CompareOrderForSameStat(x, y));
+}
+
+int CompareAttackTime(CardId x, CardId y) {
+  return Compare(DataOf(x).stats.baseAttackTime, DataOf(y).stats.baseAttackTime);
+}
+
+template <class Comparator>
+void Sort(CardList& list, Comparator compare) {
+  std::ranges::stable_sort(list, [&](CardId x, CardId y) { return compare(x, y) < 0; });
 }
 
 template <class Matches>
@@ -68,10 +67,15 @@ std::optional<Enum> Named(const std::string& word) {
   return std::nullopt;
 }
 
+// What its details call it: "Mythic", "Fighter", "Summoned".
 bool ShowsWord(CardId id, const std::string& word) {
-  const std::string rarityTerm(GameConstants::GetRarityTerm(DataOf(id).rarity));
-  return Lower(CardTexts::GetRoleName(id)) == word ||
-         (!rarityTerm.empty() && Lower(WxLocalization::GetValue(rarityTerm)) == word);
+  std::vector<std::string> shown = {CardTexts::GetRoleName(id)};
+  const std::string_view rarityTerm = GameConstants::GetRarityTerm(DataOf(id).rarity);
+  if (!rarityTerm.empty()) shown.push_back(WxLocalization::GetValue(rarityTerm));
+  for (const CardAttribute attribute : CardAttributes::GetAttributesOf(id)) {
+    shown.push_back(CardTexts::GetAttributeName(attribute));
+  }
+  return std::ranges::count(shown, word, Lower) > 0;
 }
 
 CardList SearchWord(const std::string& word, const CardList& from) {
@@ -81,9 +85,7 @@ CardList SearchWord(const std::string& word, const CardList& from) {
 
   CardList found;
   const auto add = [&](const auto& cards) {
-    for (const CardId id : cards) {
-      if (std::ranges::count(from, id) && !std::ranges::count(found, id)) found.push_back(id);
-    }
+    std::ranges::copy_if(cards, std::back_inserter(found), [&](CardId id) { return std::ranges::count(from, id) > 0; });
   };
   add(Filter(from, [&](CardId id) { return Lower(CardTexts::GetTranslatedName(id)).find(word) != std::string::npos; }));
   if (word == "neutral") add(GetListOfNeutral(from));
@@ -92,47 +94,54 @@ CardList SearchWord(const std::string& word, const CardList& from) {
   if (const auto faction = Named<CardFaction>(word)) add(CardFactory::Instance().FactionData(*faction));
   if (const auto attribute = Named<CardAttribute>(word)) add(CardAttributes::GetSet(*attribute));
   add(Filter(from, [&](CardId id) { return ShowsWord(id, word); }));
-  return found;
+  return RemoveDuplicateResult(found);
 }
 
 }  // namespace
 
-void SortCardListInDefault(CardList& list) { SortBy(list, PlaceOf); }
-
-void SortCardListBasedOnName(CardList& list) {
-  SortBy(list, [](CardId id) { return Lower(CardTexts::GetTranslatedName(id)); });
+int CompareIndex(CardId x, CardId y) { return Compare(PlaceOf(x), PlaceOf(y)); }
+int CompareName(CardId x, CardId y) {
+  return Lower(CardTexts::GetTranslatedName(x)).compare(Lower(CardTexts::GetTranslatedName(y)));
+}
+int CompareRarity(CardId x, CardId y) { return Compare(DataOf(x).rarity, DataOf(y).rarity, CompareIndex(x, y)); }
+int CompareFaction(CardId x, CardId y) { return Compare(DataOf(x).faction, DataOf(y).faction, CompareIndex(x, y)); }
+int CompareOrderForSameStat(CardId x, CardId y) { return CompareRarity(x, y); }
+int CompareHealth(CardId x, CardId y) { return CompareStat(x, y, &CardStats::baseHealth); }
+int CompareAttack(CardId x, CardId y) { return CompareStat(x, y, &CardStats::baseAttack); }
+int CompareCritChance(CardId x, CardId y) { return CompareStat(x, y, &CardStats::baseCritChance); }
+int CompareCritDamage(CardId x, CardId y) { return CompareStat(x, y, &CardStats::baseCritDamage); }
+int CompareForDeckSort(CardId x, CardId y) {
+  return Compare(!CardIdentity::IsFriend(x), !CardIdentity::IsFriend(y), CompareIndex(x, y));
 }
 
-void SortCardListBasedOnRarity(CardList& list) {
-  SortByValue(list, [](const CardDataPair& card) { return card.rarity; });
-}
+void SortCardListInDefault(CardList& list) { Sort(list, CompareIndex); }
+void SortCardListBasedOnName(CardList& list) { Sort(list, CompareName); }
+void SortCardListBasedOnRarity(CardList& list) { Sort(list, CompareRarity); }
+void SortCardListForDeck(CardList& list) { Sort(list, CompareForDeckSort); }
 
 void SortCardListBasedOnStat(CardList& list, CardUpgradeType stat) {
   switch (stat) {
     case CardUpgradeType::Attack:
-      return SortByValue(list, [](const CardDataPair& card) { return card.stats.baseAttack; });
+      return Sort(list, CompareAttack);
     case CardUpgradeType::Health:
-      return SortByValue(list, [](const CardDataPair& card) { return card.stats.baseHealth; });
+      return Sort(list, CompareHealth);
     case CardUpgradeType::CritChance:
-      return SortByValue(list, [](const CardDataPair& card) { return card.stats.baseCritChance; });
+      return Sort(list, CompareCritChance);
     case CardUpgradeType::CritDamage:
-      return SortByValue(list, [](const CardDataPair& card) { return card.stats.baseCritDamage; });
+      return Sort(list, CompareCritDamage);
     case CardUpgradeType::AttackSpeed:
-      return SortBy(list, [](CardId id) { return DataOf(id).stats.baseAttackTime; });
+      return Sort(list, CompareAttackTime);
     case CardUpgradeType::PassiveLevel:
       return;
   }
 }
 
 void SortCardListBasedOnCount(CardList& list, const CardCounts& counts) {
-  SortByValue(list, [&](const CardDataPair& card) {
-    const int* count = counts.Find(card.key);
+  const auto countOf = [&](CardId id) {
+    const int* count = counts.Find(id);
     return count ? *count : 0;
-  });
-}
-
-void SortCardListForDeck(CardList& list) {
-  SortBy(list, [](CardId id) { return std::pair(!CardIdentity::IsFriend(id), PlaceOf(id)); });
+  };
+  Sort(list, [&](CardId x, CardId y) { return Compare(countOf(x), countOf(y), CompareOrderForSameStat(x, y)); });
 }
 
 const CardList& Catalogue() {
@@ -163,6 +172,15 @@ CardList SearchCardsWithKeyword(std::string_view text, const CardList& from) {
   CardList found = SearchWord(word, from);
   while (words >> word) found = SearchWord(word, found);
   return found;
+}
+
+CardList RemoveDuplicateResult(const CardList& checkList) {
+  CardSet seen;
+  CardList once;
+  for (const CardId id : checkList) {
+    if (seen.insert(id).second) once.push_back(id);
+  }
+  return once;
 }
 
 }  // namespace CardListFiltSort

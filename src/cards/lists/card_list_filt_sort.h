@@ -13,12 +13,24 @@ namespace CardListFiltSort {
 using CardList = std::vector<CardId>;
 using CardCounts = OrderedMap<CardId, int>;
 
+// Below 0 when `x` goes first.
+int CompareIndex(CardId x, CardId y);  // Cards that are not in the catalogue come before all others.
+int CompareName(CardId x, CardId y);
+int CompareRarity(CardId x, CardId y);
+int CompareFaction(CardId x, CardId y);
+int CompareOrderForSameStat(CardId x, CardId y);
+int CompareHealth(CardId x, CardId y);
+int CompareAttack(CardId x, CardId y);
+int CompareCritChance(CardId x, CardId y);
+int CompareCritDamage(CardId x, CardId y);
+int CompareForDeckSort(CardId x, CardId y);  // Friends first.
+
 void SortCardListInDefault(CardList& list);
 void SortCardListBasedOnName(CardList& list);
 void SortCardListBasedOnRarity(CardList& list);
 void SortCardListBasedOnStat(CardList& list, CardUpgradeType stat);
 void SortCardListBasedOnCount(CardList& list, const CardCounts& counts);
-void SortCardListForDeck(CardList& list);  // Friends first.
+void SortCardListForDeck(CardList& list);
 
 const CardList& Catalogue();
 CardList GetListOfFriend(const CardList& from = Catalogue());
@@ -30,5 +42,6 @@ CardList GetListOfRole(CardRole role, const CardList& from = Catalogue());
 // Cards that match every word: by a part of their name, or by what they are ("epic", "hawaii", "mummy", "friend",
 // "female"). Matches by name come first.
 CardList SearchCardsWithKeyword(std::string_view text, const CardList& from = Catalogue());
+CardList RemoveDuplicateResult(const CardList& checkList);  // Each stays where it stands first.
 
 }  // namespace CardListFiltSort

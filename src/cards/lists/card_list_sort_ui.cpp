@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/shell/wx_localization.h"
 #include "engine/scene/node.h"
 
 using namespace CardListFiltSort;
@@ -55,6 +56,7 @@ void CardListSortUI::OnHidden() {
 void CardListSortUI::SetSortIndex(Order order) {
   if (order == sortIndex) return ToggleOrder(!ascending);
   sortIndex = order;
+  ShowOrder();
   SortChanged.Raise();
 }
 
@@ -66,6 +68,13 @@ void CardListSortUI::Turn(bool isAscending) {
 
 void CardListSortUI::ToggleOrder(bool isAscending) {
   ascending = isAscending;
+  ShowOrder();
+}
+
+void CardListSortUI::OpenMe() { node.Show(); }
+
+void CardListSortUI::ShowOrder() {
+  txtOrder->SetText(WxLocalization::GetValue("SortBy/s_" + std::to_string(sortIndex)));
   ascendingButton->SetShown(!ascending);
   descendingButton->SetShown(ascending);
 }

@@ -3,9 +3,10 @@
 #include "cards/lists/card_list_filt_sort.h"
 #include "engine/base/event.h"
 #include "engine/scene/component.h"
+#include "engine/text/label.h"
 #include "engine/widgets/text_input.h"
 
-// The bar that sorts and searches a list of cards. Its owner applies it to his list when he is told to.
+// The bar that sorts and searches a list of cards. It tells its owner when to apply it.
 class CardListSortUI : public Component {
  public:
   enum Order { Default, Name, OwnedCount, Rarity, Health, Attack, CritChance, CritDamage, OrderCount };
@@ -19,23 +20,25 @@ class CardListSortUI : public Component {
   void OnSortIndexChanged() { SortChanged.Raise(); }
   void ClickAscending() { Turn(true); }
   void ClickDescending() { Turn(false); }
+  void OpenMe();
   void ClickSearch();
   void ClickReset();
   void OnSearchChanged(const std::string& text);
-
-  Order SortIndex() const { return sortIndex; }
 
   Event<> SortChanged, SearchClicked, ResetClicked;
 
   Ref<TextInput> searchField;
   Ref<Node> ascendingButton, descendingButton;  // Only the one that turns the order round is shown.
   Ref<Node> noResult;
+  Ref<Label> txtOrder;
 
+  void OnShown() override { ShowOrder(); }
   void OnHidden() override;
 
  private:
   void Turn(bool isAscending);
   void ToggleOrder(bool isAscending);
+  void ShowOrder();
 
   Order sortIndex = Default;
   bool ascending = true;

@@ -35,6 +35,14 @@ int CardUpgradeComposer::GetUpgradeCost(CardRarity rarity, int level) {
   return cost ? level * cost->books : std::numeric_limits<int>::max();
 }
 
+int CardUpgradeComposer::GetCardLevel(int baseOwn, int totalOwned) {
+  return baseOwn <= 0 || totalOwned < baseOwn ? 1 : totalOwned / baseOwn + 1;
+}
+
+int CardUpgradeComposer::CardUpgradeLevel(CardRarity rarity, int ownedCount) {
+  return ownedCount <= 0 ? 0 : GetCardLevel(GetBaseOwn(rarity), ownedCount);
+}
+
 std::span<const CardUpgradeData> CardUpgradeComposer::StepsAtLevel(const CardUpgradePack& pack, int level) {
   const size_t steps = std::max(level - 1, 0);
   return std::span(pack.data).first(std::min(steps, pack.data.size()));

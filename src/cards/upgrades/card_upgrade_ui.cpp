@@ -2,8 +2,10 @@
 
 #include <algorithm>
 
+#include "cards/upgrades/card_upgrade_item.h"
 #include "cards/upgrades/card_upgrading.h"
 #include "core/shell/audio_manager.h"
+#include "core/ui/standard_ui.h"
 #include "data/player_data_controller.h"
 #include "engine/scene/node.h"
 
@@ -12,14 +14,25 @@ void CardUpgradeUI::Awake() {
   for (Event<int>* balance :
        {&player.RuntimeGemChanged, &player.RuntimeBookNeutralChanged, &player.RuntimeBookEpicChanged,
         &player.RuntimeBookLegendaryChanged, &player.RuntimeBookZhuangBiChanged}) {
-    balance->Add(Bind(*this, &CardUpgradeUI::Notice));
+    balance->Add(Bind(*this, &CardUpgradeUI::Refresh));
   }
-  player.RuntimeCardsDictChanged.Add(Bind(*this, &CardUpgradeUI::Notice));
+  player.RuntimeCardsDictChanged.Add(Bind(*this, &CardUpgradeUI::Refresh));
 }
 
 void CardUpgradeUI::OnHidden() {
-  page.current = 0;
+  ResetPageId();
   shown = CardId::Undefined;
+}
+
+void CardUpgradeUI::Refresh() {
+  for (size_t cell = 0; cell < cardUpgradeList.size(); ++cell) {
+    CardUpgradeItem& item = *cardUpgradeList[cell];
+    const CardId id = CardAt(static_cast<int>(cell));
+    id == CardId::Undefined ? item.Empty() : item.Init(id);
+    item.SetSelection(id == shown);
+  }
+  pageArrows.Show(page, CardUpgrading::Cards().size());
+  Changed.Raise();
 }
 
 CardId CardUpgradeUI::CardAt(int cell) const {
@@ -29,17 +42,18 @@ CardId CardUpgradeUI::CardAt(int cell) const {
 }
 
 void CardUpgradeUI::MovePageId(int pages) {
-  if (!page.Turn(pages, CardUpgrading::Cards().size())) return;
-  shown = CardId::Undefined;
-  Changed.Raise();
+  if (page.Turn(pages, CardUpgrading::Cards().size())) HideCurrentUpgradeDetails();
 }
 
 void CardUpgradeUI::OnThumbClicked(int cell) {
   const CardId id = CardAt(cell);
   if (id == CardId::Undefined || PlayerDataController::Instance()->CardOwnCount(id) <= 0) return;
-  if (id != shown) return ShowCard(id);
+  id == shown ? HideCurrentUpgradeDetails() : ShowCard(id);
+}
+
+void CardUpgradeUI::HideCurrentUpgradeDetails() {
   shown = CardId::Undefined;
-  Changed.Raise();
+  Refresh();
 }
 
 void CardUpgradeUI::ShowCard(CardId id) {
@@ -48,20 +62,22 @@ void CardUpgradeUI::ShowCard(CardId id) {
   const auto place = std::ranges::find(cards, id) - cards.begin();
   page.current = static_cast<int>(place) / page.perPage;
   shown = id;
-  Changed.Raise();
+  Refresh();
 }
 
 void CardUpgradeUI::UpgradeThis() {
   if (!CardUpgrading::Raise(shown)) return;
   AudioManager::PlayAudio(AudioId::SFX_UpgradeArtifact);
-  Changed.Raise();
+  Refresh();
   LeveledUp.Raise(shown);
 }
 
+void CardUpgradeUI::ShowSkillMenu() { suiSkillUpgrade->OnOpened(); }
+
 void CardUpgradeUI::SkillUpgradeClicked(int option) {
-  if (CardUpgrading::PlacePoint(shown, option)) Changed.Raise();
+  if (CardUpgrading::PlacePoint(shown, option)) Refresh();
 }
 
 void CardUpgradeUI::ResetThisCardSkillUpgrade() {
-  if (CardUpgrading::ResetPoints(shown)) Changed.Raise();
+  if (CardUpgrading::ResetPoints(shown)) Refresh();
 }

@@ -1,25 +1,30 @@
 #pragma once
 
-#include "core/ui/pager.h"
+#include "core/ui/page_arrows.h"
 #include "core/ui/ui_panel.h"
 #include "records/ids/card_ids.h"
+
+class CardUpgradeItem;
+class StandardUI;
 
 // The page on which cards are raised: which of them it lists, and whose details are open.
 class CardUpgradeUI : public UIPanel {
  public:
   static constexpr int CardsPerPage = 24;
 
-  const Pager& Page() const { return page; }
   CardId CardAt(int cell) const;  // `Undefined` past the end.
   CardId Shown() const { return shown; }
 
   void MovePageId(int pages);
+  void ResetPageId() { page.current = 0; }
   // Only cards that the player owns have details. Those that are open already are closed.
   void OnThumbClicked(int cell);
   void ShowCard(CardId id);  // Wherever it is.
+  void HideCurrentUpgradeDetails();
 
   // All of the shown card.
   void UpgradeThis();
+  void ShowSkillMenu();
   void SkillUpgradeClicked(int option);
   void ResetThisCardSkillUpgrade();
 
@@ -27,10 +32,15 @@ class CardUpgradeUI : public UIPanel {
   Event<CardId> LeveledUp;
 
   void Awake() override;
+  void OnShown() override { Refresh(); }
   void OnHidden() override;
 
+  std::vector<Ref<CardUpgradeItem>> cardUpgradeList;
+  PageArrows pageArrows;
+  Ref<StandardUI> suiSkillUpgrade;
+
  private:
-  void Notice() { Changed.Raise(); }
+  void Refresh();
 
   Pager page{.perPage = CardsPerPage};
   CardId shown = CardId::Undefined;

@@ -1,22 +1,29 @@
 #include "cards/views/card_attribute_icons_ui.h"
 
 #include "cards/catalogue/card_attributes.h"
-#include "core/shell/wx_localization.h"
+#include "cards/catalogue/card_factory.h"
+#include "cards/catalogue/card_texts.h"
 #include "engine/scene/node.h"
+
+void CardAttributeIconsUI::ResetAll() {
+  for (const Ref<Image>& icon : icons) icon->node.Hide();
+  node.Hide();
+}
 
 void CardAttributeIconsUI::InitAttributeIcons(CardId id) {
   constexpr float Edge = 6, IconStep = 32;
-  const std::vector<CardAttribute> attributes = CardAttributes::GetAttributesOf(id);
+  ResetAll();
+  const std::vector<std::string> pictures = CardFactory::GetAttributeIcons(id);
   float width = Edge;
-  for (size_t i = 0; i < icons.size(); ++i) {
-    icons[i]->node.SetShown(i < attributes.size());
-    if (i >= attributes.size()) continue;
-    icons[i]->SetPicture("icon/attributes/" + std::to_string(ToInt(attributes[i])));
+  for (size_t i = 0; i < std::min(icons.size(), pictures.size()); ++i) {
+    icons[i]->SetPicture(pictures[i]);
     icons[i]->node.position = {width, 3};
+    icons[i]->node.Show();
     width += IconStep;
   }
+  const std::vector<CardAttribute> attributes = CardAttributes::GetAttributesOf(id);
   const bool hasName = attributes.size() == 1;
-  name->SetText(hasName ? WxLocalization::GetValue("Attribute/a_" + std::to_string(ToInt(attributes[0]))) : "");
+  name->SetText(hasName ? CardTexts::GetAttributeName(attributes[0]) : "");
   if (hasName) {
     const float nameWidth = Painter::MeasureText(name->Text(), name->style).x + 2;
     name->node.SetBox({width, 0, nameWidth, node.size.y});

@@ -9,6 +9,7 @@
 // A card's attributes: icons in a pill, with a name when there is only one.
 class CardAttributeIconsUI : public Component {
  public:
+  void ResetAll();
   void InitAttributeIcons(CardId id);  // In place of those before.
 
   Vec2 middle;  // Of the pill, in its parent.

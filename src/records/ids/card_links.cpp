@@ -1,9 +1,15 @@
 #include "records/ids/card_links.h"
 
+#include <algorithm>
+
+std::vector<CardId> CardLinks::GetCardLinks(CardId form) {
+  if (form == CardId::HawaiiPeleTransformed) return {CardId::HawaiiPele};
+  if (form == CardId::SeabieDavyBonesGhost) return {CardId::SeabieDavyBones};
+  return {};
+}
+
 bool CardLinks::IsSameCard(CardId onBoard, CardId target) {
-  if (onBoard == CardId::HawaiiPeleTransformed && target == CardId::HawaiiPele) return true;
-  if (onBoard == CardId::SeabieDavyBonesGhost && target == CardId::SeabieDavyBones) return true;
-  return onBoard == target;
+  return onBoard == target || std::ranges::count(GetCardLinks(onBoard), target) > 0;
 }
 
 std::vector<CardId> CardCollectionLinks::GetParentLinks(CardId child) {

@@ -6,6 +6,7 @@
 
 // A card that changes its form on the board still counts as the card it was played as.
 namespace CardLinks {
+std::vector<CardId> GetCardLinks(CardId form);  // The base cards that it counts as.
 // One way only: the form on the board takes a copy of its base card, not the other way round.
 bool IsSameCard(CardId onBoard, CardId target);
 }  // namespace CardLinks

@@ -5,6 +5,7 @@
 #include "board/plates/plate_indicator.h"
 #include "board/sides/drag_pointer.h"
 #include "board/sides/player_deck.h"
+#include "cards/catalogue/card_factory.h"
 #include "core/animated/motion.h"
 #include "engine/motion/camera_shake.h"
 #include "looks/effect.h"
@@ -107,7 +108,7 @@ void AddEnemyDeck(EnemyController& enemy) {
     card.SetBox({angle * 0.8f - CardSize.x / 2, -CardSize.y / 2, CardSize.x, CardSize.y});
     card.angle = angle;
     card.order = order::Plates;
-    card.Add<Image>(CardbackPicture(CardbackId::World1));
+    card.Add<Image>(CardFactory::GetCardback(CardbackId::World1));
   }
   Node& dust = enemy.node.AddChild("deck particle");
   dust.position.y = CardSize.y / 2;

@@ -4,6 +4,7 @@
 #include "board/card/card_health_bar.h"
 #include "board/card/card_touch.h"
 #include "board/sides/card_face_view.h"
+#include "cards/catalogue/card_factory.h"
 #include "scenes/board/orders.h"
 #include "scenes/parts/cards.h"
 
@@ -27,8 +28,6 @@ void AddHealthBar(Node& parent, bool isEnemy) {
 
 }  // namespace
 
-const char* CardbackPicture(CardbackId id) { return id == CardbackId::World1 ? "ui/card/back_world1" : "ui/card/back"; }
-
 Node::Builder CardPrefab(bool isEnemy) {
   return [isEnemy](Node& node) {
     CardAnimation::Parts parts;
@@ -37,7 +36,7 @@ Node::Builder CardPrefab(bool isEnemy) {
     CardUI& face = parts::CardFace(form, FaceSize * -0.5f, FaceSize.x);
     Node& back = form.AddChild("card back");
     back.SetBox({-FaceSize.x / 2, -FaceSize.y / 2, FaceSize.x, FaceSize.y});
-    back.Add<Image>(CardbackPicture(isEnemy ? CardbackId::World1 : CardbackId::NewPlayer));
+    back.Add<Image>(CardFactory::GetCardback(isEnemy ? CardbackId::World1 : CardbackId::NewPlayer));
     back.Hide();
     form.Add<CardFaceView>(face, back);
     parts.cardForm = form;

@@ -1,8 +1,6 @@
 #pragma once
 
 #include "engine/scene/node.h"
-#include "records/ids/card_ids.h"
 
 // The card of both sides: its face for the hand, and the character with its health bar for the plate.
 Node::Builder CardPrefab(bool isEnemy);
-const char* CardbackPicture(CardbackId id);

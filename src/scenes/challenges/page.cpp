@@ -1,5 +1,5 @@
 #include "cards/decks/deck_screen.h"
-#include "cards/decks/home_panel.h"
+#include "cards/home/home_panel.h"
 #include "core/shell/game_constant_data.h"
 #include "core/shell/wx_localization.h"
 #include "data/player_data_controller.h"

@@ -4,6 +4,7 @@
 #include "scenes/details/text_well.h"
 #include "scenes/parts/block.h"
 #include "scenes/parts/parts.h"
+#include "scenes/shell/backdrop.h"
 
 namespace {
 
@@ -29,8 +30,8 @@ struct Measures {
   Rect buffs;
 
   Rect skill, skillText;
-  float moreTitle;
-  Rect moreText;
+  float levelsTitle;
+  Rect levelsText;
 };
 
 constexpr Measures Large = {.card = {43, 43},
@@ -52,8 +53,8 @@ constexpr Measures Large = {.card = {43, 43},
                             .buffs = {189, 342, 160, 190},
                             .skill = {687, 23, 356, 546},
                             .skillText = {17, 55, 322, 206},
-                            .moreTitle = 288,
-                            .moreText = {17, 313, 322, 220}};
+                            .levelsTitle = 288,
+                            .levelsText = {17, 313, 322, 220}};
 
 constexpr Measures Small = {.card = {19, 17},
                             .cardWidth = 150,
@@ -74,8 +75,8 @@ constexpr Measures Small = {.card = {19, 17},
                             .buffs = {160, 218, 160, 50},
                             .skill = {529, 15, 384, 300},
                             .skillText = {15, 39, 354, 122},
-                            .moreTitle = 178,
-                            .moreText = {15, 195, 354, 95}};
+                            .levelsTitle = 178,
+                            .levelsText = {15, 195, 354, 95}};
 
 constexpr float Margin = 19;
 
@@ -141,6 +142,42 @@ AuraDiagram& AddAura(Node& paper, const Measures& m) {
   return place.Add<AuraDiagram>();
 }
 
+// Stands in the place of the diagram.
+Node& AddNoAura(Node& paper, const Measures& m) {
+  const float top = m.aura.y + m.title - 4;
+  Node& note =
+      parts::Scenery(paper, "ui/round", {Margin, top, paper.size.x - 2 * Margin, paper.size.y - top - m.title + 6});
+  note.Get<Image>()->look.tint = tint::Sand;
+  const float middle = note.size.y / 2;
+  TextStyle help = Aligned(Body(m.rowText - 2, tint::OnPaper), Align::Centre);
+  Text(note, {.at = {0, middle - 25},
+              .size = {note.size.x, 26},
+              .text = "Generic/g_none",
+              .style = Aligned(Title(m.rowText, tint::OnPaper), Align::Centre)});
+  Text(note, {.at = {6, middle - 1}, .size = {note.size.x - 12, 24}, .text = "Generic/g_no_aura", .style = help});
+  return note;
+}
+
+// Its `front` is the face.
+SwapImage& AddCard(Node& panel, const Measures& m) {
+  Node& card = panel.AddChild("card");
+  Node& sides = card.AddChild("sides");
+  auto& swap = card.Add<SwapImage>();
+  swap.front = parts::CardFace(sides, {}, m.cardWidth).node;
+  card.SetBox(parts::BoxAt(m.card, swap.front->size));
+  sides.size = card.size;
+  swap.back = parts::Paper(sides, {.size = card.size});
+  swap.back->takesPointer = false;
+  const Vec2 feet{card.size.x / 2, card.size.y * 0.8f};
+  parts::Plate(*swap.back, feet, parts::PlateKind::Own, m.cardWidth * 0.7f);
+  swap.figure = parts::Standing(*swap.back, {.at = feet, .scale = m.cardWidth / 270});
+  card.Add<Animator>(ClipSet::Load("card_views"));
+  Button& button = card.Add<Button>();
+  parts::SoundWith(button, AudioId::SFX_DrawCard);
+  button.Clicked.Add(Bind(swap, &SwapImage::SwapImageButton));
+  return swap;
+}
+
 TextWell& AddWell(Node& paper, const Rect& box) {
   return AddTextWell(paper, {.at = box.Position(), .size = box.Size()});
 }
@@ -151,20 +188,23 @@ CardInfoLook BuildLook(Node& panel, CardInfoSize size) {
   Node& skill = parts::Paper(panel, {.at = m.skill.Position(), .size = m.skill.Size()});
   TextStyle buffs = parts::Reading(tint::Ink);
   buffs.size = m.rowText;
-  return {
-      .size = size,
-      .face = parts::CardFace(panel, m.card, m.cardWidth),
-      .rarity = AddUnderCard(panel, m, m.rarity, Title(m.rowText + 4)),
-      .level = AddUnderCard(panel, m, m.level, Body(m.rowText)),
-      .attributes = AddAttributeIcons(panel, {m.left, m.attributes}),
-      .stats = AddStats(stats, m),
-      .aura = AddAura(stats, m),
-      .buffs = Text(stats, {.at = m.buffs.Position(), .size = m.buffs.Size(), .style = buffs}),
-      .noAura = Text(stats, {.at = m.aura + Vec2{0, 14}, .size = {100, 32}, .text = "Generic/g_none", .style = buffs}),
-      .skillTitle = AddHeading(skill, m, m.title, "Generic/g_skill"),
-      .skill = AddWell(skill, m.skillText),
-      .moreTitle = AddHeading(skill, m, m.moreTitle, "Generic/g_level_steps"),
-      .more = AddWell(skill, m.moreText)};
+  AddHeading(skill, m, m.levelsTitle, "Generic/g_level_steps");
+  SwapImage& card = AddCard(panel, m);
+  return {.size = size,
+          .cardStatPanel = stats,
+          .cardSkillPanel = skill,
+          .face = *card.front->Get<CardUI>(),
+          .swapImage = card,
+          .rarity = AddUnderCard(panel, m, m.rarity, Title(m.rowText + 4)),
+          .level = AddUnderCard(panel, m, m.level, Body(m.rowText)),
+          .attributes = AddAttributeIcons(panel, {m.left, m.attributes}),
+          .stats = AddStats(stats, m),
+          .aura = AddAura(stats, m),
+          .buffs = Text(stats, {.at = m.buffs.Position(), .size = m.buffs.Size(), .style = buffs}),
+          .noAura = AddNoAura(stats, m),
+          .skillTitle = AddHeading(skill, m, m.title, "Generic/g_skill"),
+          .skill = AddWell(skill, m.skillText),
+          .levels = AddWell(skill, m.levelsText)};
 }
 
 }  // namespace

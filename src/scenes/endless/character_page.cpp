@@ -49,15 +49,13 @@ MiniBoardPanel& AddMiniBoard(Node& paper, CharacterPanelController& page, CardPl
 MiniDeckPanel& AddMiniDeck(Node& paper, CharacterPanelController& page) {
   constexpr GridRules Places{.columns = 5, .step = {57.5f, 58}, .start = {14, 11}};
   auto& deck = paper.AddChild("reserve").Add<MiniDeckPanel>(page);
-  const parts::PageTurnerParts pages = parts::PageTurner(
-      deck.node,
-      {.middle = {156, 202},
-       .onTurn = parts::BackOrOn(Bind(deck, &MiniDeckPanel::PreviousPage), Bind(deck, &MiniDeckPanel::NextPage)),
-       .arrowSize = 38,
-       .labelWidth = 42,
-       .text = parts::Fixed("{0} / {1}"),
-       .colour = tint::OnPaper});
-  deck.PageShown.Add([pages](const Pager& shown, size_t count) { pages.Show(shown, count); });
+  deck.pageArrows = parts::PageTurner(deck.node, {.middle = {156, 202},
+                                                  .onTurn = parts::BackOrOn(Bind(deck, &MiniDeckPanel::PreviousPage),
+                                                                            Bind(deck, &MiniDeckPanel::NextPage)),
+                                                  .arrowSize = 38,
+                                                  .labelWidth = 42,
+                                                  .text = "Generic/g_page_short",
+                                                  .colour = tint::OnPaper});
   for (int place = 0; place < deck.Page().perPage; ++place) {
     CardThumbnail& thumbnail = parts::Thumbnail(deck.node, Places.CornerOf(place), 52);
     thumbnail.node.Add<Button>().Clicked.Add(Bind(deck, &MiniDeckPanel::ShowCardDetail, place));

@@ -1,6 +1,5 @@
 #include "cards/decks/deck_selection_item.h"
 #include "core/animated/canvas_group_mator.h"
-#include "core/shell/game_constant_data.h"
 #include "engine/widgets/grid.h"
 #include "scenes/hub/screens.h"
 #include "scenes/parts/dialogs.h"
@@ -16,7 +15,7 @@ constexpr GridRules DeckCards{.columns = 5, .step = {66, 66}, .start = {14, 11}}
 void AddItem(Node& box, DeckSelectUI& ui, int place) {
   Node& paper = parts::Paper(box, {.at = Items.CornerOf(place), .size = ItemSize});
   paper.Add<CanvasGroupMator>(CanvasGroupMator::Settings{.offsetEnter = {0, 24}, .offsetExit = {0, 24}});
-  auto& item = paper.Add<DeckSelectionItem>(ui, place);
+  auto& item = paper.Add<DeckSelectionItem>(ui);
   for (int i = 0; i < CardPlaces; ++i)
     item.imgCardList.emplace_back(parts::Thumbnail(paper, DeckCards.CornerOf(i), 62));
   item.btnSelect = parts::Button(paper, {.at = {352, 152},
@@ -38,7 +37,7 @@ void AddItem(Node& box, DeckSelectUI& ui, int place) {
       paper, {.at = {352, 12}, .size = {138, 40}, .style = parts::Aligned(parts::Title(22), Align::Centre)});
   item.titleColour = tint::Ink;
   item.lockedTitleColour = tint::OnPaper;
-  ui.selectionItems.emplace_back(item);
+  ui.deckSelections.emplace_back(item);
 }
 
 }  // namespace
@@ -46,7 +45,6 @@ void AddItem(Node& box, DeckSelectUI& ui, int place) {
 DeckSelectUI& hub::BuildDeckSelect(Node& scene) {
   auto [ui, box] = parts::AddDialog<DeckSelectUI>(scene, {.title = "Generic/g_choose_deck", .size = {1064, 608}});
   for (int place = 0; place < ui.Page().perPage; ++place) AddItem(box, ui, place);
-  const auto pages = parts::PageTurner(box, {.middle = {532, 578}, .onTurn = Bind(ui, &DeckSelectUI::MovePageId)});
-  ui.PageChanged.Add([pages, &ui = ui] { pages.Show(ui.Page(), GameConstantData::MaxDecks); });
+  ui.pageArrows = parts::PageTurner(box, {.middle = {532, 578}, .onTurn = Bind(ui, &DeckSelectUI::MovePageId)});
   return ui;
 }

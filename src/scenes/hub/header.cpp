@@ -91,10 +91,11 @@ Callback<> WayTo(std::optional<hub::PanelId> page) {
 
 void AddBalances(Node& header) {
   Node& row = header.AddChild("balances");
-  row.SetBox({268, 10, 660, 40});
+  row.SetBox({268, 10, 682, 40});
   row.Add<Stack>(Axis::Row, StackRules{.gap = 12});
   for (const hub::Counter& counter : hub::Counters()) {
-    Label& label = parts::BalanceCounter(row, counter.kind, {.width = 122, .onPlus = WayTo(counter.more)});
+    Label& label = parts::BalanceCounter(row, counter.kind,
+                                         {.width = counter.more ? 144.f : 122.f, .onPlus = WayTo(counter.more)});
     label.node.Add<Balance>(counter.kind, counter.where);
   }
 }

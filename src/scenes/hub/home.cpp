@@ -1,14 +1,10 @@
 #include <algorithm>
 
-#include "cards/catalogue/card_texts.h"
-#include "cards/decks/home_panel.h"
-#include "core/shell/wx_localization.h"
-#include "data/player_data_controller.h"
-#include "engine/base/format.h"
+#include "cards/home/character_display.h"
+#include "cards/home/home_panel.h"
 #include "engine/widgets/stack.h"
+#include "meta/progress/run_summary_ui.h"
 #include "modes/endless/block_by_endless.h"
-#include "modes/endless/endless_save.h"
-#include "records/ids/endless_constants.h"
 #include "scenes/hub/entrances.h"
 #include "scenes/hub/screens.h"
 #include "scenes/parts/panels.h"
@@ -19,64 +15,22 @@ namespace {
 constexpr Vec2 RunPanelSize{392, 298};
 constexpr int ShownCards = 5;
 
-// The endless run: where it stands and who takes part.
-class RunView : public Component {
- public:
-  struct Parts {
-    Ref<Label> deck, stage, button;
-    std::vector<Ref<CardThumbnail>> cards;
-  };
-  explicit RunView(Parts p) : parts(std::move(p)) {}
-
-  void Awake() override { WxLocalization::LanguageChanged().Add(Bind(*this, &RunView::Refresh)); }
-  void OnShown() override { Refresh(); }  // The decks may have been changed meanwhile.
-
- private:
-  void Refresh() {
-    const int deckId = PlayerDataController::Instance()->Data().endlessDeckId;
-    parts.deck->SetText(CardTexts::GetDeckText(deckId));
-    parts.stage->SetText(Progress());
-    parts::Say(*parts.button, PlayerDataController::EndlessProgressExist() ? "Generic/g_continue" : "Generic/g_start");
-    const Deck deck = DeckSelectUI::DeckAt(deckId);
-    for (size_t i = 0; i < parts.cards.size(); ++i) {
-      parts.cards[i]->node.SetShown(i < deck.size());
-      if (i < deck.size()) parts.cards[i]->Show(deck[i]);
-    }
-  }
-
-  static std::string Progress() {
-    if (const auto run = LoadEndlessData()) {
-      const int stage = EndlessConstants::StageIndex(run->game.index) + 1;
-      return Format(WxLocalization::GetValue("Generic/g_run_stage"), stage, run->game.level);
-    }
-    const int best = PlayerDataController::Instance()->Data().maxEndlessIndex;
-    if (best <= 0) return WxLocalization::GetValue("Generic/g_first_run");
-    return Format(WxLocalization::GetValue("Generic/g_best_stage"), EndlessConstants::StageIndex(best) + 1);
-  }
-
-  Parts parts;
-};
-
 Button& AddRunPanel(Node& home, Vec2 at, DeckScreen& screen) {
   Node& panel = parts::Panel(home, {.at = at, .size = RunPanelSize});
   parts::Text(panel, {.at = {23, 10}, .size = {230, 34}, .text = "Generic/g_endless_run", .style = parts::Title(22)});
 
-  RunView::Parts view;
-  view.deck = parts::Text(
+  auto& summary = panel.Add<RunSummaryUI>();
+  summary.txtDeck = parts::Text(
       panel,
       {.at = {252, 12}, .size = {120, 32}, .style = parts::Aligned(parts::Body(17, tint::OnPlum), Align::Right)});
   for (int i = 0; i < ShownCards; ++i) {
-    view.cards.emplace_back(parts::Thumbnail(panel, {21 + 71 * static_cast<float>(i), 53}, 64));
+    summary.thumbnails.emplace_back(parts::Thumbnail(panel, {21 + 71 * static_cast<float>(i), 53}, 64));
   }
-  view.stage = parts::Text(panel, {.at = {21, 122}, .size = {350, 28}, .style = parts::Body(17)});
-  Button& button = parts::Button(panel, {.at = {17, 157},
-                                         .size = {358, 116},
-                                         .text = "Generic/g_start",
-                                         .onClick = Bind(screen, &DeckScreen::OnStartGameClicked),
-                                         .sound = AudioId::Undefined});  // Its answer has one.
-  view.button = *button.Content().GetInChildren<Label>();
-  panel.Add<RunView>(std::move(view));
-  return button;
+  summary.txtStage = parts::Text(panel, {.at = {21, 122}, .size = {350, 28}, .style = parts::Body(17)});
+  return parts::Button(panel, {.at = {17, 157},
+                               .size = {358, 116},
+                               .onClick = Bind(screen, &DeckScreen::OnStartGameClicked),
+                               .sound = AudioId::Undefined});  // Its answer has one.
 }
 
 Label& AddNews(Button& tile) {
@@ -131,9 +85,10 @@ void hub::AddHome(Node& pages, PanelsController& panels, PanelProperties propert
   auto& panel = home.Add<HomePanel>();
 
   parts::Scenery(home, "scenery/lawn");
-  BuildStage(home);
+  panel.characterDisplay = BuildStage(home);
   const bool hasModes = std::ranges::count(Doors(), Door::Mode, &Door::place) > 0;
   panel.btnEndless = AddRunPanel(home, {872, hasModes ? 72.f : 190.f}, *scene.Get<DeckScreen>());
+  panel.txtEndlessLabel = panel.btnEndless->Content().GetInChildren<Label>();
   panel.deckSelectUI = scene.Get<DeckScreen>()->deckSelectUI;
   AddDoors(panel, scene);
 

@@ -2,6 +2,8 @@
 
 #include "cards/decks/deck_screen.h"
 
+class CharacterDisplay;
+
 // The hub's own screens, each in the file of its name.
 namespace hub {
 
@@ -11,7 +13,7 @@ void AddHome(Node& pages, PanelsController& panels, PanelProperties properties);
 void AddUpgrades(Node& pages, PanelsController& panels, PanelProperties properties);
 void AddDeckEditor(Node& pages, PanelsController& panels, PanelProperties properties);
 
-void BuildStage(Node& home);                   // Where the favourite deck stands.
+CharacterDisplay& BuildStage(Node& home);      // Where the favourite deck stands.
 void BuildInventory(DeckEditorPanel& editor);  // The right half of the deck editor.
 void BuildHeader(Node& root);                  // The player and what he owns, above all pages.
 DeckSelectUI& BuildDeckSelect(Node& scene);

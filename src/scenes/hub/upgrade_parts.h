@@ -6,7 +6,7 @@
 // What belongs to the page of card upgrades, each in the file of its name.
 namespace hub {
 
-void BuildUpgradeDetails(CardUpgradeUI& upgrades, StandardUI& skillPoints);
+void BuildUpgradeDetails(CardUpgradeUI& upgrades);
 StandardUI& BuildSkillPoints(Node& scene, CardUpgradeUI& upgrades);
 void BuildLevelUp(Node& scene, CardUpgradeUI& upgrades);
 

@@ -80,7 +80,7 @@ namespace parts {
   return node.Add<::ScrollView>(ScrollLook{.track = "ui/scroll/track", .thumb = "ui/scroll/thumb"});
 }
 
-PageTurnerParts PageTurner(Node& parent, const PageTurnerFields& fields) {
+PageArrows PageTurner(Node& parent, const PageTurnerFields& fields) {
   const float size = fields.arrowSize, top = fields.middle.y - size / 2;
   const float left = fields.middle.x - fields.labelWidth / 2, right = left + fields.labelWidth;
   return {.left = ArrowButton(
@@ -90,14 +90,8 @@ PageTurnerParts PageTurner(Node& parent, const PageTurnerFields& fields) {
           .label = Text(parent, {.at = {left, top},
                                  .size = {fields.labelWidth, size - 4},
                                  .style = Aligned(Body(17, fields.colour), Align::Centre)}),
-          .text = fields.text};
-}
-
-void PageTurnerParts::Show(const Pager& page, size_t count) const {
-  const std::string format = text.isFixed ? text.text : WxLocalization::GetValue(text.text);
-  label.SetText(Format(format, page.current + 1, page.Last(count) + 1));
-  left.SetInteractable(page.HasPrevious());
-  right.SetInteractable(page.HasNext(count));
+          .term = fields.text,
+          .staysGrey = fields.staysGrey};
 }
 
 namespace {

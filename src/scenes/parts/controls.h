@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "core/ui/pager.h"
+#include "core/ui/page_arrows.h"
 #include "engine/widgets/button.h"
 #include "engine/widgets/scroll_view.h"
 #include "engine/widgets/slider.h"
@@ -63,20 +63,14 @@ struct PageTurnerFields {
   Callback<int> onTurn{};  // One page back or on.
   float arrowSize = 44;
   float labelWidth = 94;
-  Words text = "Generic/g_page";
+  const char* text = "Generic/g_page";
   Colour colour = tint::White;
+  bool staysGrey = false;
 };
 inline Callback<int> BackOrOn(Callback<> back, Callback<> on) {
   return [back, on](int pages) { pages < 0 ? back() : on(); };
 }
-struct PageTurnerParts {
-  ::Button &left, &right;
-  Label& label;
-  Words text;
-
-  void Show(const Pager& page, size_t count) const;
-};
-PageTurnerParts PageTurner(Node& parent, const PageTurnerFields& fields);
+PageArrows PageTurner(Node& parent, const PageTurnerFields& fields);
 
 // Tabs in a row. The chosen one is paper and stands higher.
 class TabRow : public Component {

@@ -103,10 +103,9 @@ Label& Counter(Node& parent, const CounterFields& fields) {
   AddBox(node, {WellStart, wellTop, width - WellStart, WellHeight}, "ui/pill");
   Icon(node, {}, IconSize, fields.icon);
 
-  const float textMiddle = width / 2 + (fields.onPlus ? 7 : 14);
-  const float textStart = IconSize - 2;
+  const float textStart = IconSize - 2, textEnd = width - (fields.onPlus ? PlusSize + 6 : 10);
   Label& label = Text(node, {.at = {textStart, 0},
-                             .size = {2 * (textMiddle - textStart), IconSize},
+                             .size = {textEnd - textStart, IconSize},
                              .text = fields.text,
                              .style = Aligned(Title(17), Align::Centre)});
   if (fields.onPlus) {

@@ -63,16 +63,12 @@ TapChallengeSelection& AddSlot(Node& page, Vec2 at) {
 }
 
 void AddPageTurner(TapChallengeUi& ui) {
-  const parts::PageTurnerParts turner = parts::PageTurner(
+  const PageArrows turner = parts::PageTurner(
       ui.node, {.middle = {429, 558},
                 .onTurn = parts::BackOrOn(Bind(ui, &TapChallengeUi::PreviousPage), Bind(ui, &TapChallengeUi::NextPage)),
                 .labelWidth = 120,
                 .colour = tint::Ink});
-  ui.showPage = [turner](const Pager& page, size_t count) {
-    turner.Show(page, count);
-    turner.left.node.SetShown(page.HasPrevious());
-    turner.right.node.SetShown(page.HasNext(count));
-  };
+  ui.showPage = [turner](const Pager& page, size_t count) { turner.Show(page, count); };
 }
 
 Node& AddSidePanel(Node& page, float top, float height, const parts::Words& title) {

@@ -1,6 +1,6 @@
 #include "scenes/taps/taps.h"
 
-#include "cards/decks/home_panel.h"
+#include "cards/home/home_panel.h"
 #include "core/shell/wx_localization.h"
 #include "engine/base/format.h"
 #include "research/tap_challenge_upgrade_controller.h"

@@ -1,5 +1,5 @@
 // The steps between the lessons, none of which says anything.
-#include "cards/decks/home_panel.h"
+#include "cards/home/home_panel.h"
 #include "core/shell/scene_transition_controller.h"
 #include "data/player_data_controller.h"
 #include "engine/scene/world.h"

@@ -3,7 +3,7 @@
 #include "cards/decks/deck_screen.h"
 #include "cards/decks/deck_select_ui.h"
 #include "cards/decks/deck_selection_item.h"
-#include "cards/decks/home_panel.h"
+#include "cards/home/home_panel.h"
 #include "cards/lists/card_inventory_panel_controller.h"
 #include "data/player_data_controller.h"
 #include "engine/widgets/button.h"
@@ -53,10 +53,8 @@ class Tutorial_Core_3 final : public Tutorial_Resolver {
 
   static Node* ChefsSlot() {
     const CardInventoryPanelController& inventory = *Hub().cardInventoryController;
-    for (int cell = 0; const auto entry = inventory.EntryAt(cell); ++cell) {
-      if (entry->card == CardId::FrdChef) return inventory.GetCardSlot(cell);
-    }
-    return inventory.GetCardSlot(1);
+    const CardInventorySlot* chef = inventory.FindCardSlot(CardId::FrdChef);
+    return &(chef ? chef : inventory.GetCardSlot(1))->node;
   }
 
   Routine FillDeck() {

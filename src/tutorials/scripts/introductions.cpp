@@ -1,6 +1,6 @@
 // What is introduced once, when it first becomes useful.
 #include "board/inspection/character_panel_controller.h"
-#include "cards/decks/home_panel.h"
+#include "cards/home/home_panel.h"
 #include "core/shell/game_constant_data.h"
 #include "core/ui/popup_queue.h"
 #include "data/player_data_controller.h"

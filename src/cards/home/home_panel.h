@@ -7,12 +7,22 @@
 #include "engine/widgets/button.h"
 
 class BossChallengeUI;
+class CharacterDisplay;
 class DeckSelectUI;
+class Label;
 
 // The first page of the hub.
 class HomePanel : public UIPanel {
  public:
+  void UpdateEndlessButtonLabel();
+  void OnFavouriteDeckChanged();
+
+  void Awake() override;
+  void OnShown() override;
+
   Ref<Button> btnEndless;
+  Ref<Label> txtEndlessLabel;
+  Ref<CharacterDisplay> characterDisplay;
   std::vector<Ref<Node>> gumTopObjects;  // What lessons put out of the way.
   Ref<DeckSelectUI> deckSelectUI;
 

@@ -1,4 +1,4 @@
-#include "scenes/hub/turning_pages.h"
+#include "core/animated/turning_pages.h"
 
 #include "engine/scene/world.h"
 
@@ -6,12 +6,7 @@ namespace {
 constexpr float TurnSeconds = 0.22f, SlideWidth = 90;
 }  // namespace
 
-TurningPages::TurningPages()
-    : sheets{node.AddChild("sheet"), node.AddChild("sheet")},
-      turner(parts::PageTurner(node, {.middle = {node.size.x / 2, node.size.y - 38},
-                                      .onTurn = Bind(*this, &TurningPages::Turn),
-                                      .labelWidth = 116,
-                                      .colour = tint::Ink})) {}
+TurningPages::TurningPages() : sheets{node.AddChild("sheet"), node.AddChild("sheet")} {}
 
 void TurningPages::Awake() { Settle(); }
 
@@ -23,7 +18,7 @@ void TurningPages::OnHidden() {
 void TurningPages::ShowPage(int newPage) {
   page.current = newPage;
   draw(current, newPage);
-  turner.Show(page, pageCount);
+  pageArrows.Show(page, pageCount);
 }
 
 void TurningPages::Turn(int step) {
@@ -52,10 +47,4 @@ void TurningPages::Settle() {
   Sheet(current).Show();
   Sheet(current).position = {};
   Sheet(current).alpha = 1;
-}
-
-TurningPages& AddTurningPages(Node& parent) {
-  Node& node = parent.AddChild("pages");
-  node.size = parent.size;
-  return node.Add<TurningPages>();
 }

@@ -1,0 +1,33 @@
+#include "cards/home/character_display.h"
+
+#include "engine/scene/node.h"
+#include "looks/figure.h"
+
+void PunchingBag::GetPunched() { node.Get<Animator>()->Play("char_damage"); }
+
+void CharacterDisplayPosition::Awake() {
+  CardAnimator().Reached.Add(Bind(*this, &CharacterDisplayPosition::OnClipEvent));
+}
+
+void CharacterDisplayPosition::Init(CardId id) {
+  figure->node.SetShown(id != CardId::Undefined);
+  if (id == CardId::Undefined || figure->Character() == ToInt(id)) return;
+  CardAnimator().SetClips(Figure::Clips(ToInt(id)));
+  figure->SetCharacter(ToInt(id));
+  CardAnimator().Play("char_arrive");
+}
+
+void CharacterDisplayPosition::OnPointerDown(const PointerEvent&) { CardAnimator().Play("char_attk"); }
+
+Animator& CharacterDisplayPosition::CardAnimator() const { return *figure->node.Get<Animator>(); }
+
+void CharacterDisplayPosition::OnClipEvent(int id) {
+  if (id == Figure::AttackConnect && bag) bag->GetPunched();
+}
+
+void CharacterDisplay::Init(std::span<const CardId> list) {
+  if (list.empty()) list = Showcase;
+  for (size_t i = 0; i < characterDisplayPositions.size(); ++i) {
+    characterDisplayPositions[i]->Init(i < list.size() ? list[i] : CardId::Undefined);
+  }
+}

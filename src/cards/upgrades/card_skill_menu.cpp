@@ -1,0 +1,64 @@
+#include "cards/upgrades/card_skill_menu.h"
+
+#include "cards/catalogue/card_factory.h"
+#include "cards/catalogue/card_texts.h"
+#include "cards/upgrades/card_upgrade_ui.h"
+#include "cards/upgrades/card_upgrading.h"
+#include "core/shell/game_constants.h"
+#include "core/shell/text_sections.h"
+#include "core/shell/wx_localization.h"
+#include "data/player_data_controller.h"
+#include "engine/base/format.h"
+
+namespace {
+
+std::string Describe(const CardUpgradePointData& option) {
+  return Format(WxLocalization::GetValue(WxLocalization::UpgradePointDesc + option.lkPassiveDescription), option.value);
+}
+
+}  // namespace
+
+void CardSkillUpgradeSelection::InitLevel(int points) { txtLevel->SetText(CardTexts::GetLevelText(points)); }
+
+CardSkillMenu::CardSkillMenu(CardUpgradeUI& page) : ui(page) {}
+
+void CardSkillMenu::Awake() { ui->Changed.Add(Bind(*this, &CardSkillMenu::Refresh)); }
+
+void CardSkillMenu::Refresh() {
+  const CardId id = ui->Shown();
+  if (id == CardId::Undefined) return;
+  cardUI->InitWithId(id);
+  cardInfoUI->InitWithId(id);
+  cardAttributeUI->InitAttributeIcons(id);
+  cardSkillUI->InitWithId(id);
+  ShowOptions(id);
+  ShowReset(id);
+}
+
+void CardSkillMenu::ShowOptions(CardId id) {
+  const auto& options = CardFactory::Instance().GetCardUpgradePointPack(id)->upgradePoints;
+  const CardUpgradePointsRuntime points = PlayerDataController::Instance()->GetCardUpgradePoints(id);
+  const int left = CardUpgrading::PointsLeft(id);
+  for (size_t i = 0; i < cardSkillUpgradeSelections.size(); ++i) {
+    CardSkillUpgradeSelection& row = *cardSkillUpgradeSelections[i];
+    row.node.SetShown(i < options.size());
+    if (i >= options.size()) continue;
+    row.InitDesc(Describe(options[i]));
+    row.InitLevel(points.GetValue(static_cast<int>(i)));
+    row.SetButtonState(left > 0);
+  }
+  txtHeading->SetText(
+      WxLocalization::GetValue(options.empty() ? "Generic/g_nothing_to_grow" : "Generic/g_choose_what_grows"));
+  refNoOptions->SetShown(options.empty());
+  txtSkillPointsLeft->node.Parent()->SetShown(!options.empty());
+  txtSkillPointsLeft->SetText(Format(WxLocalization::GetValue("Generic/g_points_left"), left));
+}
+
+void CardSkillMenu::ShowReset(CardId id) {
+  const int price = CardUpgrading::ResetPrice(id);
+  const bool isAffordable = PlayerDataController::Instance()->Data().gem >= price;
+  refSkillReset->SetShown(price > 0);
+  btnSkillUpgradeReset->SetInteractable(isAffordable);
+  const std::string gems = std::to_string(price);
+  txtSkillUpgradeResetCost->SetText(isAffordable ? GameConstants::GreenThis(gems) : GameConstants::RedThis(gems));
+}

@@ -1,0 +1,97 @@
+#include "cards/upgrades/card_upgrade_details.h"
+
+#include <sstream>
+
+#include "cards/catalogue/card_factory.h"
+#include "cards/catalogue/card_texts.h"
+#include "cards/upgrades/card_upgrade_ui.h"
+#include "core/shell/counted_text.h"
+#include "core/shell/game_constants.h"
+#include "core/shell/wx_localization.h"
+#include "data/player_data_controller.h"
+#include "engine/base/format.h"
+
+namespace {
+
+constexpr float StepsWidth = 340;
+
+// In lines that all stand a little to the right.
+std::string Indent(const std::string& text, const TextStyle& style) {
+  const std::string margin = "    ";
+  std::string result, line = margin;
+  std::istringstream words(text);
+  for (std::string word; words >> word;) {
+    const std::string longer = line == margin ? line + word : line + " " + word;
+    if (line == margin || Painter::MeasureText(longer, style).x <= StepsWidth) {
+      line = longer;
+    } else {
+      result += line + "\n";
+      line = margin + word;
+    }
+  }
+  return result + line;
+}
+
+// "You need 2 more copies and 40 more books."
+std::string WhatIsMissing(const CardUpgrading::Price& price) {
+  const std::string copies = CountedText("Generic/g_more_copies", price.copies - price.copiesOwned);
+  const std::string books = CountedText("Generic/g_more_books", price.books - price.booksOwned);
+  if (!price.HasCopies() && !price.HasBooks())
+    return Format(WxLocalization::GetValue("Generic/g_need_both"), copies, books);
+  return Format(WxLocalization::GetValue("Generic/g_need"), price.HasCopies() ? books : copies);
+}
+
+}  // namespace
+
+CardUpgradeDetails::CardUpgradeDetails(CardUpgradeUI& page, DescribeStep describe)
+    : ui(page), describeStep(std::move(describe)) {}
+
+void CardUpgradeDetails::Awake() { ui->Changed.Add(Bind(*this, &CardUpgradeDetails::Refresh)); }
+
+void CardUpgradeDetails::Refresh() {
+  const CardId id = ui->Shown();
+  refUpgradeDetails->SetShown(id != CardId::Undefined);
+  refHint->SetShown(id == CardId::Undefined);
+  if (id != CardId::Undefined) Init(id);
+}
+
+void CardUpgradeDetails::Init(CardId cardId) {
+  const CardFactory& cards = CardFactory::Instance();
+  imgCardIcon->Show(cardId);
+  cardInfoUI->InitWithId(cardId);
+  ShowSteps(cardId);
+  ShowPrice(CardUpgrading::PriceOf(cardId));
+  imgUpgradeCostBook->SetPicture(GameConstants::GetBookIconByRarity(cards.GetRarity(cardId)));
+  const int points = CardUpgrading::PointsLeft(cardId);
+  const bool hasOptions = !cards.GetCardUpgradePointPack(cardId)->upgradePoints.empty();
+  txtSkillPointsLeft->SetText(hasOptions && points > 0 ? "+" + std::to_string(points) : "");
+}
+
+// Those that the card has reached stand out, and the list begins with the last of them.
+void CardUpgradeDetails::ShowSteps(CardId id) {
+  const int cardLevel = PlayerDataController::Instance()->GetCardLevel(id);
+  std::string text;
+  size_t latest = 0;
+  int stepLevel = 1;
+  for (const CardUpgradeData& step : CardFactory::Instance().GetBaseStats(id)->upgrade.data) {
+    const bool isReached = cardLevel >= ++stepLevel;
+    const std::string header = CardTexts::GetLevelText(stepLevel) + ":\n";
+    const std::string line = Indent(describeStep(id, step), txtUpgradeDetails->label->style);
+    if (isReached) latest = text.size();
+    if (!text.empty()) text += "\n";
+    text += isReached ? header + GameConstants::YellowThis(line) : GameConstants::GreyThis(header + line);
+  }
+  if (text == txtUpgradeDetails->label->Text()) return;  // Stays where the player has scrolled to.
+  txtUpgradeDetails->SetText(text);
+  txtUpgradeDetails->ShowFrom(latest);
+}
+
+void CardUpgradeDetails::ShowPrice(const CardUpgrading::Price& price) {
+  const std::string books = std::to_string(price.booksOwned);
+  txtCardCount->SetText(Format("{0} / {1}", price.copiesOwned, price.copies));
+  txtUpgradeCost->SetText(Format(
+      "{0} / {1}", price.HasBooks() ? GameConstants::GreenThis(books) : GameConstants::RedThis(books), price.books));
+  btnUpgrade->SetShown(price.IsAffordable());
+  txtMissing->SetText(
+      price.IsAffordable() ? "" : WhatIsMissing(price) + "\n" + WxLocalization::GetValue("Generic/g_upgrade_sources"));
+}

@@ -1,0 +1,16 @@
+#include "cards/views/card_info_ui.h"
+
+#include "cards/catalogue/card_factory.h"
+#include "cards/catalogue/card_texts.h"
+#include "core/shell/game_constants.h"
+#include "core/shell/rarity_icons.h"
+#include "core/shell/wx_localization.h"
+#include "data/player_data_controller.h"
+
+void CardInfoUI::InitWithId(CardId cardId) {
+  if (txtCharName) txtCharName->SetText(CardTexts::GetTranslatedName(cardId));
+  txtLevel->SetText(CardTexts::GetLevelText(PlayerDataController::Instance()->GetCardLevel(cardId)));
+  const CardRarity rarity = CardFactory::Instance().GetRarity(cardId);
+  txtRarity->SetText(WxLocalization::GetValue(GameConstants::GetRarityTerm(rarity)));
+  txtRarity->node.Parent()->Get<Image>()->SetPicture(std::string(GameConstants::GetRarityIcon(rarity)));
+}

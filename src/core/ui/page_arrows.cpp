@@ -1,0 +1,14 @@
+#include "core/ui/page_arrows.h"
+
+#include "core/shell/wx_localization.h"
+#include "engine/base/format.h"
+#include "engine/scene/node.h"
+
+void PageArrows::Show(const Pager& page, size_t count) const {
+  label->SetText(term.empty() ? "" : Format(WxLocalization::GetValue(term), page.current + 1, page.Last(count) + 1));
+  const auto offer = [this](Button& arrow, bool leadsOn) {
+    staysGrey ? arrow.SetInteractable(leadsOn) : arrow.node.SetShown(leadsOn);
+  };
+  offer(*left, page.HasPrevious());
+  offer(*right, page.HasNext(count));
+}
