@@ -39,9 +39,11 @@ class LessonTextBox : public testing::Test {
   // The canvas is the same in every window and large pictures are slow: each of those gets one step.
   void CheckStep() {
     constexpr Vec2 Windows[] = {{1280, 720}, {1920, 1080}, {800, 600}, {1260, 540}}, Smallest{640, 360};
-    TutorialManager& lesson = *TutorialManager::Instance();
-    lesson.textAutoFeed->Skip();
+    const Ref<TutorialManager> manager = TutorialManager::Instance();
+    manager->textAutoFeed->Skip();
     robot::Wait(0.4f);
+    if (!manager) return;  // The step has led to another scene.
+    TutorialManager& lesson = *manager;
     if (!lesson.refTextBox->IsShown()) return;
     SCOPED_TRACE(lesson.CurrentText());
     const Label& label = *lesson.txtTextBox;
