@@ -141,6 +141,8 @@ FloatingTextLook ReadLook(const TableRow& row, FloatingTextLook look,
                           const std::map<std::string, TextMotion>& motions) {
   look.size = row.Float("size", look.size);
   look.colour = row.Colour("colour", look.colour);
+  if (row.Has("outline")) look.outline = row.Colour("outline");
+  if (row.Has("widest")) look.widest = row.Float("widest");
   if (row.Has("burst")) look.burst = row.Colour("burst");
   if (!row.Has("motion")) return look;
   const std::string motion = row.Text("motion");

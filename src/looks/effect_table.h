@@ -65,8 +65,10 @@ struct FloatingTextLook {
   float size = 20;
   Colour colour;
   const TextMotion* motion = nullptr;
-  bool isNotice = false;  // On a pill of its own.
+  bool isNotice = false;            // On a pill of its own.
+  std::optional<Colour> outline{};  // Instead of ink.
   std::optional<Colour> burst{};
+  std::optional<float> widest{};  // Longer texts are written smaller.
 };
 
 // One row of "texts".

@@ -79,7 +79,7 @@ void Figure::FindPictures() {
 
 void Figure::Draw(Painter& painter) {
   if (!hasPictures) FindPictures();
-  const float size = std::max(member->scale, leastScale);
+  const float size = std::max(isCramped ? std::min(member->scale, 1.f) : member->scale, leastScale);
   const Transform ground{.a = isMirrored ? -size : size, .d = size};
   const float alpha = Led(ClipProperty::Fade, 1) * tint.a / 255.f;
   if (alpha > 0) {

@@ -38,6 +38,7 @@ class Figure : public Component {
   bool isMirrored = false;  // Everybody looks to the right by nature.
   bool isChosen = false;    // Has a golden rim.
   float leastScale = 0;     // Who leads a wave is this large, unless it is larger by nature.
+  bool isCramped = false;   // There is no room above it: a giant is no larger than the others.
   bool hasShadow = true;
   Colour tint{0xFFFFFF};  // Its alpha makes the whole figure pale.
 

@@ -12,12 +12,17 @@ namespace {
 
 constexpr float IconSize = 1.25f;  // Times the size of the text.
 constexpr float IconGap = 0.2f;
-constexpr float BurstHeight = 2.4f;
+constexpr float LetterWidth = 0.6f;
+constexpr float LineHeight = 1.05f, BurstLineHeight = 1.7f;
+constexpr float SmallestSize = 16;
+constexpr float BurstHeight = 2.7f;
 constexpr float BurstMargin = 34;
+constexpr Colour BurstHeart(0xFFC02E);
 constexpr float BurstSeconds = 0.45f;
 constexpr float NoticeHeight = 36;
 constexpr float NoticeMargin = 14;
-constexpr float GoneAtLift = 72, FadeOverLift = 20;  // Three lines are enough to read.
+constexpr float MostLift = 58;                   // Three lines are enough to read.
+constexpr float Entrance = 0.29f, Exit = 0.86f;  // Of its life: the first two steps of its scale, and the last.
 const std::vector<float> BurstGrow = {0.4f, 1.15f, 1, 1, 1, 0};
 
 class Body : public Component {
@@ -54,24 +59,42 @@ void FloatingText::Awake() {
 
 void FloatingText::OnShown() { age = lift = 0; }
 
-void FloatingText::SkipEntrance() {
-  constexpr float Entrance = 0.29f;  // Of its life: the first two steps of its scale.
-  if (const TextMotion* motion = Look().motion) age = std::max(age, Entrance * motion->life);
+void FloatingText::SkipEntrance() { SkipTo(Entrance); }
+
+void FloatingText::SkipTo(float shareOfLife) {
+  if (const TextMotion* motion = Look().motion) age = std::max(age, shareOfLife * motion->life);
 }
 
-float FloatingText::Size() const { return Look().size; }
+float FloatingText::Size() const {
+  const FloatingTextLook& look = Look();
+  if (!look.widest || text.empty()) return look.size;
+  const float fitting = std::floor(*look.widest / (LetterWidth * static_cast<float>(text.size())));
+  return std::min(look.size, std::max(fitting, SmallestSize));
+}
+
+Vec2 FloatingText::Extent() const {
+  const float width = LetterWidth * static_cast<float>(text.size()) + (row->icons.empty() ? 0 : IconSize + IconGap);
+  return Vec2{width, Look().burst ? BurstLineHeight : LineHeight} * Size();
+}
+
 Vec2 FloatingText::Place() const { return node.position + Offset(); }
 
 Vec2 FloatingText::Offset() const {
   const TextMotion* motion = Look().motion;
   if (!motion) return {};
-  const float y = motion->at.y - Blend(motion->rise, age / motion->life);
-  return {motion->at.x * SideOf(node.WorldPosition()), ceiling ? std::max(y, *ceiling - node.position.y) : y};
+  const Vec2 offset{motion->at.x * SideOf(node.WorldPosition()),
+                    motion->at.y - Blend(motion->rise, age / motion->life)};
+  if (!room || !room->Contains(node.position)) return offset;
+  const Vec2 wanted = node.position + offset;
+  const float half = std::min(Extent().x, room->w) / 2;
+  return Vec2{std::clamp(wanted.x, room->x + half, room->x + room->w - half), std::max(wanted.y, room->y)} -
+         node.position;
 }
 
 void FloatingText::Update(float seconds) {
   const TextMotion* motion = Look().motion;
   if (!motion || age >= motion->life) return;
+  if (std::abs(lift) > MostLift) SkipTo(Exit);
   age += seconds;
   if (age >= motion->life) Ended.Raise();
 }
@@ -83,13 +106,23 @@ void FloatingText::Layout() {
   const float scale = Blend(motion->scale, progress);
   body->position = Offset() - Vec2{0, lift};
   body->scale = {scale, scale};
-  const float stay = std::clamp((GoneAtLift - std::abs(lift)) / FadeOverLift, 0.f, 1.f);
-  body->alpha = age < motion->life ? Blend(motion->alpha, progress) * stay : 0;
+  body->alpha = age < motion->life ? Blend(motion->alpha, progress) : 0;
+}
+
+void FloatingText::DrawBurst(Painter& painter, float textWidth) const {
+  const std::optional<Colour> colour = Look().burst;
+  if (!colour || age >= BurstSeconds) return;
+  const float growth = Blend(BurstGrow, age / BurstSeconds);
+  const Rect box = Around((textWidth + BurstMargin) * growth, Size() * BurstHeight * growth);
+  for (const auto& [name, tint] : {std::pair{"effect/burst", *colour}, {"effect/burst/top", BurstHeart}}) {
+    if (const Picture* star = Pictures::Get().Find(name)) painter.DrawBox(*star, box, {.tint = tint});
+  }
 }
 
 void FloatingText::DrawText(Painter& painter) const {
   const FloatingTextLook& look = Look();
-  const TextStyle style{.font = Font::Title, .size = look.size, .colour = look.colour, .outline = tint::Ink};
+  const TextStyle style{
+      .font = Font::Title, .size = Size(), .colour = look.colour, .outline = look.outline.value_or(tint::Ink)};
   const float width = painter.MeasureText(text, style, 0).x;
   const float iconSize = row->icons.empty() ? 0 : look.size * IconSize;
   const float gap = row->icons.empty() ? 0 : look.size * IconGap;
@@ -101,11 +134,7 @@ void FloatingText::DrawText(Painter& painter) const {
       painter.DrawBox(*pill, Around(all + 2 * NoticeMargin, NoticeHeight));
     }
   }
-  const float burst = look.burst && age < BurstSeconds ? Blend(BurstGrow, age / BurstSeconds) : 0;
-  if (burst > 0) {
-    const Rect box = Around((width + BurstMargin) * burst, look.size * BurstHeight * burst);
-    if (const Picture* star = pictures.Find("effect/burst")) painter.DrawBox(*star, box, {.tint = *look.burst});
-  }
+  DrawBurst(painter, width);
   if (iconSize > 0) {
     const size_t index = std::min(static_cast<size_t>(icon), row->icons.size() - 1);
     const Picture* picture = pictures.Find("effect/" + row->icons[index]);

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/base/event.h"
+#include "engine/base/geometry.h"
 #include "engine/scene/component.h"
 
 struct FloatingTextLook;
@@ -31,17 +32,20 @@ class FloatingText : public Component {
 
   void SkipEntrance();  // It goes on for another one that said the same.
   float Age() const { return age; }
-  float Size() const;
+  Vec2 Extent() const;  // What it covers, roughly: it is not measured.
   // Its middle, as its parent reckons, before it makes way for others.
   Vec2 Place() const;
 
   Event<> Ended;
-  float lift = 0;                // So much higher it stands, to make way. Below 0: so much lower.
-  std::optional<float> ceiling;  // Its own motion takes it no higher, as its parent reckons.
+  float lift = 0;            // So much higher it stands, to make way. Below 0: so much lower.
+  std::optional<Rect> room;  // If it is put there, its own motion does not take it out. As its parent reckons.
 
  private:
   const FloatingTextLook& Look() const;
+  float Size() const;
   Vec2 Offset() const;
+  void SkipTo(float shareOfLife);
+  void DrawBurst(Painter& painter, float textWidth) const;
 
   const FloatingTextRow* row;
   Node* body = nullptr;  // Moves about the place where the text was put.

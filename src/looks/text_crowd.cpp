@@ -8,15 +8,13 @@
 
 namespace {
 
-constexpr float Reach = 100;         // Farther apart, two texts do not touch.
-constexpr float LineHeight = 1.05f;  // Times the size of a text.
 constexpr float MovePerSecond = 18;  // Of the way that is left.
 constexpr float Headroom = 130;      // With less than this above it, a place has no room for a pile.
 constexpr size_t MostLayers = 40;
 
 struct Line {
   Vec2 middle;
-  float height;
+  Vec2 size;
 };
 
 // `taken` is sorted from the lowest up. They are met in the order of the way, so that none is met twice.
@@ -24,9 +22,9 @@ float FreeHeight(const Line& wanted, const std::vector<Line>& taken, bool goesDo
   float y = wanted.middle.y;
   for (size_t i = 0; i < taken.size(); ++i) {
     const Line& line = taken[goesDown ? taken.size() - 1 - i : i];
-    const float room = (wanted.height + line.height) / 2;
-    if (std::abs(line.middle.x - wanted.middle.x) < Reach && std::abs(line.middle.y - y) < room) {
-      y = line.middle.y + (goesDown ? room : -room);
+    const Vec2 apart = (wanted.size + line.size) * 0.5f;
+    if (std::abs(line.middle.x - wanted.middle.x) < apart.x && std::abs(line.middle.y - y) < apart.y) {
+      y = line.middle.y + (goesDown ? apart.y : -apart.y);
     }
   }
   return y;
@@ -63,10 +61,10 @@ void TextCrowd::Update(float seconds) {
     }
     text->node.order = -static_cast<int>(std::min<size_t>(staying.size(), MostLayers));
     staying.push_back(text);
-    text->ceiling = ceiling;
+    text->room = room;
     const Vec2 own = text->Place();
-    Line line{own - Vec2{0, text->lift}, text->Size() * LineHeight};
-    line.middle.y = FreeHeight(line, taken, ceiling && text->node.position.y < *ceiling + Headroom);
+    Line line{own - Vec2{0, text->lift}, text->Extent()};
+    line.middle.y = FreeHeight(line, taken, room && text->node.position.y < room->y + Headroom);
     text->lift += (own.y - line.middle.y - text->lift) * std::min(1.f, MovePerSecond * seconds);
     taken.insert(std::ranges::find_if(taken, [&](const Line& other) { return other.middle.y < line.middle.y; }), line);
   }

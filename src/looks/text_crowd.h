@@ -3,6 +3,7 @@
 #include <optional>
 #include <vector>
 
+#include "engine/base/geometry.h"
 #include "engine/scene/component.h"
 
 class FloatingText;
@@ -13,8 +14,8 @@ class TextCrowd : public Component {
  public:
   void Update(float seconds) override;
 
-  // What lies above is kept clear. Texts that begin close below it make way downwards.
-  std::optional<float> ceiling;
+  // What lies above and beside it is kept clear. Texts that begin close below its top make way downwards.
+  std::optional<Rect> room;
 
  private:
   std::vector<FloatingText*> NewestFirst() const;

@@ -251,10 +251,30 @@ TEST(FloatingTexts, MakeWayForNewerOnes) {
   EXPECT_EQ(ended, 1) << "repeated words are shown once, numbers all";
 }
 
+TEST(FloatingTexts, LongNumbersKeepToTheirRoomAndOffEachOther) {
+  World world;
+  Node& parent = world.SceneRoot().AddChild();
+  constexpr Rect Room{218, 108, 844, 448};
+  parent.Add<TextCrowd>().room = Room;
+  const auto add = [&](float x) -> FloatingText& {
+    Node& node = parent.AddChild();
+    node.position = {x, 400};
+    auto& text = node.Add<FloatingText>(0);
+    text.SetText("418.365Sept!", FloatingText::Kind::Critical);
+    return text;
+  };
+  const FloatingText &middle = add(860), &rear = add(984), &onAPanel = add(1200);
+  for (int frame = 0; frame < 20; ++frame) world.Frame(1 / 60.f);
+
+  EXPECT_LE(rear.Place().x + rear.Extent().x / 2, Room.x + Room.w);
+  EXPECT_GT(std::abs(rear.lift - middle.lift), 15) << "held back by the edge, it reaches its neighbour";
+  EXPECT_GT(onAPanel.Place().x, 1200) << "what is put outside stays there";
+}
+
 TEST(FloatingTexts, PileUpDownwardsUnderACeiling) {
   World world;
   Node& parent = world.SceneRoot().AddChild();
-  parent.Add<TextCrowd>().ceiling = 108;
+  parent.Add<TextCrowd>().room = Rect{218, 108, 844, 448};
   for (int i = 0; i < 3; ++i) {
     Node& node = parent.AddChild();
     node.position = {700, 188};

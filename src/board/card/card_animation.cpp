@@ -28,6 +28,7 @@ void CardAnimation::InitCharacter(CardId id) {
 void CardAnimation::InitThumbnailOrder() {
   const Plate& plate = *card->CurrentPlate();
   parts.thumbnail->order = OrderOfRow(plate.RowId()) + plate.ColumnId() * 5;
+  parts.figure->isCramped = plate.RowId() == 0;  // Under the boss timer.
 }
 
 void CardAnimation::ResetState() {

@@ -21,7 +21,7 @@ namespace {
 constexpr Vec2 OwnFirstPlate{312, 188};  // Rearmost column, top row.
 constexpr Vec2 EnemyFirstPlate{968, 188};
 constexpr Vec2 PlateStep{124, 104};
-constexpr float BelowBossTimer = 108;
+constexpr Rect TextRoom{218, 108, 844, 448};  // Below the boss timer, between the panels at the sides.
 constexpr float RowShear = 8;
 constexpr float FlyOffBeyondEdge = 180, FlyOffHeight = 160;
 constexpr Vec2 PlateSize{108, 43};
@@ -146,7 +146,7 @@ Battlefield BuildBattlefield(Node& scene, const BattlefieldFields& fields) {
   scene.Add<GameQueue>();
   Node& texts = field.AddChild("texts");
   texts.order = order::Texts;
-  texts.Add<TextCrowd>().ceiling = BelowBossTimer;
+  texts.Add<TextCrowd>().room = TextRoom;
   Node& effects = field.AddChild("effects");
   scene.Add<GameplayEffects>(
       GameplayEffects::Settings{.worldParent = effects, .textParent = texts, .camera = *camera.Get<CameraShake>()});
