@@ -5,6 +5,7 @@
 #include "board/effects/gameplay_effects.h"
 #include "core/shell/audio_manager.h"
 #include "core/shell/game_constant_data.h"
+#include "core/shell/game_constants.h"
 #include "core/shell/wx_localization.h"
 #include "core/ui/click_guard.h"
 #include "data/player_data_controller.h"
@@ -102,6 +103,7 @@ void PokerCardsUI::UpdateCardSelectsLeft() {
   const int left = CardSelectsLeft();
   txtCardSelectsLeft->SetText(std::to_string(left));
   txtPicksLeftOnSheet->SetText(Format(GetValue("RunCards/picks_left"), left));
+  txtPicksLeftOnSheet->style.colour = left > 0 ? GameConstants::SufficientColor : GameConstants::InsufficientColor;
   refHasCardSelectsLeftIndicator->SetShown(left > 0);
 }
 

@@ -14,6 +14,7 @@ namespace {
 
 constexpr Vec2 DotsMiddle{210, 17}, DotsAlone{210, 27};  // Without the health below them they are larger.
 constexpr float AloneScale = 1.4f;
+constexpr float HealthBelowDots = 29, HealthAlone = 17;
 constexpr float DotSize = 16, DotStep = 26;
 constexpr float CatchUpPerSecond = 10;  // The bar runs after the health, so that a hit can be seen.
 
@@ -59,6 +60,7 @@ void ProgressionUI::Refresh() {
   parts.stageIndicators->SetShown(hasStages);
   parts.portrait->SetShown(!hasStages);
   parts.health->node.SetShown(hasHealthBar);
+  parts.health->node.position.y = dots.empty() ? HealthAlone : HealthBelowDots;
   parts.dots->position = hasHealthBar ? DotsMiddle : DotsAlone;
   parts.dots->scale = Vec2{1, 1} * (hasHealthBar ? 1 : AloneScale);
   for (size_t i = 0; i < dots.size(); ++i) Light(dots[i], static_cast<int>(i) < waveNumber);

@@ -32,9 +32,7 @@ ArtifactItemUI& AddSlot(Node& grid, const ArtifactGridFields& fields, int index)
   slot.txtLevel = parts::Text(
       node, {.at = {0, size.y - LevelHeight - 3}, .size = {size.x, LevelHeight}, .style = parts::OnFace(16)});
   slot.ring = parts::Ring(node);
-  Button& button = node.Add<Button>();
-  button.Clicked.Add(Bind(slot, &ArtifactItemUI::OnArtifactClicked));
-  parts::SoundWith(button, AudioId::SFX_GenericCardClick);
+  parts::Pressable(node, Bind(slot, &ArtifactItemUI::OnArtifactClicked), AudioId::SFX_GenericCardClick);
   parts::GrowWith(node, slot.imgIcon->node);
   return slot;
 }

@@ -1,8 +1,10 @@
 #include "scenes/away/warper_tile.h"
 
 #include "core/animated/anim_param_restore.h"
+#include "core/shell/game_constant_data.h"
 #include "engine/base/table.h"
 #include "meta/away/clock_warper.h"
+#include "modes/endless/block_by_endless.h"
 #include "scenes/away/warper_asker.h"
 #include "scenes/board/orders.h"
 #include "scenes/endless/drawer.h"
@@ -11,6 +13,20 @@
 namespace {
 
 constexpr Rect Foot{15, 117, 250, 48};
+
+// Stands in its place until the player has come far enough.
+void AddLock(Node& place, Node& holder) {
+  Node& sign = parts::Slate(*place.Parent(), {place.position, place.size});
+  parts::Icon(sign, {sign.size.x / 2 - 28, 20}, 56, "icon/ui/lock");
+  const auto addLines = [&sign](float y, float height, const parts::Words& text, TextStyle style) -> Label& {
+    return parts::Text(
+        sign,
+        {.at = {0, y}, .size = {sign.size.x, height}, .text = text, .style = parts::Aligned(style, Align::Centre)});
+  };
+  addLines(84, 28, "Warper/title", parts::Title(18));
+  Label& reason = addLines(114, 48, {}, parts::Body(16, tint::OnPlum));
+  holder.Add<BlockByEndless>(GameConstantData::ClockWarperMinIndex, sign, reason);
+}
 
 // What the tile has in one of the warper's states.
 Node& AddState(Node& tile, std::vector<Ref<Node>>& state, const char* text) {
@@ -72,6 +88,7 @@ void AddIndicator(Node& scene, ClockWarper& warper) {
 void BuildClockWarper(Node& place, const DrawerSlot& slot) {
   Node& holder = slot.scene.AddChild("clock warper");
   auto& warper = holder.Add<ClockWarper>(slot.mode, ReadClockWarper(ReadAsOneRow("meta/clock_warper.json")[0]));
+  AddLock(place, holder);
   AddTile(place, warper);
   AddIndicator(slot.scene, warper);
   BuildWarperAsker(slot.scene, warper);

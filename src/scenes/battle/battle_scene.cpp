@@ -52,7 +52,7 @@ void AddCorner(Node& root, GameplayPVE& mode, const BattleFields& fields) {
   const Callback<> ask = Bind(mode, &GameplayPVE::ShowBackToHome);
   if (!fields.isOnlyWatched) {
     const Callback<> goHome = [leave, ask, isSaved = fields.isSaved] { isSaved&& isSaved() ? leave() : ask(); };
-    mode.refHomeButton = parts::IconButton(corner, {.at = {16, 12}, .icon = "icon/ui/house", .onClick = goHome}).node;
+    mode.refHomeButton = parts::IconButton(corner, {.at = {16, 12}, .icon = "scenery/house", .onClick = goHome}).node;
   }
   const Vec2 gearPlace{fields.isOnlyWatched ? 16.f : 72.f, 12};
   parts::IconButton(

@@ -69,11 +69,11 @@ void AddBoost(Node& block, float x, const BoostLook& look, LevelInfo& panel) {
   Node& card = parts::Paper(block, {.at = {x, 14}, .size = {Width, 300}});
   Node& picture = parts::PrizeView(card, {.at = {9, 9}, .size = {Width - 18, 94}}, look.ground);
   constexpr float IconSize = 56;
-  parts::Icon(picture, {(picture.size.x - IconSize) / 2, 7}, IconSize, look.icon);
+  parts::Icon(picture, {(picture.size.x - IconSize) / 2, 5}, IconSize, look.icon);
   const double percent = SO_LevelBoostStaticData::Instance().PercentPerLevel(look.type);
   const std::string gain = Format(WxLocalization::GetValue("Battle/per_level"), percent);
   parts::Text(picture,
-              {.at = {0, 62}, .size = {picture.size.x, 26}, .text = parts::Fixed(gain), .style = parts::OnFace(16)});
+              {.at = {0, 59}, .size = {picture.size.x, 26}, .text = parts::Fixed(gain), .style = parts::OnFace(16)});
   parts::Text(card, {.at = {8, 108},
                      .size = {Width - 16, 28},
                      .text = look.name,
@@ -113,7 +113,7 @@ EndlessStatsUI& AddStats(Node& block, LevelInfo::Parts& view) {
     const float y = 5 + static_cast<float>(i) * RowHeight;
     const auto& [name, icon] = StatLooks[i];
     parts::Icon(paper, {Margin, y + (RowHeight - IconSize) / 2}, IconSize, icon);
-    parts::Text(paper, {.at = {52, y}, .size = {136, RowHeight}, .text = name, .style = parts::Body(16, tint::Ink)});
+    parts::Text(paper, {.at = {52, y}, .size = {120, RowHeight}, .text = name, .style = parts::Body(16, tint::Ink)});
     view.stats[i] = parts::Text(paper, {.at = {170, y},
                                         .size = {StatsBox.w - 170 - Margin, RowHeight},
                                         .style = parts::Aligned(parts::Title(16, tint::Ink), Align::Right)});
@@ -137,7 +137,7 @@ LevelInfo& BuildLevelPanel(Node& scene, SheetRoom& room, GameplayPVE& mode) {
   EndlessStatsUI& stats = AddStats(block, panel.parts);
   parts::IconButton(sheet.Content(), {.at = {32, 404},
                                       .size = 34,
-                                      .icon = "icon/ui/info",
+                                      .icon = "scenery/info",
                                       .colour = Paint::Sky,
                                       .onClick = Bind(stats, &EndlessStatsUI::ToggleUI)});
   return panel;

@@ -42,8 +42,9 @@ Animator& AddNextStageBall(Node& stages) {
 
 // An ogre until somebody names the boss.
 void AddPortrait(Node& bar, ProgressionUI::Parts& view) {
-  constexpr float Size = 50;
+  constexpr float Size = 48;
   Node& disc = *parts::Disc(bar, StageMiddle, parts::DiscSize::Large, Paint::Sun).node.Parent();
+  parts::Disc(disc, disc.size * 0.5f - Vec2{0, 1}, parts::DiscSize::Middle, Paint::Lilac);  // Many faces are yellow.
   view.face = parts::Icon(disc, (disc.size - Vec2{Size, Size + 4}) * 0.5f, Size, "icon/ui/boss");
   view.portrait = disc;
 }
@@ -71,8 +72,8 @@ ProgressionController& BuildWaveBar(Node& scene, bool hasStages) {
   view.stageDisc = view.stage->node.Get<Bump>();
   view.nextStageBall = AddNextStageBall(stages);
   AddPortrait(bar, view);
-  view.tooth = parts::Icon(bar, {-4, 44}, 28, "icon/ui/boss").node;
-  parts::Text(*view.tooth, {.at = {26, 4}, .size = {50, 22}, .text = "Battle/boss_stage", .style = parts::OnFace(16)});
+  view.tooth = bar.AddChild("boss mark");
+  parts::Badge(*view.tooth, StageMiddle + Vec2{0, 33}, "Battle/boss_stage");
   view.tooth->Hide();
   return holder.Add<ProgressionController>(holder.Add<ProgressionUI>(std::move(view)));
 }

@@ -26,18 +26,18 @@ void BuildIndicator(Node& node) {
   node.Add<PointerArea>().Entered.Add(Bind(indicator, &BossBadgeIndicator::OnPointedAt));
 }
 
-// Under the wave bar, where the clock of the beaten boss has just been.
+// Beside the medals, in the corner of the blanket where no plate stands.
 BossBadgeItem& BuildDescription(Node& root) {
   Node& holder = root.AddChild("badge description");
   holder.order = order::Screen;
   holder.takesPointer = false;
-  Node& paper = parts::Paper(holder, {.at = {440, 72}, .size = {400, 62}});
-  Image& icon = parts::Icon(paper, {9, 7}, MedalSize, {});
+  Node& paper = parts::Paper(holder, {.at = {218, 440}, .size = {258, 98}});
+  Image& icon = parts::Icon(paper, {9, 25}, MedalSize, {});
   TextStyle style = parts::Body(16, tint::Ink);
   style.wraps = true;
   style.lineHeight = 1.25f;
-  Label& text = parts::Text(paper, {.at = {62, 9}, .size = {328, 44}, .style = style});
-  auto& fade = paper.Add<CanvasGroupMator>(CanvasGroupMator::Settings{.offsetEnter = {0, -24}});
+  Label& text = parts::Text(paper, {.at = {60, 7}, .size = {190, 80}, .style = style});
+  auto& fade = paper.Add<CanvasGroupMator>(CanvasGroupMator::Settings{.offsetEnter = {-24, 0}});
   return holder.Add<BossBadgeItem>(icon, text, fade);
 }
 

@@ -8,6 +8,7 @@
 #include "modes/endless/endless_gameplay.h"
 #include "scenes/details/card_info_look.h"
 #include "scenes/endless/drawer.h"
+#include "scenes/parts/block.h"
 #include "scenes/parts/parts.h"
 
 namespace {
@@ -27,6 +28,13 @@ void AddBlanket(Node& paper, const Rect& box) {
   for (float i = 1; i < Rows; i += 2) addStripe({Outline, Outline + i * check.y, box.w - 2 * Outline, check.y});
 }
 
+// The panels play the sound: an empty place has none.
+void MakeChoosable(CardThumbnail& thumbnail, Callback<> choose) {
+  Button& button = thumbnail.node.Add<Button>();
+  parts::DipWith(button);
+  button.Clicked.Add(std::move(choose));
+}
+
 MiniBoardPanel& AddMiniBoard(Node& paper, CharacterPanelController& page, CardPlayerController& side) {
   constexpr int Rows = 4;
   constexpr GridRules Places{.columns = 3, .step = {96, 53}, .start = {37, 12}};
@@ -37,7 +45,7 @@ MiniBoardPanel& AddMiniBoard(Node& paper, CharacterPanelController& page, CardPl
     thumbnail.emptyFrame = "ui/thumb/free";
     thumbnail.Show(CardId::Undefined);
     MiniBoardCard mini{.row = place / Places.columns, .column = place % Places.columns, .thumbnail = thumbnail};
-    thumbnail.node.Add<Button>().Clicked.Add(Bind(board, &MiniBoardPanel::ShowCardDetail, mini.row, mini.column));
+    MakeChoosable(thumbnail, Bind(board, &MiniBoardPanel::ShowCardDetail, mini.row, mini.column));
     mini.highlight = parts::Ring(thumbnail.node);
     mini.highlight->Get<Image>()->look.tint = LeafRing;
     mini.hpSlider = parts::Bar(thumbnail.node, {.at = {5, 32}, .size = {36, 11}});
@@ -58,7 +66,7 @@ MiniDeckPanel& AddMiniDeck(Node& paper, CharacterPanelController& page) {
                                                   .colour = tint::OnPaper});
   for (int place = 0; place < deck.Page().perPage; ++place) {
     CardThumbnail& thumbnail = parts::Thumbnail(deck.node, Places.CornerOf(place), 52);
-    thumbnail.node.Add<Button>().Clicked.Add(Bind(deck, &MiniDeckPanel::ShowCardDetail, place));
+    MakeChoosable(thumbnail, Bind(deck, &MiniDeckPanel::ShowCardDetail, place));
     deck.miniDeckCards.push_back({thumbnail, parts::Icon(thumbnail.node, {32, 30}, 24, "icon/ui/decks").node});
   }
   return deck;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/animated/motion.h"
 #include "core/triggers/control_sounds.h"
 #include "engine/draw/sprite.h"
 #include "engine/motion/tween.h"
@@ -132,6 +133,21 @@ Node& AddBox(Node& parent, const Rect& box, const std::string& picture) {
 }
 
 void SoundWith(::Button& button, AudioId sound) { PlayGenericButtonClickSound(button, sound); }
+
+void DipWith(::Button& button) {
+  button.Clicked.Add([&bump = button.node.Add<Bump>()] {
+    constexpr float Narrower = 10, Smallest = 0.88f, Seconds = 0.18f;
+    bump.Do(std::max(Smallest, 1 - Narrower / bump.node.size.x), Seconds);
+  });
+}
+
+::Button& Pressable(Node& node, Callback<> onClick, AudioId sound) {
+  ::Button& button = node.Add<::Button>();
+  DipWith(button);
+  button.Clicked.Add(std::move(onClick));
+  SoundWith(button, sound);
+  return button;
+}
 
 void LightWith(Node& tab, Node& face) {
   constexpr float Outline = 3, Brighter = 0.12f;

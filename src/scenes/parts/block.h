@@ -29,6 +29,12 @@ Node& AddBox(Node& parent, const Rect& box, const std::string& picture);
 // Every button is heard when it is pressed.
 void SoundWith(::Button& button, AudioId sound = AudioId::SFX_GenericButtonPress);
 
+// A press on what has no lip to sink into is seen, too: the whole of it gives way for a moment.
+void DipWith(::Button& button);
+
+// Makes a tile, a row or a picture a button that is heard and seen.
+::Button& Pressable(Node& node, Callback<> onClick, AudioId sound = AudioId::SFX_GenericButtonPress);
+
 // What can be pressed without looking like a button answers the pointer, too: a tab turns brighter, a card comes
 // closer.
 void LightWith(Node& tab, Node& face);

@@ -67,11 +67,7 @@ Node& Row(Node& parent, const RowFields& fields) {
               .size = {fields.size.x - textAt - Margin, face},
               .text = fields.text,
               .style = Body(18, tint::Ink)});
-  if (fields.onClick) {
-    ::Button& button = node.Add<::Button>();
-    button.Clicked.Add(fields.onClick);
-    SoundWith(button);
-  }
+  if (fields.onClick) Pressable(node, fields.onClick);
   return node;
 }
 

@@ -50,13 +50,13 @@ namespace {
 
 void Answers(Node& parent, const AnswersFields& fields) {
   Button(parent, {.at = fields.at,
-                  .size = {116, 68},
+                  .size = {148, 68},
                   .text = fields.leave,
                   .colour = Paint::Coral,
                   .onClick = fields.onLeave,
                   .textSize = 22});
-  Button(parent, {.at = fields.at + Vec2{128, 0},
-                  .size = {296, 68},
+  Button(parent, {.at = fields.at + Vec2{160, 0},
+                  .size = {264, 68},
                   .text = fields.goOn,
                   .colour = fields.colour,
                   .onClick = fields.onGoOn});

@@ -7,9 +7,7 @@ PokerCardsCardSelect& AddPressableView(Node& parent, const Rect& box, const std:
   Node& node = parent.AddChild(name);
   node.SetBox(box);
   auto& view = node.Add<PokerCardsCardSelect>();
-  Button& button = node.Add<Button>();
-  button.Clicked.Add(Bind(view, &PokerCardsCardSelect::Selected));
-  parts::SoundWith(button, AudioId::SFX_GenericCardClick);
+  parts::Pressable(node, Bind(view, &PokerCardsCardSelect::Selected), AudioId::SFX_GenericCardClick);
   return view;
 }
 

@@ -42,9 +42,7 @@ void AddPage(Node& sheet, const Page& page, PokerCardsUI& cards) {
 
   Node& button = sheet.AddChild("tab");
   button.SetBox({FirstTab.x, FirstTab.y + TabStep * static_cast<float>(index), FirstTab.w, FirstTab.h});
-  Button& press = button.Add<Button>();
-  press.Clicked.Add(Bind(cards, &PokerCardsUI::SelectSelections, index));
-  parts::SoundWith(press, AudioId::SFX_PanelTurnPage);
+  parts::Pressable(button, Bind(cards, &PokerCardsUI::SelectSelections, index), AudioId::SFX_PanelTurnPage);
   tab.button = button;
   tab.activeLook = AddTabLook(button, page, true, tab);
   tab.inactiveLook = AddTabLook(button, page, false, tab);

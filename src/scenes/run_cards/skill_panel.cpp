@@ -56,9 +56,7 @@ void AddEmptySlot(Node& row, const Rect& box, Callback<> choose) {
   Node& well = parts::Slate(row, {box.Position(), box.Size()});
   well.Rename("empty slot");
   parts::Icon(well, {20, 20}, 20, "icon/ui/plus").node.alpha = 0.6f;
-  Button& button = well.Add<Button>();
-  button.Clicked.Add(std::move(choose));
-  parts::SoundWith(button);
+  parts::Pressable(well, std::move(choose));
   parts::LightWith(well, well);
 }
 

@@ -38,9 +38,7 @@ BattleChestItem& AddTile(BattleChestUI& ui, int slot) {
   auto& item = tile.Add<BattleChestItem>();
   item.Init(ui, slot);
   const Callback<> press = Bind(item, &BattleChestItem::ClickedThis);
-  Button& whole = tile.Add<Button>();
-  whole.Clicked.Add(press);
-  parts::SoundWith(whole);
+  parts::Pressable(tile, press);
   item.currentBattleChestAnimObject = AddChestView(tile, {.at = {11, 11}, .size = {176, 100}}, 88);
 
   item.refInactiveObjects = tile.AddChild("locked");

@@ -65,7 +65,7 @@ void AddPack(const OfferRow& row, const ShopOffer& offer, SetCardDropRates& odds
         {.at = {511, 23}, .size = {116, 36}, .text = "Shop/odds", .colour = Paint::Plum, .onClick = showOdds});
   } else {
     parts::IconButton(row.node,
-                      {.at = {4, 58}, .size = 28, .icon = "icon/ui/info", .colour = Paint::Sky, .onClick = showOdds});
+                      {.at = {4, 58}, .size = 28, .icon = "scenery/info", .colour = Paint::Sky, .onClick = showOdds});
   }
 }
 

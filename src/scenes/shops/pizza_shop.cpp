@@ -64,7 +64,7 @@ void AddArtifact(Node& paper, PizzaShopUI& shop, ArtifactId id, float top) {
                              .style = parts::Aligned(parts::Title(20, tint::Sun), Align::Centre)});
   parts::IconButton(node, {.at = {262, 46},
                            .size = 44,
-                           .icon = "icon/ui/info",
+                           .icon = "scenery/info",
                            .colour = Paint::Sky,
                            .onClick = Bind(item, &PizzaShopItem::ShowInfo)});
 }

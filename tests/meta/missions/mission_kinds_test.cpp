@@ -69,7 +69,7 @@ TEST_F(MissionKinds, EachDailyKindCountsWhatThePlayerDoes) {
        [] {
          Press("Fight!");
          Run(115);
-         robot::WaitFor("Time is up!", 60);
+         robot::WaitFor("Time's up!", 60);
        }},
       {MissionId::DM_PlayCardsTierOne, SceneId::Endless,
        [] {
