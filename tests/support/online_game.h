@@ -15,16 +15,18 @@ class Wire : public CloudFunctions {
  public:
   explicit Wire(std::shared_ptr<CloudFunctions> b) : backend(std::move(b)) {}
 
-  std::future<FirebaseResponse> Call(const std::string& name, const std::string& arguments) override {
+  std::future<FirebaseResponse> Call(const std::string& region, const std::string& name,
+                                     const std::string& arguments) override {
     calls.push_back(name);
+    lastCall = region + " " + name + " " + arguments;
     std::promise<FirebaseResponse> promise;
     std::future<FirebaseResponse> future = promise.get_future();
     if (instead.contains(name)) {
       promise.set_value(instead.at(name));
     } else if (name == slow) {
-      held.emplace_back(std::move(promise), backend->Call(name, arguments).get());
+      held.emplace_back(std::move(promise), backend->Call(region, name, arguments).get());
     } else {
-      return backend->Call(name, arguments);
+      return backend->Call(region, name, arguments);
     }
     return future;
   }
@@ -38,6 +40,7 @@ class Wire : public CloudFunctions {
   std::map<std::string, FirebaseResponse> instead;  // These never reach the backend.
   std::string slow;                                 // This one does, but its answer waits for Release.
   std::vector<std::string> calls;
+  std::string lastCall;
 
  private:
   std::vector<std::pair<std::promise<FirebaseResponse>, FirebaseResponse>> held;
@@ -70,7 +73,7 @@ class OnlineGame : public WholeGame {
   // Asks the backend itself.
   CloudValue Ask(const std::string& name, CloudValue arguments = CloudValue::object()) {
     arguments["playerid"] = Account().FirebaseUserId();
-    const FirebaseResponse response = wire->backend->Call(name, arguments.dump()).get();
+    const FirebaseResponse response = wire->backend->Call({}, name, arguments.dump()).get();
     EXPECT_EQ(response.error, "") << name;
     return CloudValue::parse(response.response);
   }

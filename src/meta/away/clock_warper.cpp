@@ -45,6 +45,7 @@ void ClockWarper::Start() {
   endlessGameplay->KeepWithRun(RunFeature::ClockWarper,
                                {.save = [this] { return GetRawData().ToJson(); },
                                 .restore = [this](const std::string& json) { Restore(json); }});
+  AdMobManager::Instance()->AdsLoadStateChanged.Add(Bind(*this, &ClockWarper::UpdateBoostedButtonState));
   StartRoutine(UpdateEverySecond());
 }
 

@@ -6,6 +6,7 @@
 #include "cards/catalogue/card_factory.h"
 #include "core/animated/incrementing_number_text.h"
 #include "core/shell/audio_manager.h"
+#include "core/shell/counted_text.h"
 #include "core/shell/wx_localization.h"
 #include "core/ui/popup_queue.h"
 #include "endless_cards/screen/poker_cards_ui.h"
@@ -113,8 +114,9 @@ void OfflineReward::OnTurn() {
 
 void OfflineReward::Refresh() {
   txtBrainsValue->SetText(CurrentReward(), Number::LerpMode::EaseOutQuadratic);
-  txtStagesValue->SetText(
-      Format(WxLocalization::GetValue(stagesCleared == 1 ? "Away/one_stage" : "Away/stages"), stagesCleared));
+  // A stage that was under way is not counted, so it may be all there is to tell.
+  txtStagesValue->SetText(stagesCleared > 0 ? CountedText("Away/stages", stagesCleared)
+                                            : Format(WxLocalization::GetValue("Away/finished"), stageReached));
   txtStagesFrom->SetText(std::to_string(stageReached - stagesCleared));
   txtStagesTo->SetText(std::to_string(stageReached));
   receiveWithAds->SetShown(AdMobManager::Instance()->AdsReady());

@@ -7,6 +7,7 @@
 #include "data/calendar.h"
 #include "data/player_data_controller.h"
 #include "data/secured_player_prefs.h"
+#include "engine/base/log.h"
 #include "meta/days/daily_reward_ui.h"
 
 namespace {
@@ -18,12 +19,23 @@ constexpr auto SaveEnum = DateTimeAndValueEnum::daily_login;
 constexpr int FirstIndex = 0;
 
 // The first versions had two keys of their own. Without them, the stamp is the epoch: never.
-DateTimeAndValueClass LoadOldLoginTime() {
+void TakeOverOldLoginTime(PlayerDataController& player) {
   constexpr double Year3000 = 3.25e13;
+  constexpr const char* DayKey = "currentLoginStreak";
+  constexpr int NoDay = -99;
+  AppDebug::Log("playerDataController don't have daily login save. Try to check if previous save still available.");
   const double stamp = SecuredPlayerPrefs::GetFloat("loginOfTheDay");
-  return {.id = SaveEnum,
-          .time = DailyController::MillisecondToDateTime(stamp > 0 && stamp < Year3000 ? stamp : 0),
-          .value = SecuredPlayerPrefs::GetInt("currentLoginStreak", FirstIndex)};
+  const DateTime time = DailyController::MillisecondToDateTime(stamp > 0 && stamp < Year3000 ? stamp : 0);
+  int day = SecuredPlayerPrefs::GetInt(DayKey, NoDay);
+  if (day == NoDay) {
+    day = FirstIndex;
+    SecuredPlayerPrefs::SetInt(DayKey, day);
+    AppDebug::Log("Daily Login is fresh start.");
+  } else {
+    AppDebug::Log("There some daily login player prefs save : " + time.ToString() +
+                  " , login streak : " + std::to_string(day));
+  }
+  player.SetDateTimeAndValue(SaveEnum, time, day);
 }
 
 }  // namespace
@@ -37,7 +49,9 @@ DateTime DailyController::MillisecondToDateTime(double milliseconds) {
 TimeSpan DailyController::GetCurrentRemainingTime() const { return Calendar::TimeUntilReset(); }
 
 void DailyController::Init() {
+  LogInfo("DailyController Init() disabledCheck()");
   if (disable) return;
+  LogInfo("DailyController Init() disabledCheck - Pass");
   if (!std::exchange(initialized, true)) {
     Calendar::Instance()->DayBegan.Add(Bind(*this, &DailyController::CheckAfterSceneChange));
     StartRoutine(TellRemainingTime());
@@ -54,14 +68,8 @@ Routine DailyController::TellRemainingTime() {
 
 DateTimeAndValueClass DailyController::LoadLoginTime() {
   PlayerDataController& player = *PlayerDataController::Instance();
-  if (const DateTimeAndValueClass* stored = player.Data().dtavDict.Find(SaveEnum)) return *stored;
-  const DateTimeAndValueClass old = LoadOldLoginTime();
-  if (old.time > EpochTime) {
-    AppDebug::Log("There some daily login player prefs save : " + old.time.ToString() +
-                  " , login streak : " + std::to_string(old.value));
-    player.SetDateTimeAndValue(SaveEnum, old.time, old.value);
-  }
-  return old;
+  if (!player.Data().dtavDict.Has(SaveEnum)) TakeOverOldLoginTime(player);
+  return *player.Data().dtavDict.Find(SaveEnum);
 }
 
 // A scene that is being left could not show the reward any more.
@@ -87,6 +95,6 @@ bool DailyController::ClaimDailyLogin(int day) {
   if (!currentUI || day < 0 || day >= std::ssize(table.data)) return false;
   currentUI->ShowDailyLoginScreen(day);  // First: the gift is shown when the screen has been closed.
   const DailyRewardData& row = table.data[static_cast<size_t>(day)];
-  table.GetAsset(row.type)->reward->Resolve(row);
+  table.GetAsset(row.type)->addReward(*currentUI->dislpayParent).Resolve(row);
   return true;
 }

@@ -10,6 +10,7 @@
 #include "data/player_data_controller.h"
 #include "engine/base/random.h"
 #include "engine/base/table.h"
+#include "engine/scene/node.h"
 
 namespace {
 
@@ -50,21 +51,23 @@ class DailyRewardCard final : public DailyReward {
   }
 };
 
-const DailyReward* RewardNamed(const std::string& name) {
-  static const DailyRewardGem gem;
-  static const DailyRewardTicket ticket;
-  static const DailyRewardBook book;
-  static const DailyRewardCard card;
-  if (name == "Gem") return &gem;
-  if (name == "Ticket") return &ticket;
-  if (name == "Book") return &book;
-  return name == "Card" ? &card : nullptr;
+template <class Kind>
+DailyReward& AddReward(Node& parent) {
+  return parent.AddChild("daily reward").Add<Kind>();
+}
+
+DailyRewardAssetData::Template TemplateNamed(const std::string& name) {
+  if (name == "Gem") return AddReward<DailyRewardGem>;
+  if (name == "Ticket") return AddReward<DailyRewardTicket>;
+  if (name == "Book") return AddReward<DailyRewardBook>;
+  if (name == "Card") return AddReward<DailyRewardCard>;
+  return nullptr;
 }
 
 void AddAsset(SO_DailyRewardStaticData& table, const TableRow& row) {
   const DailyRewardAssetData asset{row.Enum<DailyRewardType>("type"), row.Text("icon"),
-                                   RewardNamed(row.Text("template"))};
-  if (!asset.reward) return row.Complain("template", "must be Gem, Ticket, Book or Card");
+                                   TemplateNamed(row.Text("template"))};
+  if (!asset.addReward) return row.Complain("template", "must be Gem, Ticket, Book or Card");
   if (table.GetAsset(asset.type)) return row.Complain("type", "stands in two rows");
   table.asset.push_back(asset);
 }

@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/scene/component.h"
 #include "records/ids/reward_ids.h"
 
 class TableRow;
@@ -15,17 +16,18 @@ struct DailyRewardData {
 };
 
 // Gives a day's reward through the gift popup.
-class DailyReward {
+class DailyReward : public Component {
  public:
-  virtual ~DailyReward() = default;
   virtual void Resolve(const DailyRewardData& data) const = 0;
 };
 
 // How a type of reward looks, and what gives it.
 struct DailyRewardAssetData {
+  using Template = DailyReward& (*)(Node& parent);
+
   DailyRewardType type = DailyRewardType::Gem;
   std::string icon;
-  const DailyReward* reward = nullptr;
+  Template addReward = nullptr;
 };
 
 struct SO_DailyRewardStaticData {

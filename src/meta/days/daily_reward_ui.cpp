@@ -4,6 +4,7 @@
 #include "core/ui/popup_queue.h"
 #include "core/util/time_text.h"
 #include "engine/base/format.h"
+#include "engine/base/log.h"
 #include "engine/draw/sprite.h"
 #include "engine/motion/animator.h"
 #include "engine/text/label.h"
@@ -19,8 +20,10 @@ void DailyRewardItem::UpdateItem(int number, const std::string& icon, int value,
 }
 
 void DailyRewardItem::PlayCollectToday() {
+  constexpr const char* ClipName = "DailyLoginRewardCollectIt";
+  LogInfo(ClipName);
   refToday->Show();
-  animator->Play("DailyLoginRewardCollectIt");
+  animator->Play(ClipName);
 }
 
 void DailyRewardUI::Start() {
@@ -36,6 +39,7 @@ void DailyRewardUI::Initialization() {
 
 void DailyRewardUI::ShowDailyLoginScreen(int currentDay) {
   today = currentDay;
+  dislpayParent->Show();
   ShowDailyLoginScreen();
 }
 
@@ -65,6 +69,7 @@ void DailyRewardUI::Refresh() {
 
 void DailyRewardUI::OnClosed() {
   today.reset();
+  dislpayParent->Hide();
   isInQueue = false;
   StandardUI::OnClosed();
   PopupQueue::Finish(*this);

@@ -37,6 +37,7 @@ class DailyRewardUI : public StandardUI, public Single<DailyRewardUI> {
 
   std::function<DailyRewardItem&(int day, int dayCount)> addItem;
   Ref<Label> remainingTMP;
+  Ref<Node> dislpayParent;  // Holds the objects that have given the rewards.
 
   void Awake() override { BecomeInstance(*this); }
   void Start() override;

@@ -14,6 +14,7 @@
 #include "meta/shops/shop_ui.h"
 #include "modes/battle/gameplay_pve.h"
 #include "modes/challenges/boss_challenge.h"
+#include "modes/challenges/draft/draft_challenge.h"
 #include "online/ads/ad_mob_manager.h"
 #include "records/ids/endless_constants.h"
 #include "tap/tap_controller.h"
@@ -140,7 +141,9 @@ using Mission_010000_KillNeutrals = Mission_000000_TotalKillNeutrals;
 class Mission_010005_CompleteBossChallenge final : public TargetMission {
   void Subscribe() override {
     auto* challenge = dynamic_cast<BossChallenge*>(GameplayPVE::Instance());
-    if (challenge) Listen(*challenge, challenge->ChallengeCompleted, Counting());
+    // A draft shares the rules of a boss challenge, but is none.
+    if (!challenge || dynamic_cast<DraftChallenge*>(challenge)) return;
+    Listen(*challenge, challenge->ChallengeCompleted, Counting());
   }
 };
 

@@ -20,6 +20,8 @@ class PetRuntime {
   virtual void Remove() {}
   virtual std::string GetDesc(const std::string& descFormat) const;
 
+  static void Fields(auto& /*record*/, auto /*field*/) {}  // Nothing of it is stored.
+
   int id = 0;
   std::vector<double> values;
 

@@ -51,7 +51,7 @@ void PizzaShopItem::ShowInfo() {
 
 void PizzaShopItem::UpdatePrice() {
   const int missing = Cost() - BalanceOf(RewardKind::PizzaSlice);
-  const std::string price = std::to_string(Cost());
+  const std::string price = Format("{0:#,0}", Cost());
   txtPurchasePrice->SetText(missing > 0 ? GameConstants::RedThis(price) : price);
   txtMissing->SetText(missing > 0 ? Format(WxLocalization::GetValue("Shop/missing"), missing) : "");
   UpdateOwnedCountVisual();

@@ -17,7 +17,7 @@ void ShopItem::Init(ShopUI& shopUI) {
 
 void ShopItemPriced::Init(ShopUI& shopUI) {
   ShopItem::Init(shopUI);
-  txtCost->SetText(std::to_string(cost));
+  txtCost->SetText(Format("{0:#,0}", cost));
   BalanceChanged(currency).Add(Bind(*this, &ShopItemPriced::UpdateBuyState));
   UpdateBuyState(BalanceOf(currency));
 }

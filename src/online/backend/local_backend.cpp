@@ -46,7 +46,8 @@ std::string backend::Request::PlayerId() const {
 }
 
 // Tables, texts, the clock and the dice belong to the game's thread: the work takes along what it needs of them.
-std::future<FirebaseResponse> LocalBackend::Call(const std::string& name, const std::string& arguments) {
+std::future<FirebaseResponse> LocalBackend::Call(const std::string& /*region*/, const std::string& name,
+                                                 const std::string& arguments) {
   if (!content) content = std::make_shared<BackendContent>(ReadBackendContent());
   return store->Start(
       [&store = *store, content = content, name, arguments, now = DateTime::Now(), token = RandomToken()] {

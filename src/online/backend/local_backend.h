@@ -7,12 +7,13 @@
 class BackendStore;
 struct BackendContent;
 
-// The cloud functions, run on this computer: one transaction for each call.
+// The cloud functions, run on this computer whatever their region: one transaction for each call.
 class LocalBackend final : public CloudFunctions {
  public:
   explicit LocalBackend(std::shared_ptr<BackendStore> backendStore) : store(std::move(backendStore)) {}
 
-  std::future<FirebaseResponse> Call(const std::string& name, const std::string& arguments) override;
+  std::future<FirebaseResponse> Call(const std::string& region, const std::string& name,
+                                     const std::string& arguments) override;
 
  private:
   std::shared_ptr<BackendStore> store;

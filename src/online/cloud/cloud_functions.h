@@ -12,5 +12,6 @@ class CloudFunctions {
 
   // Returns at once; the work may be done on any thread. `arguments` is a JSON object. Every call ends, as done,
   // cancelled or faulted, and never by an exception.
-  virtual std::future<FirebaseResponse> Call(const std::string& name, const std::string& arguments) = 0;
+  virtual std::future<FirebaseResponse> Call(const std::string& region, const std::string& name,
+                                             const std::string& arguments) = 0;
 };

@@ -29,5 +29,5 @@ void FirebaseDB::CallFunction(const std::string& funcName, CloudValue data, Fire
   const auto answer = [funcName, callback](const FirebaseResponse& result) {
     callback(HandleCallableResult(funcName, result));
   };
-  StartRoutine(CheckFirebaseTaskStatusRoutine(functions->Call(funcName, cloud::Dump(data)), answer));
+  StartRoutine(CheckFirebaseTaskStatusRoutine(functions->Call(region, funcName, cloud::Dump(data)), answer));
 }

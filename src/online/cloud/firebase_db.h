@@ -20,6 +20,7 @@ class FirebaseDB : public Component, public Single<FirebaseDB> {
   void CallFunction(const std::string& funcName, CloudValue data, FirebaseResponseCallback callback = {});
 
   std::shared_ptr<CloudFunctions> functions;
-  bool useTestnet = false;  // Marks every call with the id.
+  std::string region = "asia-northeast1";  // Where the backend runs its functions.
+  bool useTestnet = false;                 // Marks every call with the id.
   std::string testnetId;
 };

@@ -21,6 +21,7 @@ InboxItem& InboxItem::InitVisual(int newId, const std::string& title, const std:
                                  bool claimed) {
   id = newId;
   refClaimPart->SetShown(!claimed);
+  refClaimedPart->SetShown(claimed);
   txtTitle->SetText(title);
   txtDesc->SetText(desc);
   txtReceivedDate->SetText(DateText(receivedDate));

@@ -19,7 +19,7 @@ class InboxItem : public PoolObject {
 
   Ref<Button> btnClaim;
   Ref<Label> txtTitle, txtDesc, txtReceivedDate, txtRewardCount;
-  Ref<Node> refClaimPart;
+  Ref<Node> refClaimPart, refClaimedPart;
   Ref<Image> imgRewardIcon;
 
  private:

@@ -40,6 +40,8 @@ void AddLoginDialog(Node& scene) {
   auto [ui, box] = parts::AddDialog<DailyRewardUI>(scene, {.title = "Generic/g_dailylogin", .awning = Paint::Coral});
   Node& list = parts::ScrollList(box, {.at = {17, 79}, .size = {468, 334}}).Content();
   ui.addItem = [&list](int day, int dayCount) -> DailyRewardItem& { return AddDay(list, day, dayCount); };
+  ui.dislpayParent = box.AddChild("rewards");
+  ui.dislpayParent->Hide();
   Node& well = parts::Slate(box, {.at = {95, 423}, .size = {290, 44}});
   ui.remainingTMP = parts::Text(well, {.size = well.size, .style = Centred(parts::Body())});
 }

@@ -24,6 +24,14 @@ void BuildRow(Node& node) {
   row.btnClaim = parts::Button(
       paper, {.at = {483, 19}, .size = {126, 48}, .text = "Inbox/claim", .onClick = Bind(row, &InboxItem::OnClaim)});
   row.refClaimPart = row.btnClaim->node;
+  row.refClaimedPart = parts::IconText(paper, {.at = {483, 19},
+                                               .size = {126, 48},
+                                               .icon = "icon/ui/tick",
+                                               .text = "Inbox/claimed",
+                                               .style = parts::Title(18, tint::Ink),
+                                               .iconSize = 32,
+                                               .gap = 7})
+                           .node.Parent();
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "scenes/shops/pizza_shop.h"
 
 #include "artifacts/screen/artifact_details.h"
+#include "core/shell/text_sections.h"
 #include "engine/widgets/stack.h"
 #include "meta/shops/pizza_shop_item.h"
 #include "meta/shops/pizza_shop_ui.h"
@@ -55,7 +56,10 @@ void AddArtifact(Node& paper, PizzaShopUI& shop, ArtifactId id, float top) {
   parts::Icon(node, {16, 20}, 84, RewardIcon(item.Ware()));
   item.refArtifactUpgradeThis = parts::AddBox(node, {74, 76, 28, 28}, "ui/disc-s/leaf");
   parts::Icon(*item.refArtifactUpgradeThis, {5, 4}, 18, "icon/ui/arrow-up");
-  item.txtOwnedCount = parts::Text(node, {.at = {110, 12}, .size = {200, 28}, .style = parts::Title(17, tint::Ink)});
+  const std::string name = WxLocalization::ArtifactName + ToName(id);
+  parts::Text(node, {.at = {110, 12}, .size = {124, 28}, .text = name, .style = parts::Title(17, tint::Ink)});
+  item.txtOwnedCount = parts::Text(
+      node, {.at = {236, 13}, .size = {80, 28}, .style = parts::Aligned(parts::Body(15, tint::OnPaper), Align::Right)});
   item.refNotMax = node.AddChild("for sale");
   AddBuyButton(*item.refNotMax, item, {.at = {108, 44}, .size = {126, 48}}, Colour(0xC0392B));
   item.refMax = parts::Slate(node, {.at = {108, 46}, .size = {126, 44}});

@@ -102,6 +102,21 @@ TEST_F(TimeAway, BeginsAtTwoMinutesAndIsNeverLost) {
   EXPECT_GT(Mode().Index(), reached + 50) << "closed while the absence was being reckoned";
 }
 
+TEST_F(TimeAway, NamesTheStageWhenOnlyTheOneUnderWayWasFinished) {
+  Begin(200, 25);
+  // Whatever the balance: a level that manages this stage in time, and nothing after it.
+  BoardData board{{}, {PlateData{.cardId = CardId::FrdChef}}};
+  const Number stageHealth = GenericWaveComposer::GetOneHealthAtIndex(120) * 20;
+  EndlessGameData saved;
+  saved.index = 122;
+  for (saved.level = 1; Popup().BoardDamagePerSecond(board, saved.level) * 5000 < stageHealth;) ++saved.level;
+  saved.dateSecond = EndlessGameData::SecondNow() - 6000;
+  Popup().UpdateCurrentReward(board, saved);
+  robot::WaitFor("Away/title", 20);
+  EXPECT_EQ(Mode().Index(), 125);
+  EXPECT_TRUE(Sees("Finished stage 25"));
+}
+
 TEST_F(TimeAway, ArtifactsStrengthenTheBoard) {
   ArtifactController& artifacts = *ArtifactController::Instance();
   const struct {

@@ -54,11 +54,13 @@ TEST_F(PizzaShop, TakesNothingForWhatItCannotGive) {
 TEST_F(PizzaShop, TheDetailsOfAnArtifactCloseByThemselves) {
   Visit(0);
   const std::string& name = ArtifactFactory::Instance().GetArtifactDetail(Topping)->GetLocalizedDetailsLabel();
+  const char* effect = "Your cards have *";
   Press("info #1");
-  EXPECT_TRUE(Sees(name));
+  EXPECT_TRUE(Sees(effect));
   Press(Key::Escape);
   Run(0.5f);
-  EXPECT_FALSE(Sees(name));
+  EXPECT_FALSE(Sees(effect));
+  EXPECT_TRUE(Sees(name)) << "on its row";
   EXPECT_TRUE(Sees("Not owned"));
 }
 

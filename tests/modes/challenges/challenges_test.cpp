@@ -4,6 +4,7 @@
 #include "board/sides/hand_controller.h"
 #include "cards/catalogue/card_factory.h"
 #include "core/shell/scene_transition_controller.h"
+#include "meta/missions/daily_mission_controller.h"
 #include "modes/challenges/bosses/custom_wave_factory.h"
 #include "modes/challenges/draft/draft_challenge.h"
 #include "modes/challenges/draft/draft_challenge_ui.h"
@@ -180,6 +181,10 @@ TEST_F(Challenges, TheHeroesOpenFightAfterFightAndThenTheNextChapter) {
 TEST_F(Challenges, ADraftIsFoughtWithItsEightPicksAndLeavesTheDecksAlone) {
   const std::vector<Deck> decks = Player().Data().decksList;
   const int tickets = Tickets(), gems = Gems();
+  DailyMissionController& missions = *DailyMissionController::Instance();
+  missions.useDebugId = true;
+  missions.debugId.assign(5, MissionId::DM_CompleteBossChallengeTierFour);
+  missions.UpdateDailyList(true);
   for (const char* control : {"Bosses", "Draft", "Go"}) Press(control);
   Arrive();
   const auto& picker = *dynamic_cast<DraftChallenge&>(Mode()).draftChallengeUI->picker;
@@ -199,6 +204,7 @@ TEST_F(Challenges, ADraftIsFoughtWithItsEightPicksAndLeavesTheDecksAlone) {
   EXPECT_EQ(Player().Data().decksList, decks);
   EXPECT_EQ(Tickets(), tickets - 4);
   EXPECT_EQ(Gems(), gems + 50 + 5);
+  EXPECT_EQ(missions.DailyMissionRuntimes().at(0)->index, 0) << "it is no boss challenge";
 }
 
 }  // namespace

@@ -2,7 +2,10 @@
 
 #include <gmock/gmock.h>
 
+#include "artifacts/artifact_workshop.h"
+#include "modes/ad_dog/ads_reward.h"
 #include "online/account/google_musts.h"
+#include "robot/typical_player.h"
 #include "support/endless_run.h"
 
 namespace {
@@ -35,6 +38,39 @@ TEST_F(Analytics, APrestigeIsToldFromStage31On) {
   Mode().SetIndex(155);
   Mode().OnPrestigeActivated();
   EXPECT_THAT(sent, ElementsAre("prestige_index index=155"));
+}
+
+TEST_F(Analytics, TheDogsOffersAreToldButForDeclinedTickets) {
+  for (const AdsRewardType type : {AdsRewardType::Gem, AdsRewardType::Brains, AdsRewardType::BossTicket}) {
+    for (const auto answer : {&AdsReward::AcceptThis, &AdsReward::DenyThis}) {
+      Mode().adsReward->Init(type, {});
+      (*Mode().adsReward.*answer)();
+    }
+  }
+  EXPECT_THAT(sent,
+              ElementsAre("adsdawg_pickgem option=Yes", "adsdawg_pickgem option=No", "adsdawg_pickbrains option=Yes",
+                          "adsdawg_pickbrains option=No", "adsdawg_pickbrains option=Yes"));
+}
+
+TEST_F(Analytics, WhatAPlayerDoesBetweenTitleAndRunIsTold) {
+  ASSERT_TRUE(Mode().BeginPrestige());  // No run to go on with.
+  robot::BecomeTypicalPlayer(120);
+  Player().AddToGem(1000);
+  Player().AddToIdea(100'000);
+  game.Enter(SceneId::Title);
+  Press("Start");
+  Press("Shop");
+  Press("100");
+  const ArtifactId crafted = ArtifactWorkshop::Craft(), rerolled = ArtifactWorkshop::Reroll(crafted);
+  ASSERT_TRUE(ArtifactWorkshop::Salvage(rerolled));
+  EXPECT_THAT(std::exchange(sent, {}), ElementsAre("login =", "cardpack_draw pack_id=NeighbourhoodNLautNEggyV1",
+                                                   "artifact_reroll_target target=" + ToName(crafted),
+                                                   "artifact_sell_target target=" + ToName(rerolled)));
+  game.Enter(SceneId::Deck);
+  Press("Start");
+  Press("Choose #1");
+  EXPECT_EQ(sent.size(), Player().Data().decksList.at(0).size());
+  EXPECT_THAT(sent, testing::Each(testing::StartsWith("card_use_")));
 }
 
 }  // namespace

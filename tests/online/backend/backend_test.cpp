@@ -45,7 +45,7 @@ TEST_F(Backend, OnlyAWholeUploadChangesTheRecord) {
   SignUp();
   const CloudValue record = Ask("player-getPlayerData");
   const std::string halfUpload = CloudValue{{"playerid", Account().FirebaseUserId()}, {"playername", "Eve"}}.dump();
-  EXPECT_NE(wire->backend->Call("player-setPlayerData", halfUpload).get().error, "");
+  EXPECT_NE(wire->backend->Call({}, "player-setPlayerData", halfUpload).get().error, "");
   Ask("player-createDefaultPlayer", {{"playername", "Eve"}});
   Ask("player-updateCardUpgradePoint", {{"cardUpgradePoint", {{"3", {{"id", 3}, {"level", 9}}}}}});
   EXPECT_EQ(Ask("player-getPlayerData"), record);

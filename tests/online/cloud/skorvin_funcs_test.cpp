@@ -65,6 +65,16 @@ class CloudCalls : public OnlineGame {
   }
 };
 
+TEST_F(CloudCalls, ACallGoesToItsRegionAndIsMarkedInTestModeOnly) {
+  FirebaseDB& gateway = *FirebaseDB::Instance();
+  gateway.testnetId = "trial";
+  gateway.CallFunction("debug-ping", nullptr);
+  EXPECT_EQ(wire->lastCall, "asia-northeast1 debug-ping {}");
+  gateway.useTestnet = true;
+  gateway.CallFunction("debug-ping", nullptr);
+  EXPECT_EQ(wire->lastCall, R"(asia-northeast1 debug-ping {"testnet":"trial"})");
+}
+
 TEST_F(CloudCalls, ACallThatBringsNoAnswerFails) {
   for (const Function& function : Functions()) {
     SCOPED_TRACE(function.name);

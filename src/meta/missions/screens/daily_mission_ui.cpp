@@ -3,6 +3,7 @@
 #include "core/shell/game_constant_data.h"
 #include "core/shell/wx_localization.h"
 #include "core/util/time_text.h"
+#include "data/calendar.h"
 #include "engine/base/format.h"
 #include "engine/text/label.h"
 #include "meta/missions/daily_mission_controller.h"
@@ -13,6 +14,7 @@ void DailyMissionUI::Start() {
   controller = DailyMissionController::Instance();
   if (!controller) return;
   CreateItems();
+  UpdateRemainingText(Calendar::TimeUntilReset());
   controller->RuntimeChanged.Add(Bind(*this, &DailyMissionUI::DailyMissionRuntimeChanged));
   controller->StreakRewardChanged.Add(Bind(*this, &DailyMissionUI::StreakRewardChanged));
   controller->RemainingTimeChanged.Add(Bind(*this, &DailyMissionUI::UpdateRemainingText));
