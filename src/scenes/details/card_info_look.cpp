@@ -32,6 +32,7 @@ struct Measures {
   Rect skill, skillText;
   float levelsTitle;
   Rect levelsText;
+  float lineHeight;
 };
 
 constexpr Measures Large = {.card = {43, 43},
@@ -54,7 +55,8 @@ constexpr Measures Large = {.card = {43, 43},
                             .skill = {687, 23, 356, 546},
                             .skillText = {17, 55, 322, 206},
                             .levelsTitle = 288,
-                            .levelsText = {17, 313, 322, 220}};
+                            .levelsText = {17, 313, 322, 220},
+                            .lineHeight = 1.42f};
 
 constexpr Measures Small = {.card = {19, 17},
                             .cardWidth = 150,
@@ -68,15 +70,16 @@ constexpr Measures Small = {.card = {19, 17},
                             .rowHeight = 31,
                             .rowIcon = 26,
                             .rowText = 16,
-                            .well = {155, 1, 92, 28},
+                            .well = {148, 1, 110, 28},
                             .aura = {19, 210},
-                            .discs = {116, 242},
+                            .discs = {104, 244},
                             .discScale = 19 / 31.f,
                             .buffs = {160, 218, 160, 50},
                             .skill = {529, 15, 384, 300},
                             .skillText = {15, 39, 354, 122},
                             .levelsTitle = 178,
-                            .levelsText = {15, 195, 354, 95}};
+                            .levelsText = {15, 195, 354, 95},
+                            .lineHeight = 1.25f};
 
 constexpr float Margin = 19;
 
@@ -178,8 +181,11 @@ SwapImage& AddCard(Node& panel, const Measures& m) {
   return swap;
 }
 
-TextWell& AddWell(Node& paper, const Rect& box) {
-  return AddTextWell(paper, {.at = box.Position(), .size = box.Size()});
+TextWell& AddWell(Node& paper, const Measures& m, const Rect& box) {
+  TextStyle style = parts::Reading();
+  style.size = m.rowText;
+  style.lineHeight = m.lineHeight;
+  return AddTextWell(paper, {.at = box.Position(), .size = box.Size()}, style);
 }
 
 CardInfoLook BuildLook(Node& panel, CardInfoSize size) {
@@ -203,8 +209,8 @@ CardInfoLook BuildLook(Node& panel, CardInfoSize size) {
           .buffs = Text(stats, {.at = m.buffs.Position(), .size = m.buffs.Size(), .style = buffs}),
           .noAura = AddNoAura(stats, m),
           .skillTitle = AddHeading(skill, m, m.title, "Generic/g_skill"),
-          .skill = AddWell(skill, m.skillText),
-          .levels = AddWell(skill, m.levelsText)};
+          .skill = AddWell(skill, m, m.skillText),
+          .levels = AddWell(skill, m, m.levelsText)};
 }
 
 }  // namespace

@@ -37,7 +37,7 @@ void MakeChoosable(CardThumbnail& thumbnail, Callback<> choose) {
 
 MiniBoardPanel& AddMiniBoard(Node& paper, CharacterPanelController& page, CardPlayerController& side) {
   constexpr int Rows = 4;
-  constexpr GridRules Places{.columns = 3, .step = {96, 53}, .start = {37, 12}};
+  constexpr GridRules Places{.columns = 3, .step = {96, 50}, .start = {37, 15}};
   constexpr Colour LeafRing{0x4DF5FF};  // On the sun's colour.
   auto& board = paper.AddChild("board").Add<MiniBoardPanel>(page, side);
   for (int place = 0; place < Rows * Places.columns; ++place) {
