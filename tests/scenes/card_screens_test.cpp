@@ -247,8 +247,8 @@ TEST_F(CharacterPage, TheNumbersFollowTheCardUntilItFalls) {
   };
   const auto health = [&] { return plate.Target()->Stats().health.MaxValue().ToString(); };
   place(Epic);
+  EXPECT_EQ(Find<CardInfoPanel>().CurrentCardId(), Epic) << "the first to arrive is shown unasked";
   board.ShowCardDetail(plate.RowId(), plate.ColumnId());
-  EXPECT_EQ(Find<CardInfoPanel>().CurrentCardId(), Epic);
   EXPECT_TRUE(Sees(health()));
   plate.AddTargetBuff(CardBuffType::Health, 50);
   const std::string last = health();

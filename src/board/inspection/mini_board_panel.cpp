@@ -36,9 +36,13 @@ MiniBoardCard* MiniBoardPanel::CardAt(int row, int column) {
   return found == miniBoardCards.end() ? nullptr : &*found;
 }
 
-// It opens on somebody who is fighting: a friend if there is one, since friends have more to tell.
 void MiniBoardPanel::OnShown() {
-  if (selected) return;
+  awaitsCard = !selected;
+  if (awaitsCard) SelectSomebody();
+}
+
+// It opens on somebody who is fighting: a friend if there is one, since friends have more to tell.
+void MiniBoardPanel::SelectSomebody() {
   Card* first = nullptr;
   for (const Plate* plate : side->PlateController().ActivePlates()) {
     if (!plate->IsReady()) continue;
@@ -50,6 +54,7 @@ void MiniBoardPanel::OnShown() {
 
 // A chosen card that falls takes both marks with it.
 void MiniBoardPanel::Update(float) {
+  if (awaitsCard) SelectSomebody();
   for (MiniBoardCard& mini : miniBoardCards) {
     if (!mini.plate) continue;
     mini.UpdateCard();
@@ -77,6 +82,7 @@ void MiniBoardPanel::ShowCardDetail(int row, int column) {
 
 void MiniBoardPanel::Select(Card& card) {
   selected = &card;
+  awaitsCard = false;
   characterPanel->ShowCardDetail(card);
 }
 

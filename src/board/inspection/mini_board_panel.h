@@ -36,6 +36,7 @@ class MiniBoardPanel : public Component {
 
  private:
   MiniBoardCard* CardAt(int row, int column);
+  void SelectSomebody();
   void Select(Card& card);
   void ShowSelected(const MiniBoardCard& mini) const;
   void HighlightTargetBuff(const MiniBoardCard& mini) const;
@@ -43,4 +44,5 @@ class MiniBoardPanel : public Component {
   Ref<CharacterPanelController> characterPanel;
   Ref<CardPlayerController> side;
   UseRef<Card> selected;
+  bool awaitsCard = false;  // It was opened on an empty board.
 };
