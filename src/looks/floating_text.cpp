@@ -21,7 +21,7 @@ constexpr Colour BurstHeart(0xFFC02E);
 constexpr float BurstSeconds = 0.45f;
 constexpr float NoticeHeight = 36;
 constexpr float NoticeMargin = 14;
-constexpr float MostLift = 58;                   // Three lines are enough to read.
+constexpr float MostLift = 2.5f;                 // Times its size: three lines are enough to read.
 constexpr float Entrance = 0.29f, Exit = 0.86f;  // Of its life: the first two steps of its scale, and the last.
 const std::vector<float> BurstGrow = {0.4f, 1.15f, 1, 1, 1, 0};
 
@@ -94,7 +94,7 @@ Vec2 FloatingText::Offset() const {
 void FloatingText::Update(float seconds) {
   const TextMotion* motion = Look().motion;
   if (!motion || age >= motion->life) return;
-  if (std::abs(lift) > MostLift) SkipTo(Exit);
+  if (std::abs(lift) > MostLift * Size()) SkipTo(Exit);
   age += seconds;
   if (age >= motion->life) Ended.Raise();
 }
