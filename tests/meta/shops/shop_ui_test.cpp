@@ -181,7 +181,7 @@ TEST_F(Shop, ThreeWatchedClipsADayPayGems) {
   EXPECT_TRUE(Sees("Shop/clips_gone"));
   game.MoveClock(24h);
   Run(2);
-  EXPECT_TRUE(Sees("*3 left today"));
+  EXPECT_TRUE(Sees("*(3 left today)"));
 }
 
 TEST_F(Shop, TheFreePacksTimerStartsWithTheFirstOneTakenAndRunsOn) {

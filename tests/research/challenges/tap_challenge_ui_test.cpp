@@ -34,7 +34,7 @@ TEST_F(TapChallengeList, WithoutTriesOrClipsItSaysHowLongToWait) {
   OpenBook();
   EXPECT_FALSE(Sees("Taps/watch"));
   Press("Start near Warm-up");
-  EXPECT_TRUE(Sees("No tries left. The next one comes in 3:59:*"));
+  EXPECT_TRUE(Sees("No tries left. You get another in 3:59:*"));
 }
 
 TEST_F(TapChallengeList, OnlyAClipWatchedToItsEndShortensTheWait) {
@@ -67,7 +67,7 @@ TEST_F(TapChallengeList, MilestonesArePaidInTurnAndOnlyOnce) {
   Press("Taps/claim");
   EXPECT_EQ(Player().Data().gem, gems + 30);
   EXPECT_EQ(Player().Data().bookNeutral, books + 40);
-  EXPECT_TRUE(Sees("High score to reach 50K"));
+  EXPECT_TRUE(Sees("Next reward at 50K"));
   EXPECT_FALSE(TapChallengeMilestoneController::CanClaim());
 }
 
