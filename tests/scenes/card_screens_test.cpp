@@ -6,13 +6,17 @@
 #include "board/inspection/mini_board_panel.h"
 #include "board/inspection/mini_deck_panel.h"
 #include "cards/catalogue/aura_reach.h"
+#include "cards/catalogue/card_factory.h"
 #include "cards/catalogue/card_texts.h"
 #include "cards/lists/card_book.h"
 #include "cards/lists/popout_card_info_controller.h"
+#include "cards/upgrades/card_skill_menu.h"
 #include "cards/upgrades/card_upgrade_ui.h"
 #include "cards/upgrades/card_upgrading.h"
+#include "core/shell/game_constant_data.h"
 #include "core/ui/panels_controller.h"
 #include "core/ui/standard_ui_controller.h"
+#include "engine/base/format.h"
 #include "engine/widgets/button.h"
 #include "meta/collection/card_collection_ui.h"
 #include "modes/battle/gameplay_pve.h"
@@ -127,6 +131,23 @@ TEST_F(CardScreens, SkillPointsArePlacedAndTakenBackForGems) {
   EXPECT_TRUE(CardUpgrading::ResetPoints(Epic));
   EXPECT_EQ(Player().Data().gem, 0);
   EXPECT_EQ(CardUpgrading::PointsLeft(Epic), 3);
+}
+
+TEST_F(CardScreens, EverySkillCanBeReadWholeBesideItsPoints) {
+  Player().Data().cardsDict[Epic] = 1;
+  game.Enter(SceneId::Deck);
+  for (const char* control : {"Upgrades", "FrdGrabDriver", "Skill points"}) Press(control);
+  Run(0.4f);
+  const float seconds = CardFactory::Instance().GetBaseStats(Epic)->passive.basePassiveTime;
+  EXPECT_TRUE(Sees(Format("Every {0} s: Honks*", seconds)));
+
+  CardSkillInfoUI& skill = *app.world.SceneRoot().GetInChildren<CardSkillInfoUI>();
+  for (const CardFaction faction : GameConstantData::InGameFactionList) {
+    for (const CardId id : CardFactory::Instance().FactionData(faction)) {
+      skill.InitWithId(id);
+      EXPECT_LE(skill.txtDesc->label->node.size.y, skill.txtDesc->scroll->node.size.y) << ToName(id);
+    }
+  }
 }
 
 TEST_F(CardScreens, TheDetailsLeadToTheUpgradesOfTheirCard) {

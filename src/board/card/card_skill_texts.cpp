@@ -37,6 +37,16 @@ std::string CardSkillTexts::Describe(CardId id) {
             : GameConstantData::GetNeutralStackHealDescription(PlayerDataController::Instance()->GetCardLevel(id)));
 }
 
+std::string CardSkillTexts::DescribePeriod(CardId id) {
+  if (!HasSkill(id)) return {};
+  const float seconds = CardFactory::Instance().GetBaseStats(id)->passive.basePassiveTime;
+  return Format(WxLocalization::GetValue("Generic/g_skill_period"), seconds);
+}
+
+std::string CardSkillTexts::DescribeWithOccasion(CardId id) {
+  return (HasSkill(id) ? DescribePeriod(id) : WxLocalization::GetValue("Generic/g_when_stacked")) + ": " + Describe(id);
+}
+
 std::string CardSkillTexts::DescribeLevels(CardId id) {
   const auto skill = SkillOf(id);
   const int cardLevel = PlayerDataController::Instance()->GetCardLevel(id);

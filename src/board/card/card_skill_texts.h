@@ -10,6 +10,10 @@ namespace CardSkillTexts {
 bool HasSkill(CardId id);
 // Of a card without a skill: what it heals when it is stacked.
 std::string Describe(CardId id);
+// How often its skill fires by itself: "Every 8 s". Empty without a skill.
+std::string DescribePeriod(CardId id);
+// When it happens, then what happens.
+std::string DescribeWithOccasion(CardId id);
 // What its levels make of its skill, or of its stats where they change no skill: reached steps are yellow, the others
 // grey.
 std::string DescribeLevels(CardId id);

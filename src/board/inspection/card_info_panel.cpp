@@ -13,7 +13,7 @@ namespace {
 
 // As players read them: whole numbers, critical damage as a share of the hit. What the sums fall short of a whole
 // number is no decimal.
-std::string Whole(double value) { return std::to_string(static_cast<long long>(value + 1e-4)); }
+std::string Whole(double value) { return Format("{0:#,0}", static_cast<long long>(value + 1e-4)); }
 std::string Chance(double percent) { return Whole(percent) + "%"; }
 std::string OfHit(double percent) { return Chance(percent + 100); }
 std::string InSeconds(double seconds) { return Format("{0:0.00}", seconds); }
@@ -102,6 +102,7 @@ void CardInfoPanel::ShowSkill() {
   if (!hasSkill) skill += " " + WxLocalization::GetValue("Generic/g_stack_help");
   if (look.size == CardInfoSize::Large) skill += "\n\n" + GameConstants::GreyThis(CardTexts::GetCharacterLine(cardId));
   look.skillTitle.SetText(WxLocalization::GetValue(hasSkill ? "Generic/g_skill" : "Generic/g_when_stacked"));
+  look.skillPeriod.SetText(CardSkillTexts::DescribePeriod(cardId));
   look.skill.SetText(skill);
   look.levels.SetText(CardSkillTexts::DescribeLevels(cardId));
 }

@@ -35,6 +35,7 @@ struct CardInfoLook {
   Node& noAura;
 
   Label& skillTitle;
+  Label& skillPeriod;
   TextWell& skill;
   TextWell& levels;
 };

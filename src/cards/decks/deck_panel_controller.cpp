@@ -76,7 +76,7 @@ void DeckPanelController::UpdateDeckListPanel() {
   SetDeckPickIndex(CurrentPickedDeck());
   txtTitle->SetText(CardTexts::GetDeckText(CurrentPickedDeck()));
   imgFavourite->look.isGrey = !IsFavourite();
-  imgFavourite->node.alpha = IsFavourite() ? 1 : 0.5f;
+  imgFavourite->look.tint = Colour(IsFavourite() ? 0xFFFFFF : 0xCDBFAE);  // Plain grey is lost on paper.
   FillSlots();
   UpdateDeckNumberText();
   ShowStandingHint();

@@ -1,5 +1,6 @@
 #include "cards/home/character_display.h"
 
+#include "core/shell/audio_manager.h"
 #include "engine/scene/node.h"
 #include "looks/figure.h"
 
@@ -17,7 +18,10 @@ void CharacterDisplayPosition::Init(CardId id) {
   CardAnimator().Play("char_arrive");
 }
 
-void CharacterDisplayPosition::OnPointerDown(const PointerEvent&) { CardAnimator().Play("char_attk"); }
+void CharacterDisplayPosition::OnPointerDown(const PointerEvent&) {
+  AudioManager::PlayAudio(AudioId::SFX_GenericCardClick);
+  CardAnimator().Play("char_attk");
+}
 
 Animator& CharacterDisplayPosition::CardAnimator() const { return *figure->node.Get<Animator>(); }
 

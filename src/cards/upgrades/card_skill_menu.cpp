@@ -58,6 +58,7 @@ void CardSkillMenu::ShowReset(CardId id) {
   const int price = CardUpgrading::ResetPrice(id);
   const bool isAffordable = PlayerDataController::Instance()->Data().gem >= price;
   refSkillReset->SetShown(price > 0);
+  refPointsHelp->SetShown(price == 0 && !refNoOptions->IsShown());
   btnSkillUpgradeReset->SetInteractable(isAffordable);
   const std::string gems = std::to_string(price);
   txtSkillUpgradeResetCost->SetText(isAffordable ? GameConstants::GreenThis(gems) : GameConstants::RedThis(gems));

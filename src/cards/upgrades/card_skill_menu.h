@@ -53,6 +53,7 @@ class CardSkillMenu : public Component {
   std::vector<Ref<CardSkillUpgradeSelection>> cardSkillUpgradeSelections;
   Ref<Node> refNoOptions;
 
+  Ref<Node> refPointsHelp;  // In the place of the reset, while no point is placed.
   Ref<Node> refSkillReset;
   Ref<Button> btnSkillUpgradeReset;
   Ref<Label> txtSkillUpgradeResetCost;

@@ -47,9 +47,7 @@ void arena::Dress(DisplayPlate& plate, bool canBePressed) {
                                                    .size = {size - 5, textSize + 6},
                                                    .style = parts::Aligned(parts::OnFace(textSize), Align::Right)});
   if (!canBePressed) return;
-  Button& button = plate.node.Add<Button>();
-  button.Clicked.Add(Bind(plate, &DisplayPlate::ClickThis));
-  parts::SoundWith(button);
+  parts::Pressable(plate.node, Bind(plate, &DisplayPlate::ClickThis));
   parts::GrowWith(plate.node, face);
 }
 

@@ -13,7 +13,7 @@
 
 namespace {
 
-constexpr Vec2 CellSize{260, 312}, Middle{640, 350};
+constexpr Vec2 CellSize{260, 312}, Middle{640, 390};
 constexpr int RivalSlots = 5;
 
 // The season has the first of six cells.

@@ -37,7 +37,7 @@ DraftChallengeUI& BuildDraftTable(Node& root);
 
 // --- What several of them show, in shared_parts.cpp
 void AddPoster(Node& parent, const Rect& box, const ChallengePoster& poster);
-Figure& AddActor(Node& parent, parts::StandingFields fields);  // Giants are no taller than the others.
+Figure& AddActor(Node& parent, parts::StandingFields fields);  // Giants and tall hats shrink to fit.
 Node::Builder FieldEffectMedal(float size);
 TextStyle Paragraph(float size, Colour colour, Align align);
 Label& AddFirstWin(Node& parent, Vec2 at, float width);  // Its node's grandparent is the whole line.

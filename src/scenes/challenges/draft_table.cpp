@@ -22,15 +22,18 @@ DraftCardPick& AddPick(Node& row, Callback<> choose) {
       card,
       {.at = {15, 234}, .size = {260, 26}, .style = parts::Aligned(parts::Body(16, tint::OnPaper), Align::Centre)});
   Node& slate = parts::Slate(card, {.at = {12, 262}, .size = {266, 132}});
-  pick.txtSkill = parts::Text(
-      slate, {.at = {10, 7}, .size = {246, 120}, .style = challenges::Paragraph(15, tint::White, Align::Centre)});
+  TextStyle skill = challenges::Paragraph(15, tint::White, Align::Centre);
+  skill.lineHeight = 1.18f;  // The longest skills take seven lines.
+  pick.txtSkill = parts::CentredText(slate, {.at = {8, 3}, .size = {250, 126}, .style = skill});
   parts::Button(card, {.at = {45, 401}, .size = {200, 48}, .text = "Challenges/pick", .onClick = std::move(choose)});
   return pick;
 }
 
 DraftCardDeck& AddSlot(Node& row) {
   constexpr float Size = 68;
-  Node& slot = parts::AddBox(row, {0, 0, Size, Size}, "ui/thumb/empty");
+  Node& slot = row.AddChild("slot");
+  slot.size = {Size, Size};
+  parts::AddBox(slot, {4, 4, Size - 8, Size - 8}, "ui/thumb/empty").alpha = 0.3f;  // A picture covers all of it.
   auto& deck = slot.Add<DraftCardDeck>();
   deck.thumbnail = parts::Thumbnail(slot, {}, Size);
   return deck;

@@ -67,9 +67,7 @@ HeroesChallengeSelectionItem& AddFight(Node& view, size_t index) {
   if (index > 0) AddFootsteps(node, PlaceOfFight(index - 1) - node.position);
   Node& touch = node.AddChild("plate");
   touch.SetBox({-72, -60, 144, 120});
-  item.button = touch.Add<Button>();
-  item.button->Clicked.Add(Bind(item, &HeroesChallengeSelectionItem::SelectThis));
-  parts::SoundWith(*item.button);
+  item.button = parts::Pressable(touch, Bind(item, &HeroesChallengeSelectionItem::SelectThis));
   touch.Add<PointerArea>().Entered.Add(Bind(item, &HeroesChallengeSelectionItem::OnPointedAt));
   item.plate = parts::Plate(touch, {72, 60}, parts::PlateKind::Own, 144);
   item.beckon = item.plate->node.Add<Beckon>(1.08f);

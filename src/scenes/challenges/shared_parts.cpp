@@ -1,3 +1,4 @@
+#include "engine/draw/pictures.h"
 #include "looks/figure_cast.h"
 #include "modes/challenges/challenge_poster.h"
 #include "modes/field_effects/field_effect_indicator.h"
@@ -8,22 +9,34 @@
 
 namespace {
 
-// Side by side, overlapping a little.
+// From the feet to the tip of the hat, at full size.
+float StatureOf(CardId id) {
+  const CastMember& member = CastMember::Find(ToInt(id));
+  float top = 0;
+  for (const char* layer : FigureLayerNames) {
+    const std::string path = member.path + "/" + layer;
+    if (Pictures::Get().Has(path)) top = std::max(top, Pictures::Get().Find(path)->pivot.y);
+  }
+  return top * member.scale;
+}
+
+// Fanned out, overlapping a little.
 void AddThings(Node& view, const std::vector<std::string>& icons) {
   const auto count = static_cast<float>(icons.size());
-  const float size = icons.size() == 1 ? 104 : 72, step = 44;
-  float x = (view.size.x - size - step * (count - 1)) / 2;
+  const float size = icons.size() == 1 ? 104 : 72, step = 40;
+  float fromMiddle = (1 - count) / 2;
   for (const std::string& icon : icons) {
-    parts::Icon(view, {x, (view.size.y - size) / 2}, size, icon);
-    x += step;
+    const Vec2 shift{step * fromMiddle, 3 * fromMiddle * fromMiddle};
+    parts::Icon(view, (view.size - Vec2{size, size}) * 0.5f + shift, size, icon).node.angle = 7 * fromMiddle;
+    ++fromMiddle;
   }
 }
 
 // One or three have somebody in the middle, who is larger and stands in front.
 void AddCast(Node& view, const std::vector<CardId>& cast) {
-  constexpr float FigureHeight = 244, SideScale = 0.74f, AloneScale = 0.84f;
+  constexpr float FigureHeight = 244, SideScale = 0.74f, AloneScale = 0.92f;
   const float scale = view.size.y / FigureHeight, middle = view.size.x / 2, feet = view.size.y - 4;
-  const float apart = std::min(view.size.x * 0.32f, 128 * scale);
+  const float apart = std::min(view.size.x * 0.3f, 150 * scale);
   const size_t firstAside = cast.size() % 2;
   for (size_t i = firstAside; i < cast.size(); ++i) {
     const bool isRight = (i - firstAside) % 2 == 1;
@@ -48,7 +61,8 @@ void challenges::AddPoster(Node& parent, const Rect& box, const ChallengePoster&
 }
 
 Figure& challenges::AddActor(Node& parent, parts::StandingFields fields) {
-  fields.scale /= std::max(1.f, CastMember::Find(ToInt(fields.id)).scale);
+  constexpr float Tallest = 232;
+  fields.scale /= std::max(1.f, StatureOf(fields.id) / Tallest);
   return parts::Standing(parent, fields);
 }
 

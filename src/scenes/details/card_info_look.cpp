@@ -89,6 +89,13 @@ Label& AddHeading(Node& paper, const Measures& m, float middle, const char* text
               {.at = {x, middle - 16}, .size = {paper.size.x - x, 32}, .text = text, .style = Title(size, tint::Ink)});
 }
 
+Label& AddBesideTitle(Node& paper, const Measures& m, const parts::Words& text = {}) {
+  return Text(paper, {.at = {150, m.title - 16},
+                      .size = {paper.size.x - 150 - Margin, 32},
+                      .text = text,
+                      .style = Aligned(Body(m.rowText - 2, tint::OnPaper), Align::Right)});
+}
+
 Label& AddUnderCard(Node& panel, const Measures& m, float middle, const TextStyle& style) {
   const float width = 2 * m.left - 16;
   return Text(panel, {.at = {8, middle - 14}, .size = {width, 28}, .style = Aligned(style, Align::Centre)});
@@ -125,10 +132,7 @@ class StatRows {
 
 CardInfoLook::Stats AddStats(Node& paper, const Measures& m) {
   AddHeading(paper, m, m.title, "Generic/g_stats");
-  Text(paper, {.at = {150, m.title - 16},
-               .size = {paper.size.x - 150 - Margin, 32},
-               .text = "Generic/g_at_level_1",
-               .style = Aligned(Body(m.rowText - 2, tint::OnPaper), Align::Right)});
+  AddBesideTitle(paper, m, "Generic/g_at_level_1");
   StatRows rows(paper, m);
   return {.health = rows.Add("icon/stats/health", "Generic/g_health"),
           .attack = rows.Add("icon/stats/attack", "Generic/g_attack"),
@@ -209,6 +213,7 @@ CardInfoLook BuildLook(Node& panel, CardInfoSize size) {
           .buffs = Text(stats, {.at = m.buffs.Position(), .size = m.buffs.Size(), .style = buffs}),
           .noAura = AddNoAura(stats, m),
           .skillTitle = AddHeading(skill, m, m.title, "Generic/g_skill"),
+          .skillPeriod = AddBesideTitle(skill, m),
           .skill = AddWell(skill, m, m.skillText),
           .levels = AddWell(skill, m, m.levelsText)};
 }

@@ -22,11 +22,10 @@ void AddDeckPicks(Node& page, DeckPanelController& deck) {
 Image& AddStar(Node& paper, DeckPanelController& deck) {
   Node& node = paper.AddChild("favourite");
   node.SetBox({118, 12, 40, 40});
-  Button& button = node.Add<Button>();
-  button.Clicked.Add(Bind(deck, &DeckPanelController::SetCurrentDeckToFavourite));
-  parts::SoundWith(button);
-  parts::GrowWith(node, node);
-  return parts::Icon(node, {2, 2}, 36, "icon/ui/star");
+  parts::Pressable(node, Bind(deck, &DeckPanelController::SetCurrentDeckToFavourite));
+  Image& star = parts::Icon(node, {2, 2}, 36, "icon/ui/star");
+  parts::GrowWith(node, star.node);
+  return star;
 }
 
 // What can be done here, said by somebody who knows.

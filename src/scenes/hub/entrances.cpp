@@ -31,7 +31,7 @@ const std::vector<Door>& Doors() {
       {Door::Side, "Generic/g_collection", "icon/ui/collection", Paint::Sky, BuildCollection},
       {Door::Mode, "Challenges/bosses", "icon/ui/bosses", Paint::Coral, challenges::BuildPage},
       {Door::Mode, "Taps/door", "icon/ui/taps", Paint::Sky, BuildTaps},
-      {Door::Mode, "Arena/title", "icon/ui/arena", Paint::Sky, BuildArena},
+      {Door::Mode, "Arena/title", "icon/ui/arena", Paint::Sun, BuildArena},
   };
   return doors;
 }

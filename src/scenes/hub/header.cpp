@@ -51,9 +51,8 @@ void AddProfile(Node& header) {
   Node& door = header.AddChild("profile");
   door.position = slate.position;
   door.size = Size;
-  Button& button = door.Add<Button>();
-  parts::SoundWith(button);
-  button.Clicked.Add(build(*header.Parent(), slate));
+  parts::Pressable(door, build(*header.Parent(), slate));
+  parts::LightWith(door, door);
 }
 
 using Where = hub::Counter::Where;
@@ -89,13 +88,18 @@ Callback<> WayTo(std::optional<hub::PanelId> page) {
   };
 }
 
+// Ideas and stones run into the millions, and gems share their room with the plus.
+float WidthFor(RewardKind kind) {
+  return kind == RewardKind::Gem || kind == RewardKind::Idea || kind == RewardKind::Stone ? 148 : 122;
+}
+
 void AddBalances(Node& header) {
   Node& row = header.AddChild("balances");
-  row.SetBox({268, 10, 682, 40});
+  row.SetBox({268, 10, 930, 40});
   row.Add<Stack>(Axis::Row, StackRules{.gap = 12});
   for (const hub::Counter& counter : hub::Counters()) {
-    Label& label = parts::BalanceCounter(row, counter.kind,
-                                         {.width = counter.more ? 144.f : 122.f, .onPlus = WayTo(counter.more)});
+    Label& label =
+        parts::BalanceCounter(row, counter.kind, {.width = WidthFor(counter.kind), .onPlus = WayTo(counter.more)});
     label.node.Add<Balance>(counter.kind, counter.where);
   }
 }

@@ -10,26 +10,29 @@
 namespace {
 
 constexpr int MostOptions = 4;
+constexpr Vec2 SkillDialogSize{880, 616};
+constexpr Rect OptionsBox{253, 266, 602, 326};  // With the reset below them.
 
 TextStyle Centred(TextStyle style) { return parts::Aligned(style, Align::Centre); }
 
 void AddCard(Node& box, CardSkillMenu& menu) {
-  menu.cardUI = parts::CardFace(box, {33, 111}, 176);
+  menu.cardUI = parts::CardFace(box, {29, 106}, 196);
   menu.cardInfoUI = box.Add<CardInfoUI>();
-  menu.cardInfoUI->txtLevel = parts::Text(box, {.at = {33, 363}, .size = {176, 28}, .style = Centred(parts::Body(18))});
-  menu.cardInfoUI->txtRarity = parts::RarityTag(box, {66, 394});
-  menu.cardAttributeUI = AddAttributeIcons(box, {121, 452});
-  menu.cardSkillUI = box.Add<CardSkillInfoUI>(CardSkillTexts::Describe);
-  menu.cardSkillUI->txtDesc = AddTextWell(box, {.at = {253, 99}, .size = {470, 86}});
+  menu.cardInfoUI->txtLevel = parts::Text(box, {.at = {29, 392}, .size = {196, 28}, .style = Centred(parts::Body(18))});
+  menu.cardInfoUI->txtRarity = parts::RarityTag(box, {62, 426}, CardRarity::Common, 130);
+  menu.cardAttributeUI = AddAttributeIcons(box, {127, 488});
+  menu.cardSkillUI = box.Add<CardSkillInfoUI>(CardSkillTexts::DescribeWithOccasion);
+  menu.cardSkillUI->txtDesc = AddTextWell(box, {.at = {OptionsBox.x, 94}, .size = {OptionsBox.w, 124}});
 }
 
 CardSkillUpgradeSelection& AddOption(Node& box, CardUpgradeUI& upgrades, int option) {
-  Node& paper = parts::Paper(box, {.at = {253, 228 + 62 * static_cast<float>(option)}, .size = {470, 57}});
+  Node& paper = parts::Paper(
+      box, {.at = {OptionsBox.x, OptionsBox.y + 62 * static_cast<float>(option)}, .size = {OptionsBox.w, 57}});
   Node& well = parts::Slate(paper, {.at = {11, 11}, .size = {92, 34}});
   auto& row = paper.Add<CardSkillUpgradeSelection>();
   row.txtLevel = parts::Text(well, {.size = {92, 34}, .style = Centred(parts::Body(16))});
-  row.txtDesc = parts::Text(paper, {.at = {115, 0}, .size = {244, 53}, .style = parts::Body(17, tint::Ink)});
-  row.btnUpgrade = parts::Button(paper, {.at = {367, 10},
+  row.txtDesc = parts::Text(paper, {.at = {115, 0}, .size = {372, 53}, .style = parts::Body(18, tint::Ink)});
+  row.btnUpgrade = parts::Button(paper, {.at = {OptionsBox.w - 103, 10},
                                          .size = {92, 36},
                                          .text = parts::Fixed("+1"),
                                          .onClick = Bind(upgrades, &CardUpgradeUI::SkillUpgradeClicked, option)});
@@ -38,21 +41,27 @@ CardSkillUpgradeSelection& AddOption(Node& box, CardUpgradeUI& upgrades, int opt
 
 // Stands in the place of the options and of their reset.
 Node& AddNoOptions(Node& box) {
-  Node& paper = parts::Paper(box, {.at = {253, 228}, .size = {470, 339}});
-  parts::Standing(paper, {.id = CardId::FrdNerd, .at = {235, 196}, .scale = 0.8f});
-  parts::Text(paper, {.at = {24, 216},
-                      .size = {422, 110},
+  Node& paper = parts::Paper(box, {.at = OptionsBox.Position(), .size = OptionsBox.Size()});
+  parts::Standing(paper, {.id = CardId::FrdNerd, .at = {OptionsBox.w / 2, 202}, .scale = 0.8f});
+  parts::Text(paper, {.at = {40, 220},
+                      .size = {OptionsBox.w - 80, 90},
                       .text = "Generic/g_no_skill_help",
                       .style = Centred(parts::Reading(tint::Ink))});
   return paper;
 }
 
 void AddReset(Node& box, CardSkillMenu& menu, CardUpgradeUI& upgrades) {
-  Node& reset = parts::Slate(box, {.at = {25, 489}, .size = {696, 78}});
-  parts::Icon(reset, {20, 23}, 32, "icon/ui/undo");
-  parts::Text(reset, {.at = {68, 0}, .size = {390, 78}, .text = "Generic/g_reset_points", .style = parts::Body(17)});
+  const parts::BoxFields place{.at = {OptionsBox.x, 520}, .size = {OptionsBox.w, 72}};
+  menu.refPointsHelp = parts::Text(box, {.at = place.at,
+                                         .size = place.size,
+                                         .text = "Generic/g_points_help",
+                                         .style = Centred(parts::Body(17, tint::OnPlum))})
+                           .node;
+  Node& reset = parts::Slate(box, place);
+  parts::Icon(reset, {16, 20}, 32, "icon/ui/undo");
+  parts::Text(reset, {.at = {58, 0}, .size = {316, 72}, .text = "Generic/g_reset_points", .style = parts::Body(17)});
   const parts::PriceButtonParts button =
-      parts::PriceButton(reset, {.at = {472, 15},
+      parts::PriceButton(reset, {.at = {OptionsBox.w - 220, 12},
                                  .size = {208, 48},
                                  .text = "Generic/g_reset",
                                  .icon = "icon/currencies/gems",
@@ -66,11 +75,11 @@ void AddReset(Node& box, CardSkillMenu& menu, CardUpgradeUI& upgrades) {
 }  // namespace
 
 StandardUI& hub::BuildSkillPoints(Node& scene, CardUpgradeUI& upgrades) {
-  auto [ui, box] = parts::AddDialog(scene, {.title = "Generic/g_skillpoints", .size = {744, 592}});
+  auto [ui, box] = parts::AddDialog(scene, {.title = "Generic/g_skillpoints", .size = SkillDialogSize});
   auto& menu = box.Add<CardSkillMenu>(upgrades);
   AddCard(box, menu);
-  menu.txtHeading = parts::Text(box, {.at = {253, 190}, .size = {310, 34}, .style = parts::Title(20)});
-  Node& left = parts::Slate(box, {.at = {567, 190}, .size = {156, 32}});
+  menu.txtHeading = parts::Text(box, {.at = {OptionsBox.x, 226}, .size = {310, 34}, .style = parts::Title(20)});
+  Node& left = parts::Slate(box, {.at = {OptionsBox.x + OptionsBox.w - 156, 226}, .size = {156, 32}});
   menu.txtSkillPointsLeft = parts::Text(left, {.size = left.size, .style = Centred(parts::Body(16, tint::Enough))});
   for (int i = 0; i < MostOptions; ++i) menu.cardSkillUpgradeSelections.emplace_back(AddOption(box, upgrades, i));
   menu.refNoOptions = AddNoOptions(box);

@@ -20,6 +20,7 @@ CardUpgradeItem& AddItem(Node& grid, CardUpgradeUI& upgrades, int cell) {
   item.imgBG = node.Children().front()->Get<Image>();
   item.btnClicker = node.Add<Button>();
   item.btnClicker->Clicked.Add(Bind(upgrades, &CardUpgradeUI::OnThumbClicked, cell));
+  parts::DipWith(*item.btnClicker);
   item.imgThumb = parts::Thumbnail(node, PictureAt, PictureSize);
   item.refLevel = parts::Scenery(node, "ui/button-s/plum", {66, 62, 44, 28});
   item.txtLevel =

@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr Vec2 InboxSize{692, 592}, RowSize{622, 90}, Middle{346, 320};
+constexpr Vec2 InboxSize{692, 592}, RowSize{622, 90}, Middle{346, 342};
 
 void BuildRow(Node& node) {
   node.size = RowSize;

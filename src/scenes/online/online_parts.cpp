@@ -35,16 +35,23 @@ Node& TurningPlate(Node& parent, Vec2 middle, float size) {
 }
 
 Node& AddNotice(Node& parent, Vec2 middle, const Notice& notice) {
-  constexpr float Width = 560;
+  constexpr float Width = 590, Top = -232, Margin = 14;
   Node& node = AddHidden(parent, "notice");
   node.position = middle;
-  parts::Plate(node, {0, 10}, parts::PlateKind::Own, 140);
-  parts::Standing(node, {notice.speaker, {0, 10}, 0.8f});
-  parts::Text(node, {.at = {-Width / 2, 48}, .size = {Width, 36}, .text = notice.title, .style = parts::OnFace(22)});
+  const float bottom = notice.onAction ? 202 : 140;
+  parts::Paper(node, {.at = {-Width / 2 - Margin, Top}, .size = {Width + 2 * Margin, bottom - Top}});
+  Node& view = parts::PrizeView(node, {.at = {-Width / 2, Top + Margin}, .size = {Width, 254}});
+  const Vec2 feet{view.size.x / 2, 216};
+  parts::Plate(view, feet, parts::PlateKind::Own, 140);
+  parts::Standing(view, {notice.speaker, feet, 0.8f});
+  parts::Text(node, {.at = {-Width / 2, 48},
+                     .size = {Width, 36},
+                     .text = notice.title,
+                     .style = parts::Aligned(parts::Title(24, tint::Ink), Align::Centre)});
   parts::Text(node, {.at = {-Width / 2, 86},
                      .size = {Width, 26},
                      .text = notice.detail,
-                     .style = parts::Aligned(parts::Body(18), Align::Centre)});
+                     .style = parts::Aligned(parts::Body(18, tint::OnPaper), Align::Centre)});
   if (notice.onAction) {
     parts::Button(node, {.at = {-120, 128}, .size = {240, 48}, .text = notice.action, .onClick = notice.onAction});
   }

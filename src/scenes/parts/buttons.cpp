@@ -67,10 +67,10 @@ PriceButtonParts PriceButton(Node& parent, const PriceButtonFields& fields) {
   ::Button& button = AddButton(parent, BoxAt(fields.at, fields.size), shape, fields.colour, fields.onClick);
   Node& content = button.Content();
   const Vec2 well{fields.priceWidth, 32};
-  constexpr float Margin = 11;
-  const Vec2 at{content.size.x - well.x - Margin, (content.size.y - well.y) / 2 + 1};
-  Text(content, {.at = {18, 0},
-                 .size = {at.x - 24, content.size.y},
+  const float margin = (content.size.y - well.y) / 2 + 5, textAt = margin + 7;
+  const Vec2 at{content.size.x - well.x - margin, (content.size.y - well.y) / 2 + 1};
+  Text(content, {.at = {textAt, 0},
+                 .size = {at.x - textAt - 6, content.size.y},
                  .text = fields.text,
                  .style = Aligned(OnFace(shape.textSize), Align::Left)});
   Label& price = Price(content, {.at = at, .size = well, .icon = fields.icon, .text = fields.price});

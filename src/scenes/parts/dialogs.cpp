@@ -27,15 +27,15 @@ void OpenInFront(StandardUI& ui, Node& root) {
 }
 
 TextPopup& AddTextPopup(Node& scene) {
-  constexpr Vec2 Size{480, 260};
+  constexpr Vec2 Size{600, 260};
   Node& holder = scene.AddChild("text popup");
   holder.order = PopupLayer;
   TextPopup& popup = holder.Add<TextPopup>();
   Node& box =
       Dialog(holder, {.title = "Generic/g_notice", .size = Size, .onClose = Bind(popup, &TextPopup::OnCancelled)});
   TextStyle style = Aligned(Reading(), Align::Centre);
-  popup.txtDescription = Text(box, {.at = {40, 92}, .size = {400, 78}, .text = Fixed({}), .style = style});
-  Button(box, {.at = {160, 184}, .text = "Generic/g_ok", .onClick = Bind(popup, &TextPopup::OnOked)});
+  popup.txtDescription = Text(box, {.at = {40, 92}, .size = {520, 78}, .text = Fixed({}), .style = style});
+  Button(box, {.at = {220, 184}, .text = "Generic/g_ok", .onClick = Bind(popup, &TextPopup::OnOked)});
   popup.root = box;
   return popup;
 }

@@ -110,9 +110,7 @@ Label& Counter(Node& parent, const CounterFields& fields) {
                              .style = Aligned(Title(17), Align::Centre)});
   if (fields.onPlus) {
     Node& plus = AddBox(node, {width - PlusSize - 4, (IconSize - PlusSize) / 2, PlusSize, PlusSize}, "ui/plus");
-    ::Button& button = plus.Add<::Button>();
-    button.Clicked.Add(fields.onPlus);
-    SoundWith(button);
+    Pressable(plus, fields.onPlus);
   }
   return label;
 }

@@ -39,6 +39,7 @@ void BuildTitle(Node& root) {
                                          .size = {300, 68},
                                          .text = "Generic/g_start",
                                          .onClick = Bind(title, &TitleScreenController::StartGame),
+                                         .textSize = 32,
                                          .sound = AudioId::Undefined})  // The game starts with one of its own.
                         .node;
   title.activator->Hide();

@@ -37,7 +37,8 @@ void BuildCardView(Node& node) {
   view.shine = node.AddChild("shine");
   Image& glow = AddLight(*view.shine, {}, 440, "scenery/glow");
   glow.node.order = -1;  // Behind its neighbours too.
-  Label& tag = parts::RarityTag(*view.shine, {-66, 156}, CardRarity::Epic, 132);
+  Label& tag = parts::RarityTag(*view.shine, {-66, 160}, CardRarity::Epic, 132);
+  tag.node.Parent()->scale = {1.2f, 1.2f};  // It shrinks with the cards at the sides.
   view.Shone.Add([&glow, &tag](CardRarity rarity) {
     glow.look.tint = GameConstants::GetRarityColor(rarity).WithAlpha(0.6f);
     parts::ShowRarity(tag, rarity);

@@ -64,7 +64,7 @@ void AddShop(Node& pages, PanelsController& panels, PanelProperties properties) 
   parts::CloseButton(shop.node, {1218, 8}, Bind(shop, &UIPanel::OnCancelled));
 
   Node& stall = parts::Panel(shop.node, {.at = {16, 84}, .size = {360, 534}});
-  AddKeeper(parts::PrizeView(stall, {.at = {14, 40}, .size = {333, 231}}), {164, 220}, 0.95f);
+  AddKeeper(parts::PrizeView(stall, {.at = {14, 40}, .size = {333, 231}}), {164, 216}, 1.05f);
   parts::Awning(stall, Paint::Coral, 44).position = {0, -16};
   const Counter free = AddCounter(stall, 281, "icon/ui/gift", "PackName/DailyFreePack", "Shop/open", Paint::Leaf);
   BindFreeChest(AddFreeChest(scene, shop, properties), free.line, free.button);

@@ -19,7 +19,7 @@ using Info = TapChallengeUpgradeInfoUi;
 
 // --- The tree
 
-constexpr Vec2 Step{91, 81}, FirstNode{152, 43};
+constexpr Vec2 Step{91, 79}, FirstNode{152, 42};
 constexpr float GateX = 53, ForkX = 97;
 constexpr float GateSize = 68, NodeSize = 56;
 
@@ -70,12 +70,11 @@ TapChallengeUpgradeNode& AddMedal(Node& well, TapChallengeUpgradeUi& ui, const T
   medal.neededRing = AddHalo(node, tint::TooFew);
   medal.neededRing->Add<Beckon>(1.12f, true);
   medal.iconImage = parts::Icon(node, {}, size, {});
-  medal.level = parts::Text(node, {.at = {-10, size - 14}, .size = {size + 20, 20}, .style = parts::OnFace(15)});
+  medal.level = parts::Text(node, {.at = {-10, size - 5}, .size = {size + 20, 20}, .style = parts::OnFace(15)});
   medal.lockObj = parts::Icon(node, {size - 22, size - 24}, 26, "icon/ui/lock").node;
   medal.lockObj->Hide();
-  ::Button& button = node.Add<::Button>();
-  button.Clicked.Add(Bind(ui, &TapChallengeUpgradeUi::Choose, row.upgradeType));
-  parts::SoundWith(button, AudioId::SFX_GenericCardClick);
+  ::Button& button =
+      parts::Pressable(node, Bind(ui, &TapChallengeUpgradeUi::Choose, row.upgradeType), AudioId::SFX_GenericCardClick);
   BrightenWith(button, *medal.iconImage);
   return medal;
 }
@@ -137,7 +136,7 @@ void AddSection(Info& info, Node& box, int column, const parts::Words& title, co
 }
 
 StandardUI& AddAllBonuses(Node& scene) {
-  auto [info, box] = parts::AddDialog<Info>(scene, {.title = "Taps/all_bonuses", .size = {868, 478}});
+  auto [info, box] = parts::AddDialog<Info>(scene, {.title = "Taps/all_bonuses", .size = {868, 486}});
   AddSection(info, box, 0, "Taps/section_taps",
              {{"Taps/damage", &Info::tapDamageBonusText},
               {"Taps/crit_chance", &Info::tapCritChanceBonusText},

@@ -17,8 +17,7 @@ void DraftCardPick::Set(CardId id) {
   cardUI->InitWithId(id);
   const CardStats& stats = *CardFactory::Instance().GetBaseStats(id);
   txtStats->SetText(Format(WxLocalization::GetValue("Challenges/card_stats"), stats.baseHealth, stats.baseAttack));
-  const char* heading = CardSkillTexts::HasSkill(id) ? "Generic/g_skill" : "Generic/g_when_stacked";
-  txtSkill->SetText(WxLocalization::GetValue(heading) + ": " + CardSkillTexts::Describe(id));
+  txtSkill->SetText(CardSkillTexts::DescribeWithOccasion(id));
   bump->Do(1.12f);
 }
 

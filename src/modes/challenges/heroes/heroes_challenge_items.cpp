@@ -28,7 +28,6 @@ void HeroesChallengeSelectionItem::Init(HeroesChallengeUI& screen, int challenge
 
 void HeroesChallengeSelectionItem::SetState(State state, CardId leader) {
   const bool isAhead = state == State::Ahead;
-  node.alpha = isAhead ? 0.45f : 1;
   plate->SetPicture(state == State::Next ? "scenery/plate_free" : "scenery/plate_own");
   plate->look.isGrey = isAhead;
   button->SetInteractable(!isAhead);
