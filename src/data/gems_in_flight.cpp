@@ -9,14 +9,14 @@ namespace {
 
 constexpr std::string_view Key = "gems_in_flight";
 
-int Count() { return SecuredPlayerPrefs::GetInt(Key); }
-
 void SetCount(int count) {
   count > 0 ? SecuredPlayerPrefs::SetInt(Key, count) : Preferences::Get().Delete(Key);
   Preferences::Get().Save();
 }
 
 }  // namespace
+
+int Count() { return SecuredPlayerPrefs::GetInt(Key); }
 
 void TakeOff(int count) { SetCount(Count() + count); }
 

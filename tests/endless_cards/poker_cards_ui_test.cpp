@@ -64,6 +64,13 @@ TEST_F(RunCards, LevelsGivePicksAndAPickTakesThePressedCard) {
   EXPECT_TRUE(Sees("3 left"));
 }
 
+TEST_F(RunCards, ADoubleClickTakesOneCard) {
+  Begin(600, 20);
+  Press("Run cards");
+  robot::DoubleClick("offer #2");
+  EXPECT_EQ(Cards().GetRawData().currentCards.size(), 1u);
+}
+
 TEST_F(RunCards, WithEveryCardOwnedNothingIsOffered) {
   Begin(600, 400);
   for (const PokerCardsId id : PokerCardsConstant::SuitCards()) Take({id});

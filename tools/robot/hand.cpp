@@ -95,6 +95,15 @@ void Press(Key key) {
   Wait(AnswerSeconds);
 }
 
+void DoubleClick(std::string_view target) {
+  constexpr float BetweenSeconds = 0.15f;
+  const Vec2 place = Reach(target);
+  Input::Get().ClickAt(place);
+  Wait(BetweenSeconds);
+  Input::Get().PressAt(place);
+  LetGo(place);
+}
+
 void Hold(std::string_view target) {
   const Vec2 place = Reach(target);
   Input::Get().PressAt(place);

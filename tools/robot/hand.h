@@ -21,6 +21,7 @@ Vec2 Reach(std::string_view target);
 // These give the screen a moment to answer.
 void Press(std::string_view target);
 void Press(Key key);
+void DoubleClick(std::string_view target);  // The second click goes to the same place, whatever lies there by then.
 void Hold(std::string_view target);
 // What it is dropped on may be covered or disabled.
 void Drag(std::string_view from, std::string_view to);

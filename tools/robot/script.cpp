@@ -10,6 +10,7 @@
 #include "modes/ad_dog/ads_dawg.h"
 #include "modes/ad_dog/ads_reward.h"
 #include "modes/endless/endless_gameplay.h"
+#include "robot/fidget.h"
 #include "robot/game.h"
 #include "robot/hand.h"
 #include "robot/pupil.h"
@@ -110,6 +111,7 @@ struct Step {
 
 constexpr Step Steps[] = {
     {"press", "TARGET", [](Game&, Text target) { Press(target); }},
+    {"double-click", "TARGET", [](Game&, Text target) { DoubleClick(target); }},
     {"hold", "TARGET", [](Game&, Text target) { Hold(target); }},
     {"drag", "TARGET to TARGET", DragStep},
     {"key", "NAME", [](Game&, Text name) { Press(KeyNamed(name)); }},
@@ -128,6 +130,11 @@ constexpr Step Steps[] = {
      [](Game& game, Text span) { game.MoveClock(ReadSpan(span)); }},
     {"sleep", "SPAN: the computer sleeps", [](Game& game, Text span) { game.Sleep(ReadSpan(span)); }},
     {"restart", "[SCENE] [after SPAN]: on the same files; at the title, unless told", RestartStep},
+    {"power-cut", "[SCENE]: a restart without time to save",
+     [](Game& game, Text scene) { game.RestartAfterPowerCut(scene.empty() ? SceneId::Title : scene); }},
+    {"home", "(goes back to the hub with Escape)", [](Game&, Text) { GoHome(); }},
+    {"fidget", "STEPS: so many at random, with restarts and power cuts; fails on what goes wrong",
+     [](Game& game, Text steps) { std::cout << Fidget(game, static_cast<int>(ReadNumber(steps))) << "\n"; }},
     {"dog", "[Gem|Brains|BossTicket]: the ad dog runs out now, or makes this offer", DogStep},
     {"missions", "COUNT: so many of the daily missions are done now", MissionsStep},
     {"draw-lessons", "FOLDER: follows the first lessons, and draws every step",

@@ -18,6 +18,10 @@ void GiftPopup::Do(const Reward& reward, Text description, Callback<> onClaimed,
   if (!std::exchange(isInQueue, true)) PopupQueue::Enqueue(*this, Bind(*this, &GiftPopup::ShowFirst), PopupKind::Gift);
 }
 
+void GiftPopup::Give(const Reward& reward, Text description) {
+  Instance() ? Instance()->Do(reward, description) : GrantReward(reward);
+}
+
 void GiftPopup::ShowFirst() {
   const Gift& gift = gifts.front();
   const bool isCard = gift.reward.kind == RewardKind::Card;

@@ -20,6 +20,9 @@ class GiftPopup : public Component, public Single<GiftPopup> {
   // The description is shown as it is. A fake gift is only shown: the player has it already.
   void Do(const Reward& reward, Text description, Callback<> onClaimed = {}, bool isFake = false);
 
+  // For what may fall due where there is no popup, as at the title: there it is given unseen.
+  static void Give(const Reward& reward, Text description);
+
   void DoIdea(int count, Text description, Callback<> onClaimed = {}, bool isFake = false);
   void DoGem(int count, Text description, Callback<> onClaimed = {}, bool isFake = false);
   void DoStone(int count, Text description, Callback<> onClaimed = {}, bool isFake = false);

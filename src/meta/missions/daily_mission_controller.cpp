@@ -7,14 +7,19 @@
 #include "core/shell/wx_localization.h"
 #include "data/calendar.h"
 #include "data/player.h"
+#include "data/secured_player_prefs.h"
 #include "engine/base/random.h"
+#include "engine/system/preferences.h"
 #include "meta/missions/mission_constants.h"
+#include "records/stored/text_record.h"
 
 using GameConstantData::DailyMissionCount;
 
 namespace {
 
 constexpr double BeyondAnyTarget = 214748364;
+// The day that is finished but not yet counted: stored from its last claim until that gift has been collected.
+constexpr std::string_view DueDayKey = "dms_due_day";
 
 DailyMissionStreakRuntime& Streak() { return Player().Data().dailyMissionStreak; }
 
@@ -24,6 +29,7 @@ void DailyMissionController::Start() {
   MissionListController::Start();
   Player().RuntimeDailyMissionChanged.Add(Bind(*this, &DailyMissionController::OnRuntimeDailyMissionChanged));
   Calendar::Instance()->DayBegan.Add(Bind(*this, &DailyMissionController::OnDayBegan));
+  CountStreakDay();  // One that a power cut has left uncounted.
   UpdateDailyList(false);
   StartRoutine(TellRemainingTime());
 }
@@ -45,10 +51,7 @@ void DailyMissionController::OnDayBegan() {
   UpdateDailyList(false);
 }
 
-void DailyMissionController::OnRuntimeDailyMissionChanged() {
-  isStreakDayDue = false;
-  UpdateDailyList(false);
-}
+void DailyMissionController::OnRuntimeDailyMissionChanged() { UpdateDailyList(false); }
 
 // --- The day's list
 
@@ -141,7 +144,7 @@ void DailyMissionController::RerollDailyMission(int position) {
 void DailyMissionController::ClaimDailyMission(int position) {
   const bool wasAnyOpen = AnyMissionNotClaimed();
   runtimes.at(static_cast<size_t>(position))->ClaimThis(Bind(*this, &DailyMissionController::CountStreakDay));
-  if (wasAnyOpen && AllDailyMissionCleared()) isStreakDayDue = true;
+  if (wasAnyOpen && AllDailyMissionCleared()) SecuredPlayerPrefs::SetString(DueDayKey, ToText(day));
   SavePlayerDailyMissionData();
   RuntimeChanged.Raise();
 }
@@ -153,8 +156,10 @@ void DailyMissionController::AddToStreak(DateTime date) { Streak().AddToStreak(d
 void DailyMissionController::ClaimStreakReward(int streakDay) { Streak().ClaimStreakReward(streakDay); }
 
 void DailyMissionController::CountStreakDay() {
-  if (!GiftPopup::Instance() || !std::exchange(isStreakDayDue, false)) return;
-  AddToStreak(day);
+  DateTime dueDay;
+  if (!ReadText(SecuredPlayerPrefs::GetString(DueDayKey), dueDay)) return;
+  Preferences::Get().Delete(DueDayKey);
+  AddToStreak(dueDay);
   ClaimStreakRewardIfAny();
   const int streakFinalId = staticData.streakData.empty() ? 0 : staticData.streakData.back().index;
   if (Streak().index >= streakFinalId) Streak().Clear();
@@ -164,9 +169,7 @@ void DailyMissionController::CountStreakDay() {
 void DailyMissionController::ClaimStreakRewardIfAny() {
   const auto row = std::ranges::find(staticData.streakData, Streak().index, &DailyMissionStreakData::index);
   if (row == staticData.streakData.end() || Streak().IsAlreadyClaimed(row->index)) return;
-  if (row->reward.kind == RewardKind::Gem) {
-    GiftPopup::Instance()->DoGem(row->reward.count, WxLocalization::GetValue("Missions/streak_reward"));
-  }
+  if (row->reward.kind == RewardKind::Gem) GiftPopup::Give(row->reward, WxLocalization::GetValue("Missions/streak_reward"));
   ClaimStreakReward(row->index);
 }
 

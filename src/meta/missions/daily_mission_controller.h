@@ -54,5 +54,4 @@ class DailyMissionController : public MissionListController, public Single<Daily
   void OnStreakRewardChanged();
 
   DateTime day;                 // That the list belongs to. It lies ahead while the clock is set back.
-  bool isStreakDayDue = false;  // From the day's last claim until its gift has been collected.
 };

@@ -5,14 +5,24 @@
 #include "online/cloud/skorvin_funcs.h"
 #include "records/ids/reward_ids.h"
 
+struct InboxRuntime;
+
 // Claims and pays the gifts of the inbox, in whichever scene the answer finds the player.
 class InboxController : public Component, public Single<InboxController> {
  public:
   void Awake() override;
+
+  // Claims the gift and pays it. It is noted on the disk first: the backend may strike it off just as the game ends.
+  void Collect(const std::string& playerid, const InboxRuntime& gift, Callback<FunctionResponse::ClaimInboxResult> done);
+  // Pays the gift of such a note, whose answer the game did not live to see.
+  void FinishInterruptedClaim(const std::string& playerid);
 
   void ClaimInbox(const std::string& playerid, const std::string& pushid,
                   Callback<bool, FunctionResponse::ClaimInboxResult> callback);
   void RewardPlayer(InboxGiftType type, const std::vector<int>& values);
 
   Event<> InboxClaimStateChanged;
+
+ private:
+  bool isAwaitingAnswer = false;
 };

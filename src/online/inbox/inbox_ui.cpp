@@ -9,17 +9,16 @@
 
 namespace {
 
-void Settle(const InboxRuntime& gift, FunctionResponse::ClaimInboxResult result) {
+void TellIfRefused(FunctionResponse::ClaimInboxResult result) {
   using enum FunctionResponse::ClaimInboxResult;
   switch (result) {
-    case ClaimSuccess:
-      return InboxController::Instance()->RewardPlayer(gift.giftid, gift.giftvalues);
     case AlreadyClaimed:
       return TellPlayer("Inbox/already_claimed");
     case PushIdDoesNotExist:
       return TellPlayer("Inbox/unknown_gift");
     case Error:
       return TellPlayer("Inbox/claim_failed");
+    case ClaimSuccess:
     case None:
       return;
   }
@@ -44,6 +43,7 @@ void InboxUI::Start() {
 void InboxUI::RefreshInboxCheckState() {
   if (GetPlayerId().empty()) return InboxCheckStateChanged(0);
   if (!OnlineController::IsOnline()) return;
+  InboxController::Instance()->FinishInterruptedClaim(GetPlayerId());
   SkorvinFuncs::GetUnclaimedInboxCount(GetPlayerId(), Bind(*this, &InboxUI::OnCountReceived));
 }
 
@@ -83,10 +83,10 @@ void InboxUI::OnInboxClaimed(int id) {
   if (IsBrokenGift(gift)) return TellPlayer("Inbox/broken_gift");
   OnlineController::Instance()->SetFullBlockerState(true);
   // The gift is paid even when this screen is gone by then.
-  const auto answer = [gift, screen = Ref(*this)](bool, FunctionResponse::ClaimInboxResult result) {
-    Settle(gift, result);
+  const auto answer = [screen = Ref(*this)](FunctionResponse::ClaimInboxResult result) {
+    TellIfRefused(result);
     OnlineController::Instance()->SetFullBlockerState(false);
     if (screen) screen->RefreshInboxCheckState();
   };
-  InboxController::Instance()->ClaimInbox(GetPlayerId(), gift.pushid, answer);
+  InboxController::Instance()->Collect(GetPlayerId(), gift, answer);
 }

@@ -79,6 +79,12 @@ TEST_F(Missions, AFinishedDayCountsThoughItsLastGiftWasNeverCollected) {
   game.MoveClock(24h);
   CollectGifts();
   EXPECT_EQ(Daily().DailyMissionStreak().index, 2) << "midnight came";
+  ClaimAll();
+  const int gems = Gems();
+  game.RestartAfterPowerCut();
+  game.RestartAfterPowerCut();
+  EXPECT_EQ(Daily().DailyMissionStreak().index, 3) << "the power was cut";
+  EXPECT_EQ(Gems(), gems + Daily().staticData.streakData.at(2).reward.count);
 }
 
 TEST_F(Missions, ABrokenStoredMissionIsLoggedAndTheOthersStay) {

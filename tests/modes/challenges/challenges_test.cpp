@@ -193,7 +193,7 @@ TEST_F(Challenges, ADraftIsFoughtWithItsEightPicksAndLeavesTheDecksAlone) {
   for (int i = 0; i < 8; ++i) {
     for (const CardId id : picker.Offer()) EXPECT_THAT(picks, testing::Not(testing::Contains(id)));
     picks.push_back(picker.Offer().at(1));
-    Press("Pick #2");
+    robot::DoubleClick("Pick #2");  // Takes one card, not also the one that comes in its place.
   }
   Run(3);
   EXPECT_FALSE(Mode().Parts().hand->HandIsEmpty());

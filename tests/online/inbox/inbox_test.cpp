@@ -56,6 +56,17 @@ TEST_F(Inbox, AClaimThatIsAnsweredInAnotherSceneIsPaid) {
   Press("Start");
 }
 
+TEST_F(Inbox, AClaimWhoseAnswerNeverCameIsPaidOnceAtTheNextStart) {
+  Press("Inbox");
+  wire->slow = "inbox-claimInboxAt";
+  Press(ClaimWelcome);
+  for (int starts = 0; starts < 2; ++starts) {
+    game.RestartAfterPowerCut(SceneId::Deck);
+    Run(1);
+    EXPECT_EQ(Player().Data().gem, gems + WelcomeGems);
+  }
+}
+
 TEST_F(Inbox, ARefusedClaimIsToldAndPaysNothing) {
   Press("Inbox");
   const std::pair<FirebaseResponse, const char*> cases[] = {
