@@ -26,7 +26,11 @@ void AddCollections(Belongings& all, const PlayerRuntimeData& has) {
   for (size_t i = 0; i < has.decksList.size(); ++i) {
     if (!has.decksList[i].empty()) all["deck " + std::to_string(i)] = ToText(has.decksList[i]);
   }
-  for (const Deck& row : has.arenaOffenseBoard) all["arena board"] += ToText(row) + " ";
+  for (const Deck& board : has.arenaOffenseBoard) {
+    for (const CardId id : board) {
+      if (id != CardId::Undefined) all["arena boards"] += ToText(id) + " ";
+    }
+  }
   all["pets"] = std::to_string(has.petDataList.size());
 }
 
@@ -37,7 +41,9 @@ void AddProgress(Belongings& all, const PlayerRuntimeData& has) {
   all["tap score claimed"] = ToText(has.careerStatsData.claimedTapChallengeScore);
   for (const auto& [id, progress] : has.challengeProgressDict) all["challenge " + ToText(id)] = ToText(progress.index);
   for (const auto& [id, progress] : has.cardPackProgressDict) all["packs " + ToText(id)] = ToText(progress.index);
-  for (const auto& chapter : has.heroesChallengeData) all["heroes"] += ToText(chapter.index) + " ";
+  for (int chapter = 0; const auto& heroes : has.heroesChallengeData) {
+    if (++chapter; heroes.index > 0) all["heroes " + ToText(chapter)] = ToText(heroes.index);
+  }
   for (const auto& mission : has.achievementData) {
     all["achievement " + ToText(mission->id)] = ToText(mission->valueIndexes) + (mission->claimed ? " claimed" : "");
   }

@@ -41,7 +41,8 @@ class Fidgeter {
  public:
   explicit Fidgeter(Game& played) : game(played) {
     SetLogListener([this](LogLevel level, const std::string& line) {
-      if (level != LogLevel::Info) warning = line;
+      const bool isRefusal = line.ends_with("linked to an account already");  // The player is told, and nothing is wrong.
+      if (level != LogLevel::Info && !isRefusal) warning = line;
     });
   }
   ~Fidgeter() { SetLogListener({}); }
@@ -80,7 +81,7 @@ class Fidgeter {
   void Restart();
   void CutPower();
   void ExpectToOwn(Belongings owned, DateTime day);
-  void WalkHome() { GoHome(); }
+  void WalkHome();
 
   static Input& input() { return Input::Get(); }
   static constexpr std::chrono::seconds Spans[] = {20s, 5min, 1h, 5h, 26h, 9 * 24h};
@@ -109,7 +110,7 @@ const Fidgeter::Whim Fidgeter::Whims[] = {
     {"clock back", 1, &Fidgeter::SetClockBack},
     {"restart", 3, &Fidgeter::Restart},
     {"power cut", 8, &Fidgeter::CutPower},
-    {"way home", 8, &Fidgeter::WalkHome},
+    {"way home", 14, &Fidgeter::WalkHome},
 };
 
 void Fidgeter::Step() {
@@ -137,7 +138,8 @@ Vec2 Fidgeter::AnyControl() {
   luck.Shuffle(controls);
   controls.resize(std::min<size_t>(controls.size(), luck.Int(1, 7)));
   const auto times = [this](const Control& control) -> int& {
-    std::string name = control.names.front();
+    // All cards of a list count as one, as do all plates.
+    std::string name = control.node->Name() == "button" ? control.names.front() : control.node->Name();
     std::erase_if(name, [](char letter) { return letter >= '0' && letter <= '9'; });
     return timesPressed[name];
   };
@@ -209,6 +211,13 @@ void Fidgeter::PassMidnight() {
   Moment();
 }
 
+// The hub has so many controls that he would hardly ever leave it.
+void Fidgeter::WalkHome() {
+  constexpr const char* Doors[] = {"Continue", "Continue", "Continue", "Bosses", "Taps"};
+  GoHome();
+  PressIfReady(luck.Pick(Doors));
+}
+
 void Fidgeter::Restart() {
   game.GetApp().SetPaused(true);  // Closing begins so, and pays what is due.
   const Belongings owned = CurrentBelongings();
@@ -236,6 +245,7 @@ void Fidgeter::ExpectToOwn(Belongings owned, DateTime day) {
   if (const std::string lines = Differences(owned, now); !lines.empty()) {
     throw std::runtime_error("The next start finds the player changed:\n" + lines);
   }
+  if (luck.Percent(85)) Wait(1), PressIfReady("Generic/g_start");
 }
 
 std::string Fidgeter::LastSteps() const {

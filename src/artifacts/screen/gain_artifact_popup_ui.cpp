@@ -2,6 +2,8 @@
 
 #include "core/animated/pops_out.h"
 #include "core/ui/pop_up.h"
+#include "core/ui/popup_queue.h"
+#include "core/ui/standard_ui_controller.h"
 #include "engine/draw/sprite.h"
 #include "engine/motion/animator.h"
 #include "engine/text/label.h"
@@ -13,6 +15,17 @@ constexpr float BlowSeconds = 0.2f;
 constexpr float JoltDegrees = 9;
 
 }  // namespace
+
+void GainArtifactPopupUI::Start() {
+  StandardUIController::RespondToBack(BackStep::Show, *this, &GainArtifactPopupUI::KeepByBackKey);
+  PopupQueue::WaitWhileShown(*root);
+}
+
+bool GainArtifactPopupUI::KeepByBackKey() {
+  if (deactive) return false;
+  OnConfirmClicked();
+  return true;
+}
 
 void GainArtifactPopupUI::Show(const std::string& icon, const std::string& name, const std::string& details) {
   deactive = false;

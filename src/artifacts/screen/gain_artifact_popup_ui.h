@@ -19,6 +19,8 @@ class GainArtifactPopupUI : public Component {
   void OnConfirmClicked();
   void OnReroll();
 
+  void Start() override;
+
   Event<> ConfimedClicked, RerollClicked;
 
   Ref<Node> root;
@@ -29,6 +31,7 @@ class GainArtifactPopupUI : public Component {
   Ref<Animator> brainDudeAnimator, professorAnimator;
 
  private:
+  bool KeepByBackKey();
   Routine Hammer();
   void ShowResult(bool isShown);
 

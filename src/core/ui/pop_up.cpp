@@ -4,6 +4,7 @@
 
 #include "core/ui/click_guard.h"
 #include "engine/scene/world.h"
+#include "engine/widgets/button.h"
 
 namespace {
 
@@ -16,6 +17,11 @@ constexpr float FadeSeconds = 0.14f;
 float PopScale(float progress) {
   return progress < PopTurn ? Lerp(PopFrom, PopOver, progress / PopTurn)
                             : Lerp(PopOver, 1, (progress - PopTurn) / (1 - PopTurn));
+}
+
+// A mere banner must not take the taps that are meant for the battle below it.
+void GuardAgainstLateClicks(const Node& popUp) {
+  if (popUp.GetInChildren<Button>()) SwallowLateClicks(popUp.WorldBox());
 }
 
 }  // namespace
@@ -40,6 +46,7 @@ void PopUp::OnHidden() {
 
 void PopUp::Enter() {
   SetTouchable(true);
+  GuardAgainstLateClicks(node);
   const auto step = [this](float progress, float) {
     const float scale = PopScale(progress);
     node.scale = {scale, scale};
@@ -55,7 +62,7 @@ void PopUp::Leave() {
   if (!node.IsShown()) return node.Hide();
   if (isLeaving) return;
   SetTouchable(false);
-  SwallowLateClicks(node.WorldBox());
+  GuardAgainstLateClicks(node);
   World::Get().tweens.Start(*this, tweenKey,
                             Tween<float>{.from = node.alpha,
                                          .to = 0,

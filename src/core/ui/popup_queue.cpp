@@ -27,7 +27,10 @@ void PopupQueue::Finish(const Component& popup) {
 bool PopupQueue::IsShowing() { return Instance() && !Instance()->current.empty(); }
 
 void PopupQueue::WaitWhileShown(Node& cover) {
-  if (PopupQueue* queue = Instance()) queue->inTheWay = cover;
+  PopupQueue* queue = Instance();
+  if (!queue) return;
+  std::erase_if(queue->inTheWay, [](const Ref<Node>& known) { return !known; });
+  queue->inTheWay.emplace_back(cover);
 }
 
 void PopupQueue::Awake() {
@@ -36,8 +39,12 @@ void PopupQueue::Awake() {
 
 void PopupQueue::Update(float seconds) {
   restLeft = std::max(restLeft - seconds, 0.f);
-  if (inTheWay && inTheWay->IsShown()) restLeft = RestSeconds;
+  if (IsCovered()) restLeft = RestSeconds;
   if (!waiting.empty() || !current.empty()) OpenNext();
+}
+
+bool PopupQueue::IsCovered() const {
+  return std::ranges::any_of(inTheWay, [](const Ref<Node>& cover) { return cover && cover->IsShown(); });
 }
 
 bool PopupQueue::MayOpen(const Turn& turn) const {

@@ -20,7 +20,7 @@ class PopupQueue : public Component, public Single<PopupQueue> {
   static void Enqueue(Component& popup, Callback<> open, PopupKind kind = PopupKind::Plain);
   static void Finish(const Component& popup);
   static bool IsShowing();
-  // None opens while this is shown: a lesson's shade, which would lie above it.
+  // None opens while this is shown: a lesson's shade or a pack that opens, which would lie above it.
   static void WaitWhileShown(Node& cover);
 
   void Awake() override;
@@ -33,10 +33,11 @@ class PopupQueue : public Component, public Single<PopupQueue> {
     PopupKind kind;
   };
 
+  bool IsCovered() const;
   bool MayOpen(const Turn& turn) const;
   void OpenNext();
 
   std::vector<Turn> waiting, current;
-  Ref<Node> inTheWay;
+  std::vector<Ref<Node>> inTheWay;
   float restLeft = 0;  // While the last one fades.
 };

@@ -65,9 +65,10 @@ void StandardUIController::CloseAll() {
 
 void StandardUIController::OnBackButtonClicked() {
   const auto* transition = SceneTransitionController::Instance();
-  if (disabled || disabledUntilSceneSwitched || (transition && transition->IsSwitching())) return;
+  if (disabledUntilSceneSwitched || (transition && transition->IsSwitching())) return;
   const std::vector<Responder> asked = Responders();
   for (const Responder& responder : asked) {
+    if (disabled && responder.step != BackStep::Show) return;
     if (responder.object && responder.respond()) return;
   }
 }

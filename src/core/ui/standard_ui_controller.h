@@ -7,7 +7,8 @@
 #include "engine/base/single.h"
 
 // Who answers the back key, in this order: the first that has something to close ends the chain.
-enum class BackStep { Clip, Popup, Dialog, Panel, Drawer, BackToHome, QuitGame };
+// A Show is what disables the key for all others while it lasts: a pack that opens, a craft.
+enum class BackStep { Show, Clip, Popup, Dialog, Panel, Drawer, BackToHome, QuitGame };
 
 // What the back key does in every scene, and the dialogs that it closes. Whatever else it closes registers itself:
 //   StandardUIController::RespondToBack(BackStep::Drawer, *this, &BottomOpenCloser::Close);

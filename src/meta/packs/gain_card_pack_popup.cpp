@@ -5,6 +5,8 @@
 #include "cards/catalogue/card_factory.h"
 #include "core/shell/audio_manager.h"
 #include "core/shell/settings_manager.h"
+#include "core/ui/popup_queue.h"
+#include "core/ui/standard_ui_controller.h"
 #include "engine/draw/sprite.h"
 #include "engine/motion/animator.h"
 #include "engine/motion/camera_shake.h"
@@ -45,6 +47,14 @@ GainCardPackPopupV2::GainCardPackPopupV2(Node& receivedParent, Node::Builder car
   myAnimator->Offer("BoisDoRun", Bind(*this, &GainCardPackPopupV2::BoisDoRun));
   myAnimator->Offer("BoisDoAttack", Bind(*this, &GainCardPackPopupV2::BoisDoAttack));
   myAnimator->Reached.Add(Bind(*this, &GainCardPackPopupV2::BoisSetShadow));
+  StandardUIController::RespondToBack(BackStep::Show, *this, &GainCardPackPopupV2::GoOnByBackKey);
+  PopupQueue::WaitWhileShown(node);
+}
+
+bool GainCardPackPopupV2::GoOnByBackKey() {
+  if (!node.IsShown()) return false;
+  cancellor->IsShown() ? OnCancelled() : SkipToShow();
+  return true;
 }
 
 void GainCardPackPopupV2::Init(std::vector<CardId> cards) {

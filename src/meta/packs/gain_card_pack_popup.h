@@ -59,6 +59,7 @@ class GainCardPackPopupV2 : public Component {
   std::vector<PopPosition> popPositions;  // For the best card first.
 
  private:
+  bool GoOnByBackKey();
   Routine Open();
   Routine PopOut();
   void StartPopOut();

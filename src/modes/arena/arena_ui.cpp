@@ -104,6 +104,7 @@ void ArenaUI::OffensePlateClicked(int id) {
 
 void ArenaUI::PutOnOffense(int plate, CardId card) {
   OffenseBoard().at(plate) = card;
+  SaveOffenseBoard();
   OffenseBoardUpdated();
 }
 
