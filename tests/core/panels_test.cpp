@@ -300,7 +300,7 @@ TEST_F(Screens, TheDialogThatWasOpenedLastLiesAbove) {
   Wait(LongEnough);
   second.OnOpened();
   first.OnOpened();
-  app.Step();
+  Wait(LongEnough);
   EXPECT_EQ(app.input.TargetsAt(CanvasSize * 0.5f).front()->node.GetInParents<StandardUI>(), &first);
 }
 

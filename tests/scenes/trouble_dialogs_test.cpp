@@ -1,3 +1,4 @@
+#include "core/shell/scene_transition_controller.h"
 #include "engine/system/device.h"
 #include "records/ids/scene_ids.h"
 #include "support/whole_game.h"
@@ -29,6 +30,16 @@ TEST_F(Troubles, ThePlayerIsToldOfASaveThatWasSetAside) {
     Run(1);
     EXPECT_FALSE(Sees("Damaged save")) << "said once";
   }
+}
+
+TEST_F(Troubles, EscapeClosesAMessageThatHasOutlivedItsScene) {
+  Preferences::Get().SetText("gem_count", "edited");
+  game.Restart(SceneId::Title);
+  robot::WaitFor("Damaged save");
+  SceneTransitionController::Instance()->GoToScene(SceneId::Deck);
+  Run(3);
+  Press(Key::Escape);
+  EXPECT_FALSE(Sees("Damaged save"));
 }
 
 TEST_F(Troubles, AFailedSaveIsNotCalledSaved) {

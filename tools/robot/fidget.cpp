@@ -41,7 +41,8 @@ class Fidgeter {
  public:
   explicit Fidgeter(Game& played) : game(played) {
     SetLogListener([this](LogLevel level, const std::string& line) {
-      const bool isRefusal = line.ends_with("linked to an account already");  // The player is told, and nothing is wrong.
+      const bool isRefusal =
+          line.ends_with("linked to an account already");  // The player is told, and nothing is wrong.
       if (level != LogLevel::Info && !isRefusal) warning = line;
     });
   }
@@ -240,7 +241,8 @@ void Fidgeter::ExpectToOwn(Belongings owned, DateTime day) {
   PassGates();
   Belongings now = CurrentBelongings();
   if (DateTime::Now().Midnight() != day) {
-    for (Belongings* all : {&owned, &now}) std::erase_if(*all, [](auto& one) { return one.first.starts_with("today"); });
+    for (Belongings* all : {&owned, &now})
+      std::erase_if(*all, [](auto& one) { return one.first.starts_with("today"); });
   }
   if (const std::string lines = Differences(owned, now); !lines.empty()) {
     throw std::runtime_error("The next start finds the player changed:\n" + lines);
@@ -270,7 +272,8 @@ std::string Fidget(Game& game, int steps) {
     try {
       player.Step();
     } catch (const std::exception& trouble) {
-      throw std::runtime_error(Format("At step {0}. {1}\nThe last steps:\n{2}", step, std::string(trouble.what()), player.LastSteps()));
+      throw std::runtime_error(
+          Format("At step {0}. {1}\nThe last steps:\n{2}", step, std::string(trouble.what()), player.LastSteps()));
     }
   }
   return player.Summary();

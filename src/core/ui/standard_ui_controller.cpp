@@ -21,6 +21,10 @@ std::vector<Responder>& Responders() {
   return responders;
 }
 
+bool OutlivesScene(const Node& node) {
+  return &node == &World::Get().KeptRoot() || (node.Parent() && OutlivesScene(*node.Parent()));
+}
+
 }  // namespace
 
 void StandardUIController::AddResponder(BackStep step, Component& object, std::function<bool()> respond) {
@@ -74,7 +78,8 @@ void StandardUIController::OnBackButtonClicked() {
 }
 
 void StandardUIController::OnSceneChanging() {
-  navStack.clear();
+  // A dialog that outlives the scene stays on the screen, and the back key must still close it.
+  std::erase_if(navStack, [](const Ref<StandardUI>& ui) { return !ui || !OutlivesScene(ui->node); });
   disabledUntilSceneSwitched = false;
 }
 

@@ -169,7 +169,8 @@ void DailyMissionController::CountStreakDay() {
 void DailyMissionController::ClaimStreakRewardIfAny() {
   const auto row = std::ranges::find(staticData.streakData, Streak().index, &DailyMissionStreakData::index);
   if (row == staticData.streakData.end() || Streak().IsAlreadyClaimed(row->index)) return;
-  if (row->reward.kind == RewardKind::Gem) GiftPopup::Give(row->reward, WxLocalization::GetValue("Missions/streak_reward"));
+  if (row->reward.kind == RewardKind::Gem)
+    GiftPopup::Give(row->reward, WxLocalization::GetValue("Missions/streak_reward"));
   ClaimStreakReward(row->index);
 }
 

@@ -53,5 +53,5 @@ class DailyMissionController : public MissionListController, public Single<Daily
   void ClaimStreakRewardIfAny();
   void OnStreakRewardChanged();
 
-  DateTime day;                 // That the list belongs to. It lies ahead while the clock is set back.
+  DateTime day;  // That the list belongs to. It lies ahead while the clock is set back.
 };

@@ -73,4 +73,5 @@ void CareerStatsManager::CompleteTapChallenge(const Number& newScore) {
 void CareerStatsManager::UpdateClaimedTapChallengeScore(const Number& highscore) {
   Stats().claimedTapChallengeScore = highscore;
   Player().Save(Stats());
+  Player().RuntimeCareerStatsChanged.Raise();
 }

@@ -13,7 +13,8 @@ class InboxController : public Component, public Single<InboxController> {
   void Awake() override;
 
   // Claims the gift and pays it. It is noted on the disk first: the backend may strike it off just as the game ends.
-  void Collect(const std::string& playerid, const InboxRuntime& gift, Callback<FunctionResponse::ClaimInboxResult> done);
+  void Collect(const std::string& playerid, const InboxRuntime& gift,
+               Callback<FunctionResponse::ClaimInboxResult> done);
   // Pays the gift of such a note, whose answer the game did not live to see.
   void FinishInterruptedClaim(const std::string& playerid);
 

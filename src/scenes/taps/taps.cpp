@@ -2,7 +2,9 @@
 
 #include "cards/home/home_panel.h"
 #include "core/shell/wx_localization.h"
+#include "data/player_data_controller.h"
 #include "engine/base/format.h"
+#include "research/challenges/tap_challenge_milestone_controller.h"
 #include "research/tap_challenge_upgrade_controller.h"
 #include "scenes/hub/entrances.h"
 #include "scenes/hub/page_book.h"
@@ -29,6 +31,22 @@ class TriesNews : public Component {
   }
 };
 
+// On the door, while the best score has earned a reward that is not claimed yet.
+class ScoreRewardMark : public Component {
+ public:
+  explicit ScoreRewardMark(Label& mark) : badge(mark) {}
+
+  void Start() override {
+    PlayerDataController::Instance()->RuntimeCareerStatsChanged.Add(Bind(*this, &ScoreRewardMark::Refresh));
+    Refresh();
+  }
+
+ private:
+  void Refresh() { badge->SetText(TapChallengeMilestoneController::CanClaim() ? "!" : ""); }
+
+  Ref<Label> badge;
+};
+
 Node& AddPage(Node& paper, const char* name, void (*build)(Node&, Node&), Node& scene) {
   Node& page = paper.AddChild(name);
   page.size = paper.size;
@@ -41,6 +59,8 @@ Node& AddPage(Node& paper, const char* name, void (*build)(Node&, Node&), Node& 
 Callback<> BuildTaps(const hub::Doorway& doorway) {
   doorway.home.tapChallengeSign = doorway.sign;
   doorway.news->node.Add<TriesNews>();
+  Node& tile = doorway.tile.node;
+  tile.Add<ScoreRewardMark>(parts::Badge(tile, {tile.size.x - 8, 4}));
   doorway.LockUntil(OpensAtIndex);
 
   Node& holder = doorway.scene.AddChild("taps");

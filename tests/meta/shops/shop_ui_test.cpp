@@ -2,6 +2,7 @@
 
 #include "cards/catalogue/card_factory.h"
 #include "cards/rewards/card_pack_reward_composer.h"
+#include "cards/rewards/gift_popup.h"
 #include "engine/base/format.h"
 #include "engine/text/label.h"
 #include "engine/widgets/button.h"
@@ -62,6 +63,18 @@ TEST_F(Shop, APaidPackIsReceivedOnceWhateverHappensDuringItsOpening) {
     EXPECT_EQ(Player().TotalCardCount(), cards + 1 + 5);
     EXPECT_EQ(Player().Data().bookNeutral, books + 2) << "for the duplicate";
   }
+}
+
+TEST_F(Shop, EscapeSkipsTheShowThenTakesTheCardsAndOnlyThenComesAGift) {
+  Press("Shop");
+  Press("100");
+  GiftPopup::Instance()->DoGem(1, "Meanwhile");
+  Press(Key::Escape);
+  robot::WaitFor("Shop/take_cards", 2);
+  EXPECT_FALSE(Sees("Meanwhile"));
+  Press(Key::Escape);
+  robot::WaitFor("Meanwhile");
+  EXPECT_TRUE(Page().node.IsShown());
 }
 
 TEST_F(Shop, AnOfferForIdeasSellsOnlyToWhoHasThem) {

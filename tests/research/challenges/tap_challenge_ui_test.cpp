@@ -71,6 +71,16 @@ TEST_F(TapChallengeList, MilestonesArePaidInTurnAndOnlyOnce) {
   EXPECT_FALSE(TapChallengeMilestoneController::CanClaim());
 }
 
+TEST_F(TapChallengeList, TheDoorIsMarkedUntilTheRewardIsClaimed) {
+  const auto isMarked = [] { return std::ranges::count(robot::FindControl("Taps")->names, "!") > 0; };
+  Player().Data().careerStatsData.highestTapChallengeScore = 10'000;
+  Player().SetMaxEndlessIndex(1750);
+  game.Enter(SceneId::Deck);
+  EXPECT_TRUE(isMarked());
+  for (const char* control : {"Taps", "Taps/claim", "Collect", "close"}) Press(control);
+  EXPECT_FALSE(isMarked());
+}
+
 TEST_F(TapChallengeList, AfterTheLastMilestoneNothingIsLeft) {
   CareerStatsData& career = Player().Data().careerStatsData;
   career.highestTapChallengeScore = career.claimedTapChallengeScore = Number(1e15);
