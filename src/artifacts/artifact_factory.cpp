@@ -28,7 +28,7 @@ int ReadMaxLevel(const TableRow& row, const ArtifactEffect& effect) {
 }
 
 std::vector<double> ReadValues(const TableRow& row) {
-  const std::vector<double> values = row.Numbers("values");
+  const std::vector<double> values = row.Numbers("values", {.most = 1e6});
   if (!values.empty() && values.front() >= 0) return values;
   row.Complain("values", "needs a number that is not negative, using 0");
   return {0};
@@ -66,7 +66,8 @@ std::string ArtifactDetailData::DescribeWithNextLevel(const ArtifactEffect& effe
 }
 
 SO_ArtifactStaticData SO_ArtifactStaticData::Read(const TableRow& file) {
-  SO_ArtifactStaticData data{.bonusDamagePerLevel = file.Double("bonusDamagePerLevel"), .pairs = {}};
+  SO_ArtifactStaticData data{.bonusDamagePerLevel = file.Double("bonusDamagePerLevel", {.least = 0, .most = 1000}),
+                             .pairs = {}};
   for (const TableRow& row : file.Rows("artifacts")) {
     const auto id = row.Enum<ArtifactId>("id");
     std::unique_ptr<ArtifactEffect> effect = ArtifactConstants::EnumToClass(id, 0);

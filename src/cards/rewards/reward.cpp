@@ -93,6 +93,7 @@ std::optional<RewardKind> RewardKindNamed(std::string_view name) {
 }
 
 std::optional<Reward> ReadReward(const TableRow& row) {
+  constexpr Limits Amounts{.most = 1'000'000};
   const std::optional<RewardKind> kind = RewardKindNamed(row.Text("type"));
   if (!kind) {
     row.Complain("type", "is nothing that can be given");
@@ -101,7 +102,7 @@ std::optional<Reward> ReadReward(const TableRow& row) {
   const bool isCard = kind == RewardKind::Card, isArtifact = kind == RewardKind::Artifact;
   const char* amount = isArtifact ? "level" : "count";
   const Reward reward{.kind = *kind,
-                      .count = isCard || isArtifact ? row.Int(amount, 1) : row.Int(amount),
+                      .count = isCard || isArtifact ? row.Int(amount, Amounts, 1) : row.Int(amount, Amounts),
                       .card = isCard ? row.Enum<CardId>("card") : CardId::Undefined,
                       .artifact = isArtifact ? row.Enum<ArtifactId>("artifact") : ArtifactId::Undefined};
   if (reward.count < 1) row.Complain(amount, "must be 1 or more");

@@ -18,7 +18,8 @@ namespace {
 enum ChickenState { Idle, Active, Cooling };
 
 ClockWarperSettings::Plan ReadPlan(const TableRow& row) {
-  const ClockWarperSettings::Plan plan{row.Float("speed"), row.Int("seconds"), row.Int("cooldownHours")};
+  const ClockWarperSettings::Plan plan{row.Float("speed", {.most = 10}), row.Int("seconds", {.most = 24 * 3600}),
+                                       row.Int("cooldownHours", {.most = 7 * 24})};
   if (plan.speed >= 1 && plan.seconds > 0 && plan.cooldownHours >= 0) return plan;
   row.Complain("speed", "must be 1 or more, for some seconds, with a rest that is not negative");
   return {};

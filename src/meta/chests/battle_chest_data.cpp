@@ -10,7 +10,7 @@ namespace {
 constexpr int SecondsADay = 24 * 3600;  // The countdown shows no days.
 
 RangeInt ReadRange(const TableRow& row, std::string_view field, int least = 0) {
-  const std::vector<double> ends = row.Numbers(field);
+  const std::vector<double> ends = row.Numbers(field, {.most = 1'000'000});
   if (ends.size() == 2 && least <= ends[0] && ends[0] <= ends[1]) {
     return {static_cast<int>(ends[0]), static_cast<int>(ends[1])};
   }
@@ -43,7 +43,7 @@ std::vector<BattleChestContentData> ReadKinds(const Table& table) {
     kinds.push_back({.id = id,
                      .lkName = "g_chest_" + ToName(id),
                      .secondsToActive = row.Int("secondsToActive", {.least = 0, .most = SecondsADay - 1}),
-                     .maxValue = row.Int("maxValue", {.least = 1}),
+                     .maxValue = row.Int("maxValue", {.least = 1, .most = 1'000'000}),
                      .createChance = row.Double("createChance", {.least = 0, .most = 100}),
                      .drops = ReadDrops(row)});
   }

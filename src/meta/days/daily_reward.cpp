@@ -73,7 +73,7 @@ void AddAsset(SO_DailyRewardStaticData& table, const TableRow& row) {
 }
 
 void AddDay(SO_DailyRewardStaticData& table, const TableRow& row) {
-  const DailyRewardData day{row.Enum<DailyRewardType>("type"), row.Int("value"), row.Int("grade", 0)};
+  const DailyRewardData day{row.Enum<DailyRewardType>("type"), row.Int("value", {.most = 9999}), row.Int("grade", 0)};
   if (!table.GetAsset(day.type)) return row.Complain("type", "has no asset");
   if (day.value < 1) return row.Complain("value", "must be 1 or more");
   if (day.grade < 0 || day.grade > TopGrade) return row.Complain("grade", "must be from 0 to 3");

@@ -17,8 +17,11 @@ void AchievementController::PlayerDataChanged() {
   PlayerDataController& player = *PlayerDataController::Instance();
   Records& records = player.Data().achievementData;
   std::map<MissionId, const MissionRecord*> stored;
+  // A typo in the table must not wipe them: once it is mended, they would be counted and paid anew.
+  Records withoutRow;
   for (const auto& record : records) {
     const bool hasRow = std::ranges::any_of(achievements, [&](const auto& row) { return row.data.id == record->id; });
+    if (!hasRow) withoutRow.push_back(record);
     // Of two with one id a claimed one counts, so that it is not paid again.
     if (IsUsable(*record, hasRow) && (record->claimed || !stored.contains(record->id))) {
       stored[record->id] = record.get();
@@ -32,6 +35,7 @@ void AchievementController::PlayerDataChanged() {
     row.MyRuntime = *runtimes.emplace_back(MakeMission(row.data, row.values, stored[row.data.id]));
   }
   PutInRecord(records);
+  records.insert(records.end(), withoutRow.begin(), withoutRow.end());
   if (hasNewMission) player.Save(records);
   AnnounceLoaded();
   RuntimesApply();

@@ -10,7 +10,8 @@
 namespace {
 
 std::optional<MilestoneRewardData> ReadMilestone(const TableRow& row) {
-  MilestoneRewardData milestone{.stage = row.Int("stage", {.least = 1}), .type = row.Enum<MilestoneRewardType>("type")};
+  MilestoneRewardData milestone{.stage = row.Int("stage", {.least = 1, .most = 100'000}),
+                                .type = row.Enum<MilestoneRewardType>("type")};
   if (milestone.type == MilestoneRewardType::WorldUnlock) {
     const auto world = row.Enum<CardFaction>("world");
     milestone.icon = "icon/factions/" + std::to_string(ToInt(world));

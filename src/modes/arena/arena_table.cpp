@@ -13,7 +13,7 @@ ArenaBattleData ReadSide(const TableRow& row) {
     const auto [plateRow, column] = GameConstantData::GetPlateCoord(
         card.Int("plate", {.least = 0, .most = GameConstantData::StandardCountOnPlate - 1}));
     side.defenseBoard.push_back({id, column, plateRow});
-    side.levelData[id] = card.Int("level", {.least = 1}, 1);
+    side.levelData[id] = card.Int("level", {.least = 1, .most = 9999}, 1);
     if (!card.Has("points")) continue;
     for (const double option : card.Numbers("points", {.least = -1, .most = 99})) {
       side.upgradePoints[id].push_back(static_cast<int>(option));
@@ -29,8 +29,8 @@ ArenaBattleData ReadSide(const TableRow& row) {
 ArenaBattleSettings ReadArenaBattleSettings(const TableRow& row) {
   const TableRow test = row.Row("testBattle");
   return {.sharedLevel = row.Int("sharedLevel", {.least = 1, .most = 1000}),
-          .battleTime = row.Float("battleTime", {.least = 1}),
-          .firstCardPlayInterval = row.Float("firstCardPlayInterval", {.least = 0}),
-          .counterWait = row.Float("counterWait", {.least = 0}),
+          .battleTime = row.Float("battleTime", {.least = 1, .most = 3600}),
+          .firstCardPlayInterval = row.Float("firstCardPlayInterval", {.least = 0, .most = 60}),
+          .counterWait = row.Float("counterWait", {.least = 0, .most = 60}),
           .debugArenaData = {ReadSide(test.Row("player")), ReadSide(test.Row("other"))}};
 }

@@ -57,12 +57,15 @@ class ChallengeReader {
   }
 
   template <class T>
-  T Positive(T value, const TableRow& row, std::string_view field) {
-    Require(value > 0, row, field, "must be more than 0");
-    return value;
+  T Positive(T value, const TableRow& row, std::string_view field, int most = 9999) {
+    const bool isInRange = value > 0 && value <= static_cast<T>(most);
+    Require(isInRange, row, field, "must be more than 0 and at most " + std::to_string(most));
+    return isInRange ? value : 1;
   }
 
-  double Factor(const TableRow& row, std::string_view field) { return Positive(row.Double(field, 1), row, field); }
+  double Factor(const TableRow& row, std::string_view field) {
+    return Positive(row.Double(field, 1), row, field, 1'000'000);
+  }
 
   Reward Prize(const TableRow& row) {
     const std::optional<Reward> reward = ReadReward(row);
@@ -86,7 +89,7 @@ class ChallengeReader {
     statsFactor = Factor(top, "statsFactor");
     healthFactor = Factor(top, "healthFactor");
     for (const TableRow& row : OptionalRows(top, "waves")) {
-      const int times = std::max(0, Positive(row.Int("times", 1), row, "times"));
+      const int times = Positive(row.Int("times", 1), row, "times");
       script.waves.insert(script.waves.end(), static_cast<size_t>(times), Wave(row));
     }
     Require(!script.waves.empty(), top, "waves", "needs at least one wave");
@@ -98,7 +101,7 @@ class ChallengeReader {
                     .summonStatsFactor = statsFactor * Factor(row, "summonStatsFactor")};
     wave.healthFactor = healthFactor;
     if (row.Has("effects")) wave.effectsPair = Effects(row.Row("effects"));
-    const int level = enemyLevel - row.Int("levelsBelow", 0);
+    const int level = enemyLevel - row.Int("levelsBelow", {.least = -999}, 0);
     Require(level > 0, row, "levelsBelow", "leaves no level");
     std::set<std::pair<int, int>> taken;
     for (const TableRow& card : OptionalRows(row, "cards")) {

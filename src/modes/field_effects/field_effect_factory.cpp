@@ -45,7 +45,8 @@ FieldEffectFactory::FieldEffectFactory(const Table& table) {
                                    .icon = "icon/fieldEffects/" + std::to_string(ToInt(id)),
                                    .lk_shortDescription = ToName(id),
                                    .baseUpgradeCost = row.Int("baseUpgradeCost", 0),
-                                   .effect = {row.Float("activationTime"), row.Numbers("values"), row.Int("maxLevel")}};
+                                   .effect = {row.Float("activationTime", {.least = 0, .most = 3600}),
+                                              row.Numbers("values", {.least = 0}), row.Int("maxLevel")}};
     if (IsSound(pair, row)) pairs.push_back(pair);
   }
 }

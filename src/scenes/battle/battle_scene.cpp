@@ -76,8 +76,8 @@ GameplayPVE::Settings ReadScene(const TableRow& row) {
 }
 
 EnemyController::WaveSettings ReadWaves(const TableRow& row) {
-  return {.spawnInterval = row.Float("spawnInterval", {.least = 0}),
-          .waveInterval = row.Float("waveInterval", {.least = 0})};
+  return {.spawnInterval = row.Float("spawnInterval", {.least = 0, .most = 60}),
+          .waveInterval = row.Float("waveInterval", {.least = 0, .most = 60})};
 }
 
 }  // namespace

@@ -20,7 +20,7 @@ CustomWaveFactory::CustomWaveFactory(const Table& table) {
   for (const TableRow& row : table) {
     pairs.push_back({.id = row.Enum<BossChallengeId>("id"),
                      .lkTitle = row.Name(),
-                     .unlockEndlessIndex = row.Int("unlockEndlessIndex"),
+                     .unlockEndlessIndex = row.Int("unlockEndlessIndex", {.least = 0}),
                      .faction = row.Enum<CardFaction>("faction", CardFaction::Factionless),
                      .poster = ChallengePoster::Read(row.Row("poster")),
                      .data = {}});
