@@ -13,6 +13,25 @@
 #include "engine/system/clock.h"
 #include "engine/system/preferences.h"
 
+namespace {
+
+// Nothing that is reckoned with a record's numbers may overflow, wherever the record comes from.
+void KeepCountable(PlayerRuntimeData& data) {
+  constexpr int Most = 1'000'000;  // Far above what anybody reaches.
+  const auto limit = [](auto&... counts) { ((counts = std::clamp(counts, 0, Most)), ...); };
+  data.endlessDeckId = std::clamp(data.endlessDeckId, 0, GameConstantData::MaxDecks - 1);
+  for (auto& [id, count] : data.cardsDict) count = std::max(count, -Most);
+  for (auto& [id, level] : data.artifactsDict) limit(level);
+  for (auto& [id, level] : data.tcuDict) limit(level);
+  for (auto& [id, packs] : data.cardPackProgressDict) limit(packs.index);
+  for (auto& [id, stamp] : data.dtavDict) stamp.value = std::clamp(stamp.value, -Most, Most);
+  for (BattleChestRuntime& chest : data.battleChest) limit(chest.index, chest.rerolledCount);
+  for (auto& chapter : data.heroesChallengeData) limit(chapter.index);
+  limit(data.maxEndlessIndex, data.dailyMissionStreak.index, data.careerStatsData.adsDawgClicked);
+}
+
+}  // namespace
+
 void PlayerDataController::Awake() {
   if (!BecomeInstance(*this)) return;
   node.SurviveSceneChange();
@@ -63,10 +82,7 @@ void PlayerDataController::GiveFirstCards(const PlayerRuntimeData& newPlayer) {
 void PlayerDataController::InitializeRuntimeData(PlayerRuntimeData data) {
   runtimeData = std::move(data);
   if (runtimeData.decksList.empty()) runtimeData.decksList.emplace_back();  // Screens count on a first deck.
-  // Nothing that is reckoned with these may overflow.
-  constexpr int FewestCopies = -1'000'000;
-  runtimeData.endlessDeckId = std::clamp(runtimeData.endlessDeckId, 0, GameConstantData::MaxDecks - 1);
-  for (auto& [id, count] : runtimeData.cardsDict) count = std::max(count, FewestCopies);
+  KeepCountable(runtimeData);
   cardsList.clear();
   for (const auto& [id, count] : runtimeData.cardsDict) cardsList.push_back(id);
 }

@@ -137,6 +137,7 @@ void AddEnd(Node& root, TapChallenge& mode) {
 void BuildTapChallenge(Node& root) {
   BattleFields fields = ReadBattleFields(ReadAsOneRow("modes/tap_challenge.json")[0]);
   fields.leaveQuestion = "Taps/leave_question";
+  fields.scene.autoCardsAtFirst = 0;  // Whatever the table says: there is no deck to draw from.
   const BattleScene<TapChallenge> scene = BuildBattle<TapChallenge>(root, fields);
   TapChallenge& mode = scene.mode;
   if (!TapChallenges().empty()) mode.debugWaveData = &TapChallenges().front().customData;

@@ -87,6 +87,14 @@ TEST_F(Missions, AFinishedDayCountsThoughItsLastGiftWasNeverCollected) {
   EXPECT_EQ(Gems(), gems + Daily().staticData.streakData.at(2).reward.count);
 }
 
+TEST_F(Missions, AnAchievementWhoseRowIsMissingKeepsItsRecord) {
+  constexpr MissionId NoRow = MissionId::DM_TapCountTierOne;
+  MissionList& records = Player().Data().achievementData;
+  records.push_back(std::make_shared<MissionRecord>(MissionRecord{.id = NoRow, .claimed = true}));
+  for (int starts = 0; starts < 2; ++starts) game.Restart();
+  EXPECT_EQ(Player().Data().achievementData.back()->id, NoRow);
+}
+
 TEST_F(Missions, ABrokenStoredMissionIsLoggedAndTheOthersStay) {
   const auto spoil = [](const char* key, const std::string& sound, const std::string& broken) {
     std::string text = SecuredPlayerPrefs::GetString(key);
