@@ -17,7 +17,7 @@ namespace {
 
 // Nothing that is reckoned with a record's numbers may overflow, wherever the record comes from.
 void KeepCountable(PlayerRuntimeData& data) {
-  constexpr int Most = 1'000'000;  // Far above what anybody reaches.
+  static constexpr int Most = 1'000'000;  // Far above what anybody reaches.
   const auto limit = [](auto&... counts) { ((counts = std::clamp(counts, 0, Most)), ...); };
   data.endlessDeckId = std::clamp(data.endlessDeckId, 0, GameConstantData::MaxDecks - 1);
   for (auto& [id, count] : data.cardsDict) count = std::max(count, -Most);

@@ -21,11 +21,11 @@ using LevelSteps = std::map<std::string, std::vector<CardUpgradeData>>;
 
 // A row whose fields are members of an enumeration: {"Attack": 12, "Health": 8}.
 template <class E>
-std::vector<std::pair<E, float>> NumbersByName(const TableRow& row) {
+std::vector<std::pair<E, float>> NumbersByName(const TableRow& row, Limits limits = {}) {
   std::vector<std::pair<E, float>> numbers;
   for (const std::string& name : row.FieldNames()) {
     if (const std::optional<E> member = FromName<E>(name))
-      numbers.emplace_back(*member, row.Float(name));
+      numbers.emplace_back(*member, row.Float(name, limits));
     else
       row.Complain(name, "is no known name, left out");
   }
@@ -160,7 +160,9 @@ std::vector<CardPackComposerDataPair> ReadDrawTables(const Table& table) {
       continue;
     }
     CardPackComposerDataPair pair{static_cast<CardPackComposerId>(number), {}};
-    for (const auto& [rarity, value] : NumbersByName<CardRarity>(*row)) pair.rates.push_back({rarity, value});
+    for (const auto& [rarity, value] : NumbersByName<CardRarity>(*row, {.least = 0, .most = 1e6})) {
+      pair.rates.push_back({rarity, value});
+    }
     tables.push_back(std::move(pair));
   }
   return tables;

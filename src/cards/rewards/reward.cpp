@@ -93,7 +93,7 @@ std::optional<RewardKind> RewardKindNamed(std::string_view name) {
 }
 
 std::optional<Reward> ReadReward(const TableRow& row) {
-  constexpr Limits Amounts{.most = 1'000'000};
+  constexpr Limits Amounts{.most = 1'000'000'000};
   const std::optional<RewardKind> kind = RewardKindNamed(row.Text("type"));
   if (!kind) {
     row.Complain("type", "is nothing that can be given");
