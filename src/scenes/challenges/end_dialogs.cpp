@@ -50,7 +50,7 @@ EndDialog AddEndDialog(Node& root, const parts::DialogFields& fields, Callback<>
 // Friends first, the largest in the middle.
 void AddWinners(Node& roof, Deck deck) {
   constexpr float Places[] = {0, -1, 1, -2, 2}, Step = 100;
-  std::ranges::stable_partition(deck, CardIdentity::IsFriend);
+  std::stable_partition(deck.begin(), deck.end(), CardIdentity::IsFriend);
   for (size_t i = std::min(deck.size(), std::size(Places)); i-- > 0;) {
     const float away = Places[i];
     Figure& figure = challenges::AddActor(roof, {deck[i], {away * Step, 0}, 0.68f - 0.06f * std::abs(away), away > 0});

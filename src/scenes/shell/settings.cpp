@@ -67,7 +67,8 @@ StandardUI& AddSettings(Node& scene) {
   settings.txtWindowSize =
       rows.Add("icon/ui/window", "Generic/g_window_size", "", Bind(settings, &SettingsUI::OnWindowSizePressed));
 
-  const auto addButton = [&, y = rows.Bottom() + 16](float x, const char* text, Paint colour, StandardUI& opened) {
+  const auto addButton = [&box = box, y = rows.Bottom() + 16](float x, const char* text, Paint colour,
+                                                              StandardUI& opened) {
     parts::Button(box, {.at = {x, y},
                         .size = {140, 48},
                         .text = text,
