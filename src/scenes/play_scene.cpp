@@ -3,14 +3,12 @@
 #include "board/effects/gameplay_effects.h"
 #include "engine/motion/camera_shake.h"
 #include "looks/text_crowd.h"
-#include "scenes/days/login_dialog.h"
 #include "scenes/parts/dialogs.h"
 #include "scenes/shell/gift_dialog.h"
 
 void AddPlaySceneServices(Node& scene) {
   parts::AddTextPopup(scene);
   AddGiftPopup(scene);
-  AddLoginDialog(scene);
 }
 
 void AddMenuEffects(Node& scene, Node& shaken) {

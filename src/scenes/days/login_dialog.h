@@ -2,5 +2,5 @@
 
 class Node;
 
-// The days of the login cycle, for every scene in which a day can begin.
+// The days of the login cycle, for the hub and the run. A fight against the clock is not interrupted: the day waits.
 void AddLoginDialog(Node& scene);

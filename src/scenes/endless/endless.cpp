@@ -8,6 +8,7 @@
 #include "scenes/ads/ad_dog.h"
 #include "scenes/away/offline_popup.h"
 #include "scenes/battle/drops.h"
+#include "scenes/days/login_dialog.h"
 #include "scenes/endless/boss_badges.h"
 #include "scenes/endless/boss_escape.h"
 #include "scenes/endless/drawer.h"
@@ -70,6 +71,7 @@ void BuildEndless(Node& root) {
   // The runs of the first lessons are not kept.
   fields.isSaved = [] { return PlayerDataController::Instance()->IsShownLock(TutorialShownLockId::CoreDone); };
   const EndlessScene scene = BuildBattle<EndlessGameplay>(root, fields, ReadRun(table[0].Row("run")));
+  AddLoginDialog(root);
   AddDropCounters(root);
   for (const auto add : Features) add(scene);
 }

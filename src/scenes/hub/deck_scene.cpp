@@ -1,4 +1,5 @@
 #include "online/analytics/analytix_manager.h"
+#include "scenes/days/login_dialog.h"
 #include "scenes/details/card_popout.h"
 #include "scenes/hub/entrances.h"
 #include "scenes/hub/screens.h"
@@ -25,6 +26,7 @@ void AddPages(Node& pages, Node& cloth, PanelsController& panels) {
 
 void BuildDeck(Node& root) {
   AddPlaySceneServices(root);
+  AddLoginDialog(root);
   parts::Wall(root);
   auto& screen = root.Add<DeckScreen>();
   Node& pages = root.AddChild("pages");

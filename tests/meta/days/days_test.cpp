@@ -121,6 +121,19 @@ TEST_F(Logins, ADayThatBeginsWithoutTheScreenIsPaidInTheNextScene) {
   EXPECT_EQ(Player().Data().bossTicket, tickets + 5);
 }
 
+TEST_F(Logins, MidnightDoesNotInterruptATimedFight) {
+  ForgetLogins();
+  game.Restart(SceneId::Deck);
+  CloseLogin();
+  game.Enter(SceneId::TapChallenge);
+  game.MoveClock(24h);
+  Run(2);
+  EXPECT_EQ(LoginDay(), 0);
+  game.Enter(SceneId::Deck);
+  EXPECT_TRUE(CloseLogin());
+  EXPECT_EQ(LoginDay(), 1);
+}
+
 TEST_F(Logins, TheOldKeysAreTakenOver) {
   ForgetLogins();
   SecuredPlayerPrefs::SetFloat("loginOfTheDay",
