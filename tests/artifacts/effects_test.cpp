@@ -372,6 +372,14 @@ TEST_F(ArtifactEffects, ACardsBuffDoesNotStayOnItsPlate) {
   EXPECT_EQ(Own().GetPlate(0).plateBuffs.GetAdditiveBonus(CardBuffType::Attack), 0);
 }
 
+TEST_F(ArtifactEffects, ACardOnTheBoardIsOfTheFactionThatItCarries) {
+  SetUpBattle({{NeuPizzaBoy}});
+  Plate& plate = Own().GetPlate(0);
+  plate.Target()->InitIdentity(NeuPizzaBoy, CardFaction::Eggy, plate.Target()->Role());
+  Artifacts().AddArtifact(EggyAddNonMummyEggyStatIfNoMummy, 1);
+  EXPECT_GT(plate.plateBuffs.GetAdditiveBonus(CardBuffType::Attack), 0);
+}
+
 TEST_F(ArtifactEffects, ABattleCapsTheLevelsAndEveryLevelAddsDamage) {
   Artifacts().AddArtifact(AddSkorHP, 30);
   const BattleFields fields{.scene = {.autoCardsAtFirst = 0, .artifactsLevelCap = 20}};

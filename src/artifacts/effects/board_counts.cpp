@@ -21,8 +21,6 @@ bool IsWaterOrAquatic(CardId id) { return IsSkorWithWater(id) || IsAquatic(id); 
 
 bool IsSeabieNeutral(CardId id) { return IsOf<CardFaction::Seabie>(id) && CardIdentity::IsNeutral(id); }
 
-bool IsEggyMummy(CardId id) { return IsOf<CardFaction::Eggy>(id) && IsMummy(id); }
-
 int Occupied(const PlateController& side) { return side.ActivePlateCount() - side.EmptyPlatesLeft(); }
 
 int LautCards(const PlateController& side) {
@@ -51,6 +49,10 @@ int AquaticFriends(const PlateController& side) { return CountOf(side.GetPlatesW
 int SeabieNeutrals(const PlateController& side) { return Ready(side, IsSeabieNeutral); }
 
 int WaterOrAquaticCards(const PlateController& side) { return Ready(side, IsWaterOrAquatic); }
+
+bool HasEggyMummy(const PlateController& side) {
+  return CountOf(PlateController::TrimToReadyOnly(side.GetPlatesWithFaction(CardFaction::Eggy)), IsMummy) > 0;
+}
 
 bool HasFriendsOfFourFactions(const PlateController& side) {
   std::set<CardFaction> factions;

@@ -19,7 +19,6 @@ bool IsOf(CardId id) {
 }
 bool IsWaterOrAquatic(CardId id);
 bool IsSeabieNeutral(CardId id);
-bool IsEggyMummy(CardId id);
 
 // --- Cards that are still arriving count too
 int Occupied(const PlateController& side);
@@ -35,6 +34,7 @@ int Friends(const PlateController& side);
 int AquaticFriends(const PlateController& side);
 int SeabieNeutrals(const PlateController& side);
 int WaterOrAquaticCards(const PlateController& side);
+bool HasEggyMummy(const PlateController& side);
 bool HasFriendsOfFourFactions(const PlateController& side);
 bool HasThreeFriendsOfAFaction(const PlateController& side);  // Summoned ones do not count.
 bool HasOnlySeabieOrWater(const PlateController& side);

@@ -19,9 +19,11 @@ class CardBuff : public PlateBuffs {
       : PlateBuffs(std::move(costs), std::move(types)), isBuffed(buffed) {}
 
  protected:
+  virtual bool Buffs(const Card& card) const { return isBuffed(card.Id()); }
+
   void AttachTo(PlateController& own) override {
     for (Plate* plate : own.ActivePlates()) {
-      if (plate->IsReady() && isBuffed(plate->CardId())) Cover(*plate);
+      if (plate->IsReady() && Buffs(*plate->Target())) Cover(*plate);
     }
     Listen(own, own.CardReadyEnteredPlate, Bind(*this, &CardBuff::OnCardReady));
     Listen(own, own.CardRemoved, Bind(*this, &CardBuff::OnCardRemoved));
@@ -29,7 +31,7 @@ class CardBuff : public PlateBuffs {
 
  private:
   void OnCardReady(Plate& plate) {
-    if (!plate.IsEmpty() && isBuffed(plate.CardId())) Cover(plate);
+    if (!plate.IsEmpty() && Buffs(*plate.Target())) Cover(plate);
     WriteAll();
   }
   void OnCardRemoved(Plate& plate) {
@@ -77,7 +79,6 @@ class FireBuff : public CardBuff {
 
 bool IsEpicFriend(CardId id) { return IsOf<CardRarity::Epic>(id) && CardIdentity::IsFriend(id); }
 bool IsNoMummy(CardId id) { return !IsMummy(id); }
-bool IsEggyButNoMummy(CardId id) { return IsOf<CardFaction::Eggy>(id) && !IsMummy(id); }
 
 // --- By rarity
 
@@ -147,8 +148,9 @@ struct ArtEff_007002_EggyAddNonMummyDamageForEachMummy final : CardBuff {
 };
 
 struct ArtEff_007003_EggyAddNonMummyEggyStatIfNoMummy final : CardBuff {
-  ArtEff_007003_EggyAddNonMummyEggyStatIfNoMummy() : CardBuff(cost::Linear(), {Attack, Health}, IsEggyButNoMummy) {}
-  double ValueOf(CardBuffType) const override { return Ready(*side, IsEggyMummy) > 0 ? 0 : LevelValue(); }
+  ArtEff_007003_EggyAddNonMummyEggyStatIfNoMummy() : CardBuff(cost::Linear(), {Attack, Health}, IsNoMummy) {}
+  bool Buffs(const Card& card) const override { return card.Faction() == CardFaction::Eggy && CardBuff::Buffs(card); }
+  double ValueOf(CardBuffType) const override { return HasEggyMummy(*side) ? 0 : LevelValue(); }
 };
 
 struct ArtEff_007006_EggyAddSummonAttackHealth final : CardBuff {

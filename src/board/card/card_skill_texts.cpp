@@ -17,6 +17,16 @@ std::unique_ptr<CardPassive> SkillOf(CardId id) {
   return skill;
 }
 
+std::string WordsFor(const CardPassive* skill, int cardLevel) {
+  return CardTexts::HighlightNumbers(skill ? skill->GetPassiveDescription()
+                                           : GameConstantData::GetNeutralStackHealDescription(cardLevel));
+}
+
+std::string OccasionOf(CardId id) {
+  const bool hasSkill = CardSkillTexts::HasSkill(id);
+  return (hasSkill ? CardSkillTexts::DescribePeriod(id) : WxLocalization::GetValue("Generic/g_when_stacked")) + ": ";
+}
+
 std::string DescribeStatSteps(CardId id, int cardLevel) {
   std::string text;
   int stepLevel = 1;
@@ -31,10 +41,7 @@ std::string DescribeStatSteps(CardId id, int cardLevel) {
 bool CardSkillTexts::HasSkill(CardId id) { return CardPassiveConstants::EnumToClass(id) != nullptr; }
 
 std::string CardSkillTexts::Describe(CardId id) {
-  const auto skill = SkillOf(id);
-  return CardTexts::HighlightNumbers(
-      skill ? skill->GetPassiveDescription()
-            : GameConstantData::GetNeutralStackHealDescription(PlayerDataController::Instance()->GetCardLevel(id)));
+  return WordsFor(SkillOf(id).get(), PlayerDataController::Instance()->GetCardLevel(id));
 }
 
 std::string CardSkillTexts::DescribePeriod(CardId id) {
@@ -43,8 +50,10 @@ std::string CardSkillTexts::DescribePeriod(CardId id) {
   return Format(WxLocalization::GetValue("Generic/g_skill_period"), seconds);
 }
 
-std::string CardSkillTexts::DescribeWithOccasion(CardId id) {
-  return (HasSkill(id) ? DescribePeriod(id) : WxLocalization::GetValue("Generic/g_when_stacked")) + ": " + Describe(id);
+std::string CardSkillTexts::DescribeWithOccasion(CardId id) { return OccasionOf(id) + Describe(id); }
+
+std::string CardSkillTexts::DescribeWithoutUpgrades(CardId id) {
+  return OccasionOf(id) + WordsFor(CardMaker::MakePassive(id).get(), 1);
 }
 
 std::string CardSkillTexts::DescribeLevels(CardId id) {

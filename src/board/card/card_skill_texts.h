@@ -14,6 +14,8 @@ std::string Describe(CardId id);
 std::string DescribePeriod(CardId id);
 // When it happens, then what happens.
 std::string DescribeWithOccasion(CardId id);
+// The same for a battle in which levels and skill points do not count.
+std::string DescribeWithoutUpgrades(CardId id);
 // What its levels make of its skill, or of its stats where they change no skill: reached steps are yellow, the others
 // grey.
 std::string DescribeLevels(CardId id);

@@ -64,7 +64,7 @@ void BossChallenge::LastEnemyDied(Card& card) {
   const ChallengeId id = CurrentChallenge()->id;
   if (!Player().IsChallengeCleared(id)) {
     Player().SetChallengeProgress(id, 1);
-    GiveFirstClearReward();
+    for (const Reward& reward : GiveFirstClearReward()) challengeEnd->AddBonus(reward, "Challenges/first_win");
   }
   GiveDailyReward();
   HeroesChapters::RecordWin(id);
@@ -81,14 +81,6 @@ void BossChallenge::TryBossDrop(const Card& card) {
 void BossChallenge::AcceptRewards() {
   if (std::exchange(areDropsPaid, true)) return;
   for (const Reward& drop : RewardsOf(challengeRewards)) GrantReward(drop);
-}
-
-void BossChallenge::GiveFirstClearReward() {
-  for (const Reward& reward : CurrentChallenge()->firstClearRewards) {
-    if (reward.kind != RewardKind::Gem && reward.kind != RewardKind::Card) continue;
-    GrantReward(reward);
-    challengeEnd->AddBonus(reward, "Challenges/first_win");
-  }
 }
 
 void BossChallenge::GiveDailyReward() {

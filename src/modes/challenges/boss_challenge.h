@@ -41,7 +41,6 @@ class BossChallenge : public ScriptedChallenge {
  private:
   void ChangeFieldEffects();
   void TryBossDrop(const Card& card);
-  void GiveFirstClearReward();
   void GiveDailyReward();
   void ShowWin();
 

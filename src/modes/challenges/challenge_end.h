@@ -34,3 +34,6 @@ class ChallengeEnd : public Component {
   Callbacks callbacks;
   bool isLeft = false;
 };
+
+// The arena's is the same panel. Its battles bring nothing so far, and so go home without showing it.
+using ArenaBattleEnd = ChallengeEnd;

@@ -17,6 +17,7 @@ class ScriptedChallenge : public GameplayPVE {
   virtual void StartBossChallenge();  // The first wave comes and the clock runs.
   void ChallengeDone() { GoHomeScreen(); }
   void LeaveBattle() override;
+  std::vector<Reward> GiveFirstClearReward() const;  // Its gems and cards; returns what it has paid.
 
   const SO_CustomWaveData* CurrentChallenge() const { return currentChallengeData; }  // From the start on.
   bool HasEnded() const { return challengeEnded; }

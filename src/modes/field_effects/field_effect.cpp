@@ -32,7 +32,7 @@ void FieldEffect::UpdateEffect(float seconds) {
   activationTimer += seconds;
   if (activationTimer < activationTime) return;
   activationTimer -= activationTime;
-  Proc();
+  TryProc();
 }
 
 PlateController& FieldEffect::MyPlates() const { return myPlayer->PlateController(); }

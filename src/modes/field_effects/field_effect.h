@@ -36,7 +36,8 @@ class FieldEffect : public Referable {
   void InitData();  // Brings its timer in line with its row and its level. Needs no side.
   virtual void Apply() { RecalBonus(); }
   virtual void RecalBonus() {}
-  virtual void FirstProc() {}  // As soon as it is in force.
+  virtual void FirstProc() {}         // As soon as it is in force.
+  virtual void TryProc() { Proc(); }  // Whenever its timer is up.
   virtual void Proc() = 0;
   virtual void Remove() {}
   void UpdateEffect(float seconds);

@@ -115,10 +115,6 @@ void TapChallenge::OnChallengeEnd() {
   Scored.Raise(totalDamageDealt);
 }
 
-void TapChallenge::GiveFirstClearReward() const {
-  for (const Reward& reward : CurrentChallenge()->firstClearRewards) GrantReward(reward);
-}
-
 void TapChallenge::ShowEnd(bool isCleared) {
   challengeEnd->ShowLose();
   finalScore->CountUp({totalDamageDealt, tapChallengeRewards.stoneCount, totalTapCount, isCleared});

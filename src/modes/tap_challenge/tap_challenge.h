@@ -23,7 +23,6 @@ class TapChallenge : public ScriptedChallenge {
   int TapStoneMultiplier() const { return tripleStoneReward ? 3 : doubleStoneReward ? 2 : 1; }
   // At least one times the multiplier, and never more than an int holds.
   static int StonesFor(const Number& score, double rewardFactor, int multiplier);
-  void GiveFirstClearReward() const;  // No ending does this by itself.
 
   // --- What research changes
   void EnableDoubleStoneReward() { doubleStoneReward = true; }

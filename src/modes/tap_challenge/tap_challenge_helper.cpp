@@ -13,15 +13,27 @@ float TapChallengeHelper::GetDuration() const { return tapChallenge->CurrentBoss
 
 void TapChallengeHelper::Update(float) {
   CheckAutoTap();
-  if (Begins(ldeUnlock, ldeActive, LDETime)) BuffHelpers(CardBuffType::Attack, LDEAttackBuff);
-  if (Begins(feUnlock, feActive, FETime)) BuffHelpers(CardBuffType::AttackSpeed, FEAttackSpeedBuff);
-  if (Begins(lhUnlock, lhActive, LHETime)) LastHope();
+  CheckLastDitchEffort();
+  CheckFinalEffort();
+  CheckLastHope();
 }
 
 void TapChallengeHelper::CheckAutoTap() {
   if (isAutoTapTrigger || !(quickAutoTap || (slowAutoTap && tapChallenge->BossTimer() >= SlowAutoTapTime))) return;
   isAutoTapTrigger = true;
   tapChallenge->Parts().autoTap->SetAutoTap(true);
+}
+
+void TapChallengeHelper::CheckLastDitchEffort() {
+  if (Begins(ldeUnlock, ldeActive, LDETime)) LastDitchEffort();
+}
+
+void TapChallengeHelper::CheckFinalEffort() {
+  if (Begins(feUnlock, feActive, FETime)) FinalEffort();
+}
+
+void TapChallengeHelper::CheckLastHope() {
+  if (Begins(lhUnlock, lhActive, LHETime)) LastHope();
 }
 
 bool TapChallengeHelper::Begins(bool isUnlocked, bool& isActive, double lastSeconds) const {

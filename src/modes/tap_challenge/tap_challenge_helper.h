@@ -28,9 +28,15 @@ class TapChallengeHelper : public Component {
 
  private:
   void CheckAutoTap();
+  void CheckLastDitchEffort();
+  void CheckFinalEffort();
+  void CheckLastHope();
   bool Begins(bool isUnlocked, bool& isActive, double lastSeconds) const;
-  void BuffHelpers(CardBuffType type, double percent);
+
+  void LastDitchEffort() { BuffHelpers(CardBuffType::Attack, LDEAttackBuff); }
+  void FinalEffort() { BuffHelpers(CardBuffType::AttackSpeed, FEAttackSpeedBuff); }
   void LastHope();
+  void BuffHelpers(CardBuffType type, double percent);
 
   Ref<TapChallenge> tapChallenge;
   bool isAutoTapTrigger = false, ldeActive = false, feActive = false, lhActive = false;

@@ -44,8 +44,11 @@ bool TapChallengeMilestoneController::CanClaim() {
 }
 
 void TapChallengeMilestoneController::DoCheck() {
-  if (!Current()) return refMilestoneUI->ShowFinalUi();
-  refMilestoneUI->UpdateShowingUI(*Current(), Career().highestTapChallengeScore, CanClaim());
+  Current() ? TellUiWhatToShow(CanClaim()) : refMilestoneUI->ShowFinalUi();
+}
+
+void TapChallengeMilestoneController::TellUiWhatToShow(bool unlocked) {
+  refMilestoneUI->UpdateShowingUI(*Current(), Career().highestTapChallengeScore, unlocked);
 }
 
 void TapChallengeMilestoneController::ClaimReward() {

@@ -31,6 +31,7 @@ class TapChallengeMilestoneController : public Component {
   static const TCU_MilestoneRewardData* Current();  // The first that is not claimed; none after the last.
   static bool CanClaim();
   void DoCheck();
+  void TellUiWhatToShow(bool unlocked);  // Of the current milestone.
   void ClaimReward();
 
   Ref<TapMilestoneUi> refMilestoneUI;

@@ -62,9 +62,17 @@ void TapChallengeUi::UpdateChallengeCount() {
 
 void TapChallengeUi::AttempStartChallenge(const SO_CustomWaveData& data) {
   if (SceneTransitionController::Instance()->IsSwitching()) return;  // A second click would cost a second try.
-  if (Research().SpendTryCount()) return DeckScreen::Instance()->GoToTapChallenge(data);
-  if (ClipsLeft().count > 0 && AdMobManager::Instance()->AdsReady()) return WatchAdsReduceTime();
-  TextPopup::Instance()->DoText(Format(WxLocalization::GetValue("Taps/no_tries"), WaitText(Research().TimeLeft())));
+  if (StartThisChallenge()) DeckScreen::Instance()->GoToTapChallenge(data);
+}
+
+bool TapChallengeUi::StartThisChallenge() {
+  if (Research().SpendTryCount()) return true;
+  if (ClipsLeft().count > 0 && AdMobManager::Instance()->AdsReady()) {
+    WatchAdsReduceTime();
+  } else {
+    TextPopup::Instance()->DoText(Format(WxLocalization::GetValue("Taps/no_tries"), WaitText(Research().TimeLeft())));
+  }
+  return false;
 }
 
 void TapChallengeUi::WatchAdsReduceTime() {

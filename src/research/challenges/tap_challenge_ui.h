@@ -22,7 +22,8 @@ class TapChallengeUi : public Component {
   void PreviousPage() { Turn(-1); }
   void NextPage() { Turn(1); }
   void AttempStartChallenge(const SO_CustomWaveData& data);
-  void WatchAdsReduceTime();  // Offers the clip.
+  [[nodiscard]] bool StartThisChallenge();  // Spends a try. Without one it offers the clip, or names the wait.
+  void WatchAdsReduceTime();                // Offers the clip.
   void WatchAds();
 
   std::vector<Ref<TapChallengeSelection>> selections;

@@ -32,7 +32,7 @@ Label& AddLine(Node& card, float y, float height, TextStyle style, const parts::
 
 void AddBanner(ChallengeSelection& fight) {
   Node& banner = fight.node.AddChild("banner");
-  fight.setBanner = [&banner](const SO_CustomWaveData& challenge) {
+  fight.showBanner = [&banner](const SO_CustomWaveData& challenge) {
     if (Node* old = banner.FindChild("poster")) old->Destroy();
     challenges::AddPoster(banner.AddChild("poster"), {11, 11, Size.x - 22, 132}, PosterOf(challenge));
   };

@@ -1,9 +1,11 @@
 #include <gmock/gmock.h>
 
+#include "board/card/card_skill_texts.h"
 #include "board/sides/enemy_controller.h"
 #include "board/sides/hand_controller.h"
 #include "cards/catalogue/card_factory.h"
 #include "core/shell/scene_transition_controller.h"
+#include "engine/text/label.h"
 #include "meta/missions/daily_mission_controller.h"
 #include "modes/challenges/bosses/custom_wave_factory.h"
 #include "modes/challenges/draft/draft_challenge.h"
@@ -205,6 +207,22 @@ TEST_F(Challenges, ADraftIsFoughtWithItsEightPicksAndLeavesTheDecksAlone) {
   EXPECT_EQ(Tickets(), tickets - 4);
   EXPECT_EQ(Gems(), gems + 50 + 5);
   EXPECT_EQ(missions.DailyMissionRuntimes().at(0)->index, 0) << "it is no boss challenge";
+}
+
+TEST_F(Challenges, ADraftOffersItsCardsAsTheyFightWithoutThePlayersUpgrades) {
+  for (const char* control : {"Bosses", "Draft", "Go"}) Press(control);
+  Arrive();
+  DraftCardPick& pick = *dynamic_cast<DraftChallenge&>(Mode()).draftChallengeUI->picker->cardPickers.at(0);
+  for (const CardId id : {CardId::FrdFisherman, CardId::NeuPizzaBoy}) {
+    SCOPED_TRACE(ToName(id));
+    Player().Data().cardUpgradePointDict.Erase(id);
+    const std::string plain = CardSkillTexts::Describe(id);
+    Player().SetCardUpgradeLevel(id, 10);
+    Player().SetNextCardUpgradePoint(id, 0);
+    ASSERT_NE(CardSkillTexts::Describe(id), plain);
+    pick.Set(id);
+    EXPECT_THAT(pick.txtSkill->Text(), testing::EndsWith(plain));
+  }
 }
 
 }  // namespace

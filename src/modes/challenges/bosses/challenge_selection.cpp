@@ -38,7 +38,7 @@ void ChallengeSelection::Init(const SO_CustomWaveData& challenge, Callback<> sel
   txtMinorTitle->SetText(DifficultyText(challenge));
   txtDescription->SetText(challenge.GetLocalizedDescription());
   txtCost->SetText(std::to_string(challenge.cost));
-  setBanner(challenge);
+  SetBanner(challenge);
   SetFieldEffects(challenge.FieldEffects());
   SetChallengeInfo(DropRateText(challenge.data.rewards));
   SetBooks(challenge.data.rewards);

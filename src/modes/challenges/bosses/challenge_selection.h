@@ -10,7 +10,8 @@ class Label;
 // The card of one fight that costs tickets: what awaits the player there, what it pays, and the way in.
 class ChallengeSelection : public Component {
  public:
-  void Init(const SO_CustomWaveData& challenge, Callback<> select);  // As it is for the player now.
+  void Init(const SO_CustomWaveData& challenge, Callback<> select);              // As it is for the player now.
+  void SetBanner(const SO_CustomWaveData& challenge) { showBanner(challenge); }  // Its own, or else its world.
   void SetChallengeInfo(const std::string& challengeInfo);
   void SetFirstClearReward(const std::vector<FirstTimeClearReward>& rewards);
   void SetFirstClearRewardState(bool value) { refFirstClear->SetShown(value); }
@@ -23,7 +24,7 @@ class ChallengeSelection : public Component {
   Ref<Image> imgBooks;
   Ref<Button> btnGo;
   Ref<Node> refLocked, refFirstClear, refNoEffects;
-  Callback<const SO_CustomWaveData&> setBanner;
+  Callback<const SO_CustomWaveData&> showBanner;
   ObjectPoolController effectPool;  // Of FieldEffectIndicator.
 
  private:
