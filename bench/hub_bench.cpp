@@ -1,7 +1,7 @@
 #include <benchmark/benchmark.h>
 
 #include "cards/decks/deck_screen.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/draw/screen.h"
 #include "engine/scene/world.h"
 #include "engine/system/app.h"
@@ -21,7 +21,7 @@ class RichHub {
     AddAllScenes(app.scenes);
     MakeLongLivedObjects();
     DailyController::Instance()->disable = true;
-    PlayerDataController& player = *PlayerDataController::Instance();
+    PlayerDataController& player = Player();
     player.cardsList = CardListFiltSort::Catalogue();
     for (const CardId id : player.cardsList) player.Data().cardsDict[id] = 1;
     Enter();

@@ -2,7 +2,7 @@
 
 #include "board/sides/hand_controller.h"
 #include "core/shell/scene_transition_controller.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/base/random.h"
 #include "engine/system/app.h"
 #include "meta/days/daily_controller.h"
@@ -19,7 +19,7 @@ void FrameOfARunWithMissions(benchmark::State& state) {
   Random::Game().Seed(1);
   AddAllScenes(app.scenes);
   MakeLongLivedObjects();
-  PlayerDataController::Instance()->SetTutorialIndex(TutorialProgress::EndIndex);
+  Player().SetTutorialIndex(TutorialProgress::EndIndex);
   DailyController::Instance()->disable = true;
   EndlessGameData run;
   run.level = 200;

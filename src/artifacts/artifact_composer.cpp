@@ -6,7 +6,7 @@
 
 #include "core/shell/game_constant_data.h"
 #include "core/util/rngsus.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/base/random.h"
 
 namespace ArtifactComposer {
@@ -134,7 +134,7 @@ const Ids& UniqueArtifacts() {
 }
 
 Ids CraftableArtifacts() {
-  const int bestIndex = PlayerDataController::Instance()->Data().maxEndlessIndex;
+  const int bestIndex = Player().Data().maxEndlessIndex;
   const auto isOpen = [&](CardFaction faction) {
     return faction == CardFaction::Factionless || bestIndex >= GameConstantData::GetWorldUnlockIndex(faction);
   };

@@ -16,7 +16,7 @@ namespace {
 std::vector<GameplayEffects::UIEffectQueue> BuffTexts(const std::vector<CardBuffType>& types) {
   std::vector<GameplayEffects::UIEffectQueue> texts;
   for (const CardBuffType type : types) {
-    texts.push_back({GameplayUIEffectType::NormalGameBuffedText, [type](TextIndicators& text) { text.SetBuff(type); }});
+    texts.push_back({GameplayUIEffectType::NormalGameBuffedText, Saying<BuffedText>(type)});
   }
   return texts;
 }
@@ -59,15 +59,14 @@ void HealSilently(Plate& plate, const Number& amount) {
 
 void ShowHeal(const Plate& plate, const Number& amount) {
   effects::Show(GameplayEffectType::Heal, plate);
-  effects::ShowText(GameplayUIEffectType::HealText, plate.Position(),
-                    [&](TextIndicators& text) { text.SetAddition(amount); });
+  effects::ShowText(GameplayUIEffectType::HealText, plate.Position(), Saying<AdditionText>(amount));
 }
 
 Number PayHealth(Card& card, float share) {
   const Number paid = card.Stats().health.CurrentValue() * share;
   card.AddHealth(paid * -1);
   effects::ShowText(GameplayUIEffectType::DamagedText, card.CurrentPlate()->Position(),
-                    [&](TextIndicators& text) { text.SetDamage(paid, DamageType::Normal); });
+                    Saying<DamageText>(paid, DamageType::Normal));
   return paid;
 }
 
@@ -107,7 +106,7 @@ void ShowBuffs(const Plate& plate, const std::vector<CardBuffType>& types, bool 
 
 void ShowBuffsAndHeal(const Plate& plate, const std::vector<CardBuffType>& types, const Number& amount) {
   std::vector<GameplayEffects::UIEffectQueue> texts = BuffTexts(types);
-  texts.push_back({GameplayUIEffectType::HealText, [amount](TextIndicators& text) { text.SetAddition(amount); }});
+  texts.push_back({GameplayUIEffectType::HealText, Saying<AdditionText>(amount)});
   effects::ShowTexts(texts, plate.Position());
   effects::Show(GameplayEffectType::NormalGameBuff, plate);
 }
@@ -117,8 +116,7 @@ void ShowDebuff(const Plate& plate, CardBuffType type) { ShowDebuffs(plate, {typ
 void ShowDebuffs(const Plate& plate, const std::vector<CardBuffType>& types) {
   std::vector<GameplayEffects::UIEffectQueue> texts;
   for (const CardBuffType type : types) {
-    texts.push_back(
-        {GameplayUIEffectType::NormalGameDebuffedText, [type](TextIndicators& text) { text.SetDebuff(type); }});
+    texts.push_back({GameplayUIEffectType::NormalGameDebuffedText, Saying<DebuffedText>(type)});
   }
   effects::ShowTexts(texts, plate.Position());
   effects::Show(GameplayEffectType::NormalGameDebuff, plate);
@@ -127,7 +125,7 @@ void ShowDebuffs(const Plate& plate, const std::vector<CardBuffType>& types) {
 void ShowMultiplier(const Plate& plate, float factor, GameplayUIEffectType type) {
   if (factor == 1) return;
   effects::ShowText(type, plate.Position(), [&](TextIndicators& text) {
-    text.SetRootScale(factor >= 2 ? 1.2f : 1).SetMultiplier(static_cast<double>(factor));
+    dynamic_cast<MultiplierText&>(text).SetRootScale(factor >= 2 ? 1.2f : 1).Set(static_cast<double>(factor));
   });
 }
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "research/tap_challenge_upgrade_controller.h"
 
 namespace {
@@ -47,7 +47,7 @@ void TapChallengeUpgradeController::LoadTries() {
 }
 
 void TapChallengeUpgradeController::LoadTriesData() {
-  const DateTimeAndValueClass* saved = PlayerDataController::Instance()->Data().dtavDict.Find(SaveEnum);
+  const DateTimeAndValueClass* saved = Player().Data().dtavDict.Find(SaveEnum);
   triesHold = saved ? std::clamp(saved->value, 0, TapChallengeMaxTriesHold) : TapChallengeMaxTriesHold;
   if (!saved) return WriteTries(DateTime::Now());
   regenerateStartTime = saved->time;
@@ -60,7 +60,7 @@ void TapChallengeUpgradeController::SaveTriesData(bool ignoreSaveTime) {
 
 void TapChallengeUpgradeController::WriteTries(DateTime waitingSince) {
   regenerateStartTime = waitingSince;
-  PlayerDataController::Instance()->SetDateTimeAndValue(SaveEnum, waitingSince, triesHold);
+  Player().SetDateTimeAndValue(SaveEnum, waitingSince, triesHold);
 }
 
 Routine TapChallengeUpgradeController::UpdateRoutine() {

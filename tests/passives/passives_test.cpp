@@ -65,7 +65,7 @@ TEST(CardPassive, ABuffThatEndsLeavesTheNextCardAlone) {
 class Quitter final : public CardPassive {
  public:
   Quitter(SkillBattle& battle, bool& isGone) : battle(battle), isGone(isGone) {
-    InitData(*CardFactory::Instance().GetBaseStats(CardId::FrdFisherman));
+    InitData(CardFactory::Instance().GetBaseStats(CardId::FrdFisherman)->passive);
   }
   ~Quitter() override { isGone = true; }
 

@@ -13,7 +13,7 @@
 #include "core/ui/hold_to_repeat.h"
 #include "core/ui/standard_ui_controller.h"
 #include "core/ui/text_popup.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/base/format.h"
 #include "engine/widgets/button.h"
 
@@ -23,8 +23,8 @@ using WxLocalization::GetValue;
 
 ArtifactController& Artifacts() { return *ArtifactController::Instance(); }
 const ArtifactFactory& Factory() { return ArtifactFactory::Instance(); }
-int Ideas() { return PlayerDataController::Instance()->Data().idea; }
-int Gems() { return PlayerDataController::Instance()->Data().gem; }
+int Ideas() { return Player().Data().idea; }
+int Gems() { return Player().Data().gem; }
 
 void Tell(const char* text) { TextPopup::Instance()->DoText(GetValue(text)); }
 
@@ -47,7 +47,7 @@ void ArtifactUI::Awake() {
   gainArtifactPopup->RerollClicked.Add(Bind(*this, &ArtifactUI::OnRerollListened));
 
   const auto refresh = Bind(*this, &ArtifactUI::Refresh);
-  PlayerDataController& player = *PlayerDataController::Instance();
+  PlayerDataController& player = Player();
   Artifacts().ArtifactModified.Add(refresh);
   player.RuntimeIdeaChanged.Add(refresh);
   player.RuntimeGemChanged.Add(refresh);

@@ -2,7 +2,16 @@
 
 #include "board/card/card.h"
 #include "cards/catalogue/card_factory.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
+
+namespace {
+
+void InitRows(CardPassive& passive, const CardStats& stats) {
+  passive.InitData(stats.passive);
+  passive.InitUpgradePointData(stats.upgradePoint);
+}
+
+}  // namespace
 
 void CardMaker::InitCard(Card& card, CardId id) {
   const CardFactory& catalogue = CardFactory::Instance();
@@ -14,20 +23,20 @@ void CardMaker::InitCard(Card& card, CardId id) {
 std::unique_ptr<CardPassive> CardMaker::MakePassive(CardId id) {
   const CardStats* stats = CardFactory::Instance().GetBaseStats(id);
   std::unique_ptr<CardPassive> passive = stats ? CardPassiveConstants::EnumToClass(id) : nullptr;
-  if (passive) passive->InitData(*stats);
+  if (passive) InitRows(*passive, *stats);
   return passive;
 }
 
 void CardMaker::InitPlayerPassive(CardId id, CardPassive& passive, bool initData) {
-  if (initData) passive.InitData(*CardFactory::Instance().GetBaseStats(id));
-  passive.InitUpgradePointCurrent(PlayerDataController::Instance()->GetCardUpgradePoints(id));
+  if (initData) InitRows(passive, *CardFactory::Instance().GetBaseStats(id));
+  passive.InitUpgradePointCurrent(Player().GetCardUpgradePoints(id));
 }
 
 void CardMaker::CheckSkillRows(const std::vector<CardDataPair>& cards) {
   for (const CardDataPair& card : cards) {
     const std::unique_ptr<CardPassive> passive = CardPassiveConstants::EnumToClass(card.key);
     if (!passive) continue;
-    passive->InitData(card.stats);
+    InitRows(*passive, card.stats);
     passive->GetPassiveDescription();
     for (const CardUpgradeData& step : card.stats.upgrade.data) {
       if (step.type != CardUpgradeType::PassiveLevel) continue;

@@ -17,7 +17,7 @@ constexpr float StartingPassiveTimerReduction = 0.85f;
 
 void CardPassive::Init(Card& owner) {
   card = &owner;
-  passiveTimer = data->passive.basePassiveTime * StartingPassiveTimerReduction;
+  passiveTimer = data->basePassiveTime * StartingPassiveTimerReduction;
   if (owner.getMyPlateController) ownSide = owner.getMyPlateController();
   if (owner.getOppositionPlateController) otherSide = owner.getOppositionPlateController();
 }
@@ -57,12 +57,12 @@ bool CardPassive::AnyEnemyReady() const { return otherSide && otherSide->AnyRead
 Plate* CardPassive::ForemostEnemy() const { return AnyEnemyReady() ? otherSide->GetAnyPlateSinceFront() : nullptr; }
 
 float CardPassive::Value(int place) const {
-  const std::vector<float>& values = data->passive.values;
+  const std::vector<float>& values = data->values;
   return place < std::ssize(values) ? values[static_cast<size_t>(place)] : Missing("values", place);
 }
 
-float CardPassive::Points(int option) const {
-  const std::vector<CardUpgradePointData>& options = data->upgradePoint.upgradePoints;
+float CardPassive::GetUpgradedSkillValue(int option) const {
+  const std::vector<CardUpgradePointData>& options = upgradePointData->upgradePoints;
   if (option >= std::ssize(options)) return Missing("points", option);
   return options[static_cast<size_t>(option)].value * static_cast<float>(points.GetValue(option));
 }
@@ -70,7 +70,7 @@ float CardPassive::Points(int option) const {
 // Only the skill knows how many numbers it reads. It may ask in every frame, so the complaint is made once.
 float CardPassive::Missing(const char* field, int place) const {
   static std::set<std::string> named;
-  const std::string& name = data->passive.lkPassiveDescription;
+  const std::string& name = data->lkPassiveDescription;
   if (named.insert(name + field).second) {
     TableRow(nullptr, "cards/skills.json, " + name, name)
         .Complain(field, "is too short: the skill reads number " + std::to_string(place + 1) + ", using 0");
@@ -78,6 +78,6 @@ float CardPassive::Missing(const char* field, int place) const {
   return 0;
 }
 
-std::string CardPassive::GetPassiveDescription() const {
-  return Describe(WxLocalization::GetValue(WxLocalization::CardPassiveDesc + data->passive.lkPassiveDescription));
+std::string CardPassive::GetPassiveDescriptionFormat() const {
+  return WxLocalization::GetValue(WxLocalization::CardPassiveDesc + data->lkPassiveDescription);
 }

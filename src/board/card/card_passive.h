@@ -16,7 +16,8 @@ class CardPassive : public Referable {
  public:
   virtual ~CardPassive() = default;
 
-  void InitData(const CardStats& row) { data = &row; }
+  void InitData(const CardPassiveData& row) { data = &row; }
+  void InitUpgradePointData(const CardUpgradePointPack& options) { upgradePointData = &options; }
   void InitUpgradePointCurrent(const CardUpgradePointsRuntime& spent) { points = spent; }
   virtual void Init(Card& owner);
 
@@ -35,8 +36,12 @@ class CardPassive : public Referable {
   void ResetPassiveLevel() { SetPassiveLevel(0); }
   int PassiveLevel() const { return passiveLevel; }
 
+  // What the player's skill points on this option add to the skill's numbers.
+  float GetUpgradedSkillValue(int option) const;
+
+  std::string GetPassiveDescriptionFormat() const;
   // With the numbers as they are for this card now.
-  std::string GetPassiveDescription() const;
+  std::string GetPassiveDescription() const { return Describe(GetPassiveDescriptionFormat()); }
   virtual std::string GetPassiveUpgradeDescription(const std::string& format, int /*level*/) const { return format; }
 
  protected:
@@ -49,8 +54,6 @@ class CardPassive : public Referable {
   // The numbers of its row in the tables, by their place there. A row that is too short is named, and gives 0.
   float Value(int place) const;
   float Percent(int place) const { return Value(place) / 100; }
-  // What the player's skill points add to them.
-  float Points(int option) const;
 
   PlateController& Friends() const { return *ownSide; }
   PlateController& Enemies() const { return *otherSide; }
@@ -63,7 +66,9 @@ class CardPassive : public Referable {
   void UseCharge();
   float Missing(const char* field, int place) const;
 
-  const CardStats* data = nullptr;  // In the catalogue.
+  // Both lie in the catalogue.
+  const CardPassiveData* data = nullptr;
+  const CardUpgradePointPack* upgradePointData = nullptr;
   CardUpgradePointsRuntime points;
   Ref<PlateController> ownSide, otherSide;
   int passiveLevel = 0;

@@ -62,5 +62,5 @@ void CardDropGem::OnAppPaused(bool paused) {
 
 void CardDropGem::OnMoveDone() {
   effects::ShowText(GameplayUIEffectType::GainGemText, node.WorldPosition() + BelowTheCounter,
-                    [this](TextIndicators& text) { text.SetAddition(Number(gemValue)); });
+                    Saying<AdditionText>(Number(gemValue)));
 }

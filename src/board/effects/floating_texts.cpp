@@ -4,22 +4,9 @@
 #include "looks/effect_table.h"
 #include "looks/floating_text.h"
 
-void TextIndicators::Awake() {
-  text = node.Get<FloatingText>();
-  text->Ended.Add(Bind(*this, &TextIndicators::OnEnded));
-}
+namespace {
 
-void TextIndicators::ReturnObject() {
-  node.scale = {1, 1};
-  PoolObject::ReturnObject();
-}
-
-TextIndicators& TextIndicators::SetRootScale(float value) {
-  node.scale = {value, value};
-  return *this;
-}
-
-std::string TextIndicators::BuffName(CardBuffType type) {
+std::string BuffName(CardBuffType type) {
   switch (type) {
     case CardBuffType::Attack:
       return "Atk";
@@ -37,35 +24,96 @@ std::string TextIndicators::BuffName(CardBuffType type) {
   return "Undefined";
 }
 
-void TextIndicators::SetRawValue(const std::string& value) { text->SetText(value); }
-void TextIndicators::SetIncreasePercent(int value) { text->SetText("+" + std::to_string(value) + "%"); }
-void TextIndicators::SetAddition(int value) { text->SetText("+" + std::to_string(value)); }
-void TextIndicators::SetAddition(const Number& value) { text->SetText("+" + value.ToString()); }
-void TextIndicators::SetMultiplier(double value) { text->SetText(Format("x{0:0.0}", value)); }
-void TextIndicators::SetMultiplier(int value) { text->SetText("x" + std::to_string(value)); }
+}  // namespace
 
-void TextIndicators::SetBuff(CardBuffType type) {
-  text->SetIcon(ToInt(type));
-  text->SetText(GetBuffString(type));
+void TextIndicators::AddTo(Node& node, GameplayUIEffectType type) {
+  using Type = GameplayUIEffectType;
+  node.Add<FloatingText>(ToInt(type));
+  switch (type) {
+    case Type::DamagedText:
+      node.Add<DamageText>();
+      break;
+    case Type::BuffedText:
+    case Type::NormalGameBuffedText:
+      node.Add<BuffedText>();
+      break;
+    case Type::NormalGameDebuffedText:
+      node.Add<DebuffedText>();
+      break;
+    case Type::HealText:
+    case Type::GainGemText:
+    case Type::BonusIdeaText:
+    case Type::GreenIncreaseIntText:
+      node.Add<AdditionText>();
+      break;
+    case Type::PurpleIncreasePercentText:
+      node.Add<IncreasePercentText>();
+      break;
+    case Type::PurpleMultiplierText:
+    case Type::GreenMultiplierText:
+    case Type::YellowMultiplierText:
+      node.Add<MultiplierText>();
+      break;
+    case Type::StackedText:
+      node.Add<StackedText>();
+      break;
+    case Type::PendingDrawText:
+      node.Add<PendingDrawText>();
+      break;
+    default:
+      node.Add<TextIndicators>();
+  }
 }
 
-void TextIndicators::SetDebuff(CardBuffType type) {
-  text->SetIcon(ToInt(type));
-  text->SetText(BuffName(type) + "--");
+void TextIndicators::Awake() {
+  valueText = node.Get<FloatingText>();
+  valueText->Ended.Add(Bind(*this, &TextIndicators::AnimDone));
 }
 
-void TextIndicators::SetDamage(const Number& value, DamageType type) {
+void TextIndicators::SetRawValue(const std::string& value) { valueText->SetText(value); }
+
+void AdditionText::Set(int value) { SetRawValue("+" + std::to_string(value)); }
+void AdditionText::Set(const Number& value) { SetRawValue("+" + value.ToString()); }
+
+void IncreasePercentText::Set(int value) { SetRawValue("+" + std::to_string(value) + "%"); }
+
+std::string BuffedText::GetBuffString(CardBuffType type) { return BuffName(type) + "++"; }
+
+void BuffedText::Set(CardBuffType type) {
+  valueText->SetIcon(ToInt(type));
+  SetRawValue(GetBuffString(type));
+}
+
+void DebuffedText::Set(CardBuffType type) {
+  valueText->SetIcon(ToInt(type));
+  SetRawValue(BuffName(type) + "--");
+}
+
+void DamageText::Set(const Number& value, DamageType type) {
   const bool isTaken = SideOf(node.WorldPosition()) < 0;  // The player's cards stand on the left.
   switch (type) {
     case DamageType::Normal:
-      if (isTaken) return text->SetText("-" + value.ToString(), FloatingText::Kind::Taken);
-      return text->SetText(value.ToString());
+      if (isTaken) return valueText->SetText("-" + value.ToString(), FloatingText::Kind::Taken);
+      return valueText->SetText(value.ToString());
     case DamageType::Critical:
-      if (isTaken) return text->SetText("-" + value.ToString() + "!", FloatingText::Kind::Taken);
-      return text->SetText(value.ToString() + "!", FloatingText::Kind::Critical);
+      if (isTaken) return valueText->SetText("-" + value.ToString() + "!", FloatingText::Kind::Taken);
+      return valueText->SetText(value.ToString() + "!", FloatingText::Kind::Critical);
     case DamageType::ImmuneBlocked:
-      return text->SetText("IMMUNE", FloatingText::Kind::Blocked);
+      return valueText->SetText("IMMUNE", FloatingText::Kind::Blocked);
     case DamageType::Minimal:
       return;
   }
+}
+
+void MultiplierText::Set(double value) { SetRawValue(Format("x{0:0.0}", value)); }
+void MultiplierText::Set(int value) { SetRawValue("x" + std::to_string(value)); }
+
+MultiplierText& MultiplierText::SetRootScale(float value) {
+  node.scale = {value, value};
+  return *this;
+}
+
+void MultiplierText::ReturnObject() {
+  SetRootScale(1);
+  TextIndicators::ReturnObject();
 }

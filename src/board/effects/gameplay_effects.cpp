@@ -8,7 +8,6 @@
 #include "engine/motion/camera_shake.h"
 #include "looks/effect.h"
 #include "looks/effect_table.h"
-#include "looks/floating_text.h"
 
 namespace {
 
@@ -26,10 +25,7 @@ Node::Builder EffectTemplate(int id) {
 }
 
 Node::Builder TextTemplate(int id) {
-  return [id](Node& node) {
-    node.Add<FloatingText>(id);
-    node.Add<TextIndicators>();
-  };
+  return [id](Node& node) { TextIndicators::AddTo(node, static_cast<GameplayUIEffectType>(id)); };
 }
 
 // Above sheets and dialogs, and at full size however small the board is meanwhile.

@@ -3,10 +3,10 @@
 #include "board/inspection/card_info_panel.h"
 #include "board/inspection/mini_board_panel.h"
 #include "board/inspection/mini_deck_panel.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 
 void CharacterPanelController::Awake() {
-  const std::vector<CardId>& owned = PlayerDataController::Instance()->cardsList;
+  const std::vector<CardId>& owned = Player().cardsList;
   if (!owned.empty()) ShowCardDetail(owned.front());
   OpenBoardPanel();
 }

@@ -79,7 +79,7 @@ void ShadowPlateBuff::Init(const std::vector<BuffTypePair>& buffs) {
   constexpr float GroundMargin = 3, GroundBottom = -46;
   for (size_t i = 0; i < buffTexts.size(); ++i) {
     buffTexts[i]->node.SetShown(i < buffs.size());
-    if (i < buffs.size()) buffTexts[i]->SetText(TextIndicators::GetBuffString(buffs[i].type));
+    if (i < buffs.size()) buffTexts[i]->SetText(BuffedText::GetBuffString(buffs[i].type));
   }
   // Their ground grows upwards, to hold them all.
   const Node& first = buffTexts.front()->node;

@@ -101,8 +101,7 @@ void CardPlayerController::OnCardPlaced(Card& card) {
   if (!buff) return;
   std::vector<GameplayEffects::UIEffectQueue> texts;
   for (const BuffTypePair& pair : buff->buffs) {
-    texts.push_back(
-        {GameplayUIEffectType::BuffedText, [type = pair.type](TextIndicators& text) { text.SetBuff(type); }});
+    texts.push_back({GameplayUIEffectType::BuffedText, Saying<BuffedText>(pair.type)});
   }
   for (const Plate* plate : card.BuffHandler().AffectedPlates()) {
     effects::ShowTexts(texts, plate->Position());
@@ -114,8 +113,7 @@ void CardPlayerController::OnCardDamaged(const DamagedInfo& info) {
   if (info.type == DamageType::Minimal || !info.card) return;
   const Vec2 place = info.card->CurrentPlate()->Position();
   effects::Show(GameplayEffectType::Damaged, place);
-  effects::ShowText(GameplayUIEffectType::DamagedText, place,
-                    [&](TextIndicators& text) { text.SetDamage(info.value, info.type); });
+  effects::ShowText(GameplayUIEffectType::DamagedText, place, Saying<DamageText>(info.value, info.type));
 }
 
 void CardPlayerController::OnCardReadyEnteredPlate(Plate& plate) {

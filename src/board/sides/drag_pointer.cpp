@@ -3,10 +3,10 @@
 #include "engine/draw/painter.h"
 #include "engine/draw/pictures.h"
 #include "engine/scene/node.h"
+#include "looks/ink.h"
 
 namespace {
 
-constexpr Colour Ink(0x2E1B3C), Sun(0xFFC02E);
 constexpr float DotStep = 26, DotRadius = 5, Outline = 2.5f;
 constexpr float Bulge = 0.12f;  // Of its length.
 
@@ -24,7 +24,7 @@ void DragPointer::Draw(Painter& painter) {
   for (float done = 0; done < length; done += DotStep) {
     const float t = done / length;
     const Vec2 at = from + way * t - Vec2{0, 4 * t * (1 - t) * Bulge * length};
-    drawDot(at, DotRadius + Outline, Ink);
-    drawDot(at, DotRadius, Sun);
+    drawDot(at, DotRadius + Outline, tint::Ink);
+    drawDot(at, DotRadius, tint::Sun);
   }
 }

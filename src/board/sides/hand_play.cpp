@@ -135,7 +135,7 @@ void HandController::OnCardStacked(Card& card) {
         card.Stats().health.MaxValue() * GameConstantData::GetNeutralStackHealValue(card.myUpgradeLevel);
     card.AddHealth(heal);
     effects::Show(GameplayEffectType::StackPlate, place);
-    effects::ShowText(GameplayUIEffectType::HealText, place, [&](TextIndicators& text) { text.SetAddition(heal); });
+    effects::ShowText(GameplayUIEffectType::HealText, place, Saying<AdditionText>(heal));
   } else {
     const CardType type = *CardIdentity::GetType(card.Id()).begin();
     AppDebug::Log("Handling not found for " + ToName(card.Id()) + " (" + ToName(type) + ")");

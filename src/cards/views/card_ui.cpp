@@ -3,6 +3,7 @@
 #include "cards/catalogue/card_factory.h"
 #include "core/shell/text_sections.h"
 #include "core/shell/wx_localization.h"
+#include "looks/ink.h"
 
 void CardUI::Awake() { WxLocalization::LanguageChanged().Add(Bind(*this, &CardUI::ShowName)); }
 
@@ -21,7 +22,7 @@ void CardUI::InitVisual(const CardVisualInit& initData) {
   rarityFrame->SetPicture(initData.rarityFrame);
   ribbon->SetPicture(initData.ribbon);
   nameText->style = initData.isFriend ? friendNameStyle : neutralNameStyle;
-  SetTint(Colour(0xFFFFFF));
+  SetTint(tint::White);
 }
 
 void CardUI::InitInfo(const CardInfo& info) {

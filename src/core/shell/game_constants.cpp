@@ -20,11 +20,11 @@ struct RarityLook {
 };
 
 constexpr std::array<RarityLook, 5> Looks = {{
-    {"Generic/g_common", Colour(0x9FB0C0), BookNeutralIcon},
-    {"Generic/g_rare", Colour(0x3E9BF0), BookNeutralIcon},
+    {"Generic/g_common", CommonColor, BookNeutralIcon},
+    {"Generic/g_rare", RareColor, BookNeutralIcon},
     {"Generic/g_epic", Colour(0xD9A8FF), BookEpicIcon},
-    {"Generic/g_legendary", Colour(0xFF9F1A), BookLegendaryIcon},
-    {"Generic/g_zhuangbi", Colour(0xF0407A), BookZhuangBiIcon},
+    {"Generic/g_legendary", LegendaryColor, BookLegendaryIcon},
+    {"Generic/g_zhuangbi", ZhuangBiColor, BookZhuangBiIcon},
 }};
 
 RarityLook LookOf(CardRarity rarity) {

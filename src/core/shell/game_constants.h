@@ -3,7 +3,7 @@
 #include <string>
 #include <string_view>
 
-#include "engine/base/colour.h"
+#include "looks/ink.h"
 #include "records/ids/card_ids.h"
 
 class Label;
@@ -13,15 +13,21 @@ namespace GameConstants {
 
 inline constexpr Colour SufficientColor{0x95FF47};
 inline constexpr Colour InsufficientColor{0xFF8577};
-inline constexpr Colour ColorFadeIncrement{0x95FF47};
-inline constexpr Colour ColorFadeDecrement{0xFF8577};
+inline constexpr Colour ColorFadeIncrement = SufficientColor;
+inline constexpr Colour ColorFadeDecrement = InsufficientColor;
 
-inline constexpr Colour NormalDamage{0xFFFFFF};
-inline constexpr Colour CriticalDamage{0xFFC02E};
+inline constexpr Colour NormalDamage = tint::White;
+inline constexpr Colour CriticalDamage = tint::Sun;
 inline constexpr Colour ImmuneBlocked{0xB7ABC2};
 
-inline constexpr Colour MaxLevelColor{0xFFC02E};
-inline constexpr Colour NormalLevelColor{0xFFFFFF};
+inline constexpr Colour MaxLevelColor = tint::Sun;
+inline constexpr Colour NormalLevelColor = tint::White;
+
+inline constexpr Colour CommonColor{0x9FB0C0};
+inline constexpr Colour RareColor{0x3E9BF0};
+inline constexpr Colour EpicColor{0xA95BEB};
+inline constexpr Colour LegendaryColor{0xFF9F1A};
+inline constexpr Colour ZhuangBiColor{0xF0407A};
 
 inline constexpr Colour ColorBrightPaper{0xFFF3DA};
 inline constexpr Colour ColorDarkPaper{0x3C2351};
@@ -45,11 +51,11 @@ struct BattleChestPrefab {
   std::string_view icon;
   Colour wall;
 };
-inline constexpr BattleChestPrefab BattleChestPrefabCommon{"icon/ui/chest", Colour(0x9FB0C0)};
-inline constexpr BattleChestPrefab BattleChestPrefabRare{"icon/ui/chest", Colour(0x3E9BF0)};
-inline constexpr BattleChestPrefab BattleChestPrefabEpic{"icon/ui/chest", Colour(0xA95BEB)};
-inline constexpr BattleChestPrefab BattleChestPrefabLegendary{"icon/ui/chest", Colour(0xFF9F1A)};
-inline constexpr BattleChestPrefab BattleChestPrefabZhuangBi{"icon/ui/chest", Colour(0xF0407A)};
+inline constexpr BattleChestPrefab BattleChestPrefabCommon{"icon/ui/chest", CommonColor};
+inline constexpr BattleChestPrefab BattleChestPrefabRare{"icon/ui/chest", RareColor};
+inline constexpr BattleChestPrefab BattleChestPrefabEpic{"icon/ui/chest", EpicColor};
+inline constexpr BattleChestPrefab BattleChestPrefabLegendary{"icon/ui/chest", LegendaryColor};
+inline constexpr BattleChestPrefab BattleChestPrefabZhuangBi{"icon/ui/chest", ZhuangBiColor};
 
 // Text between colour tags, as labels read them.
 std::string RedThis(std::string_view text);  // What the player cannot pay.

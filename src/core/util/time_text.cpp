@@ -21,3 +21,8 @@ std::string MinutesText(TimeSpan span) {
   const int64_t seconds = WholeSeconds(span);
   return Format("{0:00}:{1:00}", seconds / 60, seconds % 60);
 }
+
+std::string CountdownText(TimeSpan span) {
+  constexpr std::chrono::hours Hour{1};
+  return span < Hour ? MinutesText(span) : Format("{0}:{1}", span / Hour, MinutesText(span % Hour));
+}

@@ -8,7 +8,7 @@
 #include "core/util/rngsus.h"
 #include "data/cloud_record.h"
 #include "data/firebase_packet.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/base/log.h"
 #include "modes/endless/endless_gameplay.h"
 
@@ -24,7 +24,7 @@ void PlayerTest::PushBoardToHand() {
 
 // What an upload holds, and what it leaves at home.
 void PlayerTest::DamageThis() {
-  const PlayerRuntimeData& data = PlayerDataController::Instance()->Data();
+  const PlayerRuntimeData& data = Player().Data();
   CloudValue record = cloud::Parse(ToFunctionData(data, {}));
   record.erase("playerid");
   record["endlessDeckId"] = data.endlessDeckId;

@@ -153,7 +153,7 @@ class PokCNum_001015_Devil final : public Arcanum {
     card.AddHealth(health * -1);
     effects::Show(PKA_DevilDamageSelf, *card.CurrentPlate());
     effects::ShowText(GameplayUIEffectType::DamagedText, card.CurrentPlate()->Position(),
-                      [&](TextIndicators& text) { text.SetDamage(health, DamageType::Normal); });
+                      Saying<DamageText>(health, DamageType::Normal));
   }
 };
 

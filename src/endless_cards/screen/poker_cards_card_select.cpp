@@ -5,11 +5,12 @@
 #include "endless_cards/poker_cards_data.h"
 #include "engine/base/format.h"
 #include "engine/scene/node.h"
+#include "looks/ink.h"
 
 namespace {
 
-constexpr Colour RedRank{0xD8383A}, BlackRank{0x2E1B3C};
-constexpr Colour White{0xFFFFFF}, GreyFlower{0x6B4F86, 190};
+constexpr Colour RedRank{0xD8383A}, BlackRank = tint::Ink;
+constexpr Colour GreyFlower{0x6B4F86, 190};
 constexpr float GreyAlpha = 0.42f;
 
 void Write(const Ref<Label>& label, const std::string& text) {
@@ -64,8 +65,8 @@ void PokerCardsCardSelect::SetMat(Material material) {
   for (const Ref<Image>& image : {imgBG, imgFlower}) {
     if (image) image->look.isGrey = isGrey;
   }
-  if (imgBG) imgBG->look.tint = White.WithAlpha(isGrey ? GreyAlpha : 1);
-  if (imgFlower) imgFlower->look.tint = isGrey ? GreyFlower : White;
+  if (imgBG) imgBG->look.tint = tint::White.WithAlpha(isGrey ? GreyAlpha : 1);
+  if (imgFlower) imgFlower->look.tint = isGrey ? GreyFlower : tint::White;
 }
 
 void PokerCardsCardSelect::SetNumberColor(Colour colour) {

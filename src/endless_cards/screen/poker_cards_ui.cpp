@@ -5,7 +5,7 @@
 #include <algorithm>
 
 #include "core/shell/game_constant_data.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "endless_cards/poker_cards_data.h"
 #include "engine/base/format.h"
 #include "engine/base/log.h"
@@ -38,7 +38,7 @@ void PokerCardsUI::Start() {
                                                         .restore = [this](const std::string& json) { Restore(json); }});
   endlessGameplay->PrestigeActivated.Add(Bind(*this, &PokerCardsUI::OnPrestigeActivated));
   endlessGameplay->CurrentShareLevelChanged.Add(Bind(*this, &PokerCardsUI::UpdateCardSelectsLeft));
-  PlayerDataController::Instance()->RuntimeMaxEndlessIndexChanged.Add(Bind(*this, &PokerCardsUI::ShowOpener));
+  Player().RuntimeMaxEndlessIndexChanged.Add(Bind(*this, &PokerCardsUI::ShowOpener));
   ShowOpener();
   OnRuntimesModified();
   StartRoutine(UpdateRoutine());
@@ -51,7 +51,7 @@ int PokerCardsUI::CardSelectsLeft() const {
 }
 
 bool PokerCardsUI::IsActiveCardsAvailable() const {
-  return PlayerDataController::Instance()->Data().maxEndlessIndex >= GameConstantData::PokerCardsActiveCardsMinIndex;
+  return Player().Data().maxEndlessIndex >= GameConstantData::PokerCardsActiveCardsMinIndex;
 }
 
 double PokerCardsUI::GetDamageBonusFromCards() const {

@@ -4,6 +4,7 @@
 
 #include "cards/catalogue/card_factory.h"
 #include "core/shell/audio_manager.h"
+#include "core/shell/game_constants.h"
 #include "core/shell/settings_manager.h"
 #include "core/ui/popup_queue.h"
 #include "core/ui/standard_ui_controller.h"
@@ -29,10 +30,11 @@ struct Fanfare {
 constexpr float LandingShakeSeconds = 0.3f;
 
 Fanfare FanfareOf(CardRarity rarity) {
-  constexpr Colour Normal{0x3E9BF0};
-  if (rarity == CardRarity::Legendary) return {Colour(0xFF9F1A), 10, 0.7f, 14, AudioId::SFX_LegendaryCardPack};
-  if (rarity == CardRarity::Epic) return {Colour(0xA95BEB), 5, 0.5f, 7, AudioId::SFX_EpicCardPack};
-  return {Normal, 0, 0, 0, rarity < CardRarity::Epic ? AudioId::SFX_CommonCardPack : AudioId::Undefined};
+  if (rarity == CardRarity::Legendary)
+    return {GameConstants::LegendaryColor, 10, 0.7f, 14, AudioId::SFX_LegendaryCardPack};
+  if (rarity == CardRarity::Epic) return {GameConstants::EpicColor, 5, 0.5f, 7, AudioId::SFX_EpicCardPack};
+  return {GameConstants::RareColor, 0, 0, 0,
+          rarity < CardRarity::Epic ? AudioId::SFX_CommonCardPack : AudioId::Undefined};
 }
 
 CardRarity RarityOf(CardId id) { return CardFactory::Instance().GetRarity(id); }

@@ -4,6 +4,7 @@
 
 #include "core/shell/game_constant_data.h"
 #include "core/shell/wx_localization.h"
+#include "core/util/time_text.h"
 #include "data/player.h"
 #include "engine/base/format.h"
 #include "engine/base/log.h"
@@ -15,12 +16,6 @@
 namespace {
 
 constexpr DateTimeAndValueEnum SaveEnum = DateTimeAndValueEnum::daily_draw;
-
-std::string Countdown(TimeSpan span) {
-  const std::chrono::hh_mm_ss time(span);
-  const auto hours = time.hours().count(), minutes = time.minutes().count(), seconds = time.seconds().count();
-  return hours != 0 ? Format("{0}:{1:00}:{2:00}", hours, minutes, seconds) : Format("{0:00}:{1:00}", minutes, seconds);
-}
 
 }  // namespace
 
@@ -114,6 +109,6 @@ void FreeChestRefreshUi::Refresh(int pending, TimeSpan timeLeft) {
   constexpr int MaxCount = DailyFreeChest::MaxFreeChestPending;
   const char* waiting = pending >= MaxCount ? "Generic/g_freedraw_x2" : "Generic/g_freedraw";
   const std::string text =
-      pending > 0 ? Format(WxLocalization::GetValue(waiting), pending, MaxCount) : Countdown(timeLeft);
+      pending > 0 ? Format(WxLocalization::GetValue(waiting), pending, MaxCount) : CountdownText(timeLeft);
   if (text != timeText->Text()) timeText->SetText(text);
 }

@@ -1,6 +1,6 @@
 // What the arena screen asks of the backend.
 
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/base/format.h"
 #include "modes/arena/arena_other_player_instance.h"
 #include "modes/arena/arena_ui.h"
@@ -95,7 +95,7 @@ void ArenaUI::SaveDefenseBoard() {
 }
 
 void ArenaUI::UpdatePlayerCUP() {
-  SkorvinFuncs::UpdateCardUpgradePoint(GetPlayerId(), PlayerDataController::Instance()->Data().cardUpgradePointDict,
+  SkorvinFuncs::UpdateCardUpgradePoint(GetPlayerId(), Player().Data().cardUpgradePointDict,
                                        Request(&ArenaUI::UpdateCurrentDefenseBoard));
 }
 

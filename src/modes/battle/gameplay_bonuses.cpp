@@ -1,7 +1,7 @@
 // What the player's artifacts and cards add to a battle by their sheer number.
 
 #include "board/plates/plate_controller.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "modes/battle/gameplay_pve.h"
 #include "tap/tap_controller.h"
 
@@ -27,11 +27,11 @@ void GameplayPVE::InitCardsListUpgrade() { InitializeCardsListBonus(); }
 
 void GameplayPVE::InitializeCardsListBonus() {
   cardsListHealthId = GetPlayerPlateController().AddGlobalBuff(CardBuffType::Health, 0, BonusType::SkorvinCardCount);
-  PlayerDataController::Instance()->RuntimeCardsDictChanged.Add(Bind(*this, &GameplayPVE::OnCardsListModified));
+  Player().RuntimeCardsDictChanged.Add(Bind(*this, &GameplayPVE::OnCardsListModified));
   OnCardsListModified();
 }
 
-void GameplayPVE::OnCardsListModified() { SetCardsListBonus(PlayerDataController::Instance()->BonusHealthByCount()); }
+void GameplayPVE::OnCardsListModified() { SetCardsListBonus(Player().BonusHealthByCount()); }
 
 void GameplayPVE::SetCardsListBonus(double percent) {
   if (cardsListHealthId == NoBuff) return;  // This battle takes none.

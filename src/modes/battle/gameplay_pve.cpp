@@ -9,7 +9,7 @@
 #include "core/shell/scene_transition_controller.h"
 #include "core/ui/standard_ui_controller.h"
 #include "data/gems_in_flight.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/scene/world.h"
 #include "modes/hud/boss_timer_ui.h"
 #include "modes/hud/progression_ui.h"
@@ -81,7 +81,7 @@ void GameplayPVE::Start() {
   InitCardsListUpgrade();
   SetIsBossWave(false);
   ResetBossTimer();
-  PlayerDataController::Instance()->NotifyOnPlayerDataLoaded(Bind(*this, &GameplayPVE::InitializeWithPlayerData));
+  Player().NotifyOnPlayerDataLoaded(Bind(*this, &GameplayPVE::InitializeWithPlayerData));
   SetLook(look, LookChange::Direct);  // Only now: a saved battle goes on in a world of its own.
 }
 

@@ -1,7 +1,7 @@
 #include "modes/endless/block_by_endless.h"
 
 #include "core/shell/wx_localization.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/base/format.h"
 #include "engine/text/label.h"
 #include "records/ids/endless_constants.h"
@@ -10,7 +10,7 @@ BlockByEndless::BlockByEndless(int waveIndex, Node& blocker, Label& label)
     : indexBlock(waveIndex), refBlocker(blocker), txtLabel(label) {}
 
 void BlockByEndless::Start() {
-  PlayerDataController& player = *PlayerDataController::Instance();
+  PlayerDataController& player = Player();
   player.RuntimeMaxEndlessIndexChanged.Add(Bind(*this, &BlockByEndless::UpdateState));
   UpdateState(player.Data().maxEndlessIndex);
   WxLocalization::LanguageChanged().Add(Bind(*this, &BlockByEndless::ShowLabel));

@@ -1,4 +1,4 @@
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/base/random.h"
 #include "modes/ad_dog/ads_dawg.h"
 #include "modes/ad_dog/ads_reward.h"
@@ -10,7 +10,7 @@ constexpr int TicketChance = 50;  // Of a special offer.
 constexpr int LeastTicketsADay = 100, WavesPerDailyTicket = 50;
 
 AdsRewardType DrawSpecialOffer(int waveIndex) {
-  const PlayerBound& bounds = PlayerDataController::Instance()->Data().bounds;
+  const PlayerBound& bounds = Player().Data().bounds;
   const int ticketsADay = std::max(LeastTicketsADay, waveIndex / WavesPerDailyTicket);
   if (Random::Game().Percent(TicketChance) && bounds.dailyBoundEndlessDawgTicket.count < ticketsADay) {
     return AdsRewardType::BossTicket;

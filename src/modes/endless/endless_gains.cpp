@@ -11,7 +11,7 @@
 #include "cards/catalogue/card_identity.h"
 #include "core/shell/audio_manager.h"
 #include "core/shell/game_constant_data.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/base/random.h"
 #include "modes/endless/endless_gameplay.h"
 #include "modes/endless/repeat_previous_wave_ui.h"
@@ -106,7 +106,7 @@ void EndlessGameplay::ClearBossWave(Vec2 place) {
 
 // For bosses beyond half of the best stage ever.
 bool EndlessGameplay::IsTicketAvailable() const {
-  const int bestStage = PlayerDataController::Instance()->Data().careerStatsData.highestEndlessStage;
+  const int bestStage = Player().Data().careerStatsData.highestEndlessStage;
   return index >= FirstTicketIndex && bestStage / 2 < EndlessConstants::StageIndex(index) && Random::Game().Percent(50);
 }
 
@@ -116,7 +116,7 @@ int EndlessGameplay::TicketDropCount() const {
 }
 
 void EndlessGameplay::GiveTickets(Vec2 place) {
-  PlayerDataController::Instance()->AddToBossTicket(TicketDropCount());
+  Player().AddToBossTicket(TicketDropCount());
   if (cardDropController) cardDropController->DoDrop(place, DropType::BossTicket);
   TicketsDropped.Raise(place, TicketDropCount());
 }
@@ -129,8 +129,8 @@ void EndlessGameplay::GiveBonusIdeas(Vec2 place) {
   };
   const int ideas = worth(stageId + 1) - worth(stageId);
   if (ideas <= 0) return;
-  PlayerDataController::Instance()->AddToIdea(ideas);
-  effects::ShowText(GameplayUIEffectType::BonusIdeaText, place, [&](TextIndicators& text) { text.SetAddition(ideas); });
+  Player().AddToIdea(ideas);
+  effects::ShowText(GameplayUIEffectType::BonusIdeaText, place, Saying<AdditionText>(ideas));
 }
 
 // --- Prestige

@@ -6,7 +6,7 @@
 #include "board/sides/hand_controller.h"
 #include "cards/decks/deck_composer.h"
 #include "core/shell/game_constant_data.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/system/app.h"
 #include "modes/endless/repeat_previous_wave_ui.h"
 #include "modes/endless/running_dawg.h"
@@ -43,10 +43,10 @@ void EndlessGameplay::Start() {
 }
 
 void EndlessGameplay::InitializeWithPlayerData() {
-  PlayerDataController& player = *PlayerDataController::Instance();
+  PlayerDataController& player = Player();
   player.SetCurrentDeckPicked(player.Data().endlessDeckId);
   Hand().Deck().Init([] {
-    const Deck& deck = PlayerDataController::Instance()->CurrentDeck();
+    const Deck& deck = Player().CurrentDeck();
     return deck.empty() ? Deck{CardId::NeuPizzaBoy} : deck;
   });
   GameplayPVE::InitializeWithPlayerData();
@@ -113,7 +113,7 @@ void EndlessGameplay::OnEnemyIndexChanged(int value) {
 
 // The run comes through the worlds that are unlocked, one after the other, and starts over.
 const WorldProgressData& EndlessGameplay::GetWorldProgressData(int stage) const {
-  const int bestIndex = PlayerDataController::Instance()->Data().maxEndlessIndex;
+  const int bestIndex = Player().Data().maxEndlessIndex;
   const auto unlocked = static_cast<int>(GameConstantData::GetUnlockedFactionsByIndex(bestIndex).size());
   const int worlds = std::max(1, unlocked - 1);
   const int place = (std::max(stage, 1) - 1) / endless.stagePerWorld % worlds;

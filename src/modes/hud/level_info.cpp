@@ -4,7 +4,7 @@
 #include "core/animated/incrementing_text.h"
 #include "core/animated/motion.h"
 #include "core/shell/wx_localization.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/base/format.h"
 #include "engine/text/label.h"
 #include "engine/widgets/button.h"
@@ -105,7 +105,7 @@ void LevelInfo::OnTapStatsModified() {
 void LevelInfo::ShowBoardStats() {
   statsTimer = 0;
   const EndlessStatsInfo board = EndlessStatsInfo::Of(mode->GetPlayerPlateController());
-  const double copies = PlayerDataController::Instance()->BonusHealthByCount();
+  const double copies = Player().BonusHealthByCount();
   parts.stats[DamagePerSecond]->SetText(board.damagePerSecond.ToString());
   parts.stats[BoardHealth]->SetText(board.maxHealth.ToString());
   parts.stats[ArtifactLevels]->SetText(Format("+{0}% ATK", WholePercent(mode->ArtifactBonus())));

@@ -5,7 +5,7 @@
 #include "board/sides/enemy_controller.h"
 #include "board/sides/hand_controller.h"
 #include "core/shell/scene_transition_controller.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/base/random.h"
 #include "modes/challenges/challenge_end.h"
 #include "modes/hud/auto_ui.h"
@@ -111,7 +111,7 @@ void TapChallenge::OnChallengeEnd() {
   board.autoTap->SetAutoTap(false);
   const double rewardFactor = CurrentChallenge()->extraValue.at(RewardMultiplierIndex);
   tapChallengeRewards.stoneCount = StonesFor(totalDamageDealt, rewardFactor, TapStoneMultiplier());
-  PlayerDataController::Instance()->AddToStone(tapChallengeRewards.stoneCount);
+  Player().AddToStone(tapChallengeRewards.stoneCount);
   Scored.Raise(totalDamageDealt);
 }
 

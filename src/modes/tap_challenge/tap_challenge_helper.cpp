@@ -46,8 +46,7 @@ void TapChallengeHelper::BuffHelpers(CardBuffType type, double percent) {
   for (Plate* plate : tapChallenge->GetPlayerPlateController().ActivePlates()) {
     plate->AddBuff(type, percent);
     effects::Show(GameplayEffectType::NormalGameBuff, *plate);
-    effects::ShowText(GameplayUIEffectType::NormalGameBuffedText, plate->Position(),
-                      [type](TextIndicators& text) { text.SetBuff(type); });
+    effects::ShowText(GameplayUIEffectType::NormalGameBuffedText, plate->Position(), Saying<BuffedText>(type));
   }
 }
 

@@ -41,12 +41,12 @@ class CardPass_070002_Iset final : public CardPassive {
   }
 
  private:
-  float HealthBuff() const { return Value(0) + Points(1); }
+  float HealthBuff() const { return Value(0) + GetUpgradedSkillValue(1); }
   float HealShare() const { return Percent(1); }  // A tick.
   float MummyHealShare() const { return Percent(2); }
   float Interval() const { return Value(3); }
-  float Duration() const { return Value(4) + Points(0); }
-  float ImmuneHealth() const { return std::clamp(Percent(5) + Points(2) / 100, 0.f, 0.9f); }
+  float Duration() const { return Value(4) + GetUpgradedSkillValue(0); }
+  float ImmuneHealth() const { return std::clamp(Percent(5) + GetUpgradedSkillValue(2) / 100, 0.f, 0.9f); }
 
   std::string Describe(const std::string& format) const override {
     return skill::Text(format, HealthBuff(), HealShare() * 100 / Interval(), MummyHealShare() * 100 / Interval(),

@@ -20,9 +20,9 @@ class CardPass_070004_Minato final : public CardPassive {
   // Also the number of the clip and of its connect.
   enum { Build = 1, Charge };
 
-  float AttackBuff() const { return Value(0) + Points(0); }
-  float AttackSpeedBuff() const { return Value(1) + Points(1); }
-  float SecondsPerPillar() const { return Value(2) + Points(2); }
+  float AttackBuff() const { return Value(0) + GetUpgradedSkillValue(0); }
+  float AttackSpeedBuff() const { return Value(1) + GetUpgradedSkillValue(1); }
+  float SecondsPerPillar() const { return Value(2) + GetUpgradedSkillValue(2); }
 
   std::string Describe(const std::string& format) const override {
     return skill::Text(format, AttackBuff(), AttackSpeedBuff(), SecondsPerPillar());

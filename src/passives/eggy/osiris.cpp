@@ -26,10 +26,10 @@ class CardPass_070005_Osiris final : public CardPassive {
   }
 
  private:
-  float DamageMultiplier() const { return Percent(0) + Points(0); }
+  float DamageMultiplier() const { return Percent(0) + GetUpgradedSkillValue(0); }
   float CostShare() const { return Percent(1); }
-  float ShieldHealth() const { return std::clamp(Percent(2) + Points(1) / 100, 0.f, 0.9f); }
-  float HealthBuff() const { return Value(3) + Points(2); }
+  float ShieldHealth() const { return std::clamp(Percent(2) + GetUpgradedSkillValue(1) / 100, 0.f, 0.9f); }
+  float HealthBuff() const { return Value(3) + GetUpgradedSkillValue(2); }
   float ShieldDuration() const { return Value(4); }
   float AttackDebuff() const { return Value(5); }
   float DebuffDuration() const { return Value(6); }
@@ -68,8 +68,7 @@ class CardPass_070005_Osiris final : public CardPassive {
     effects::Show(GameplayEffectType::StackPlate, own);
     if (PassiveLevel() < 2 || killCount >= MostKills()) return;
     ++killCount;
-    effects::ShowText(GameplayUIEffectType::GreenIncreaseIntText, own.Position(),
-                      [](TextIndicators& text) { text.SetAddition(Number(1)); });
+    effects::ShowText(GameplayUIEffectType::GreenIncreaseIntText, own.Position(), Saying<AdditionText>(Number(1)));
   }
 
   void Shield() const {

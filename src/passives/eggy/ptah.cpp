@@ -27,9 +27,9 @@ class CardPass_070000_Ptah final : public CardPassive {
   }
 
  private:
-  float DamageShare() const { return Percent(0) + Points(0) / 100; }  // Of the health of who is wrapped.
+  float DamageShare() const { return Percent(0) + GetUpgradedSkillValue(0) / 100; }  // Of the health of who is wrapped.
   int MummyCount() const { return static_cast<int>(Value(1)); }
-  float MummyStrength() const { return Value(2) + Points(1); }
+  float MummyStrength() const { return Value(2) + GetUpgradedSkillValue(1); }
 
   std::string Describe(const std::string& format) const override {
     return skill::Text(format, DamageShare() * 100, MummyCount());

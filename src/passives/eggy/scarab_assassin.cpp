@@ -17,7 +17,7 @@ class CardPass_070009_ScarabAssassin final : public CardPassive {
   }
 
  private:
-  float DamageMultiplier() const { return Percent(0) + Points(0); }
+  float DamageMultiplier() const { return Percent(0) + GetUpgradedSkillValue(0); }
   float HealthyFrom(int level) const { return Percent(level > 0 ? 2 : 1); }
 
   std::string Describe(const std::string& format) const override {

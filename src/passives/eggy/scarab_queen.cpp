@@ -26,9 +26,9 @@ class CardPass_070008_ScarabQueen final : public CardPassive {
 
  private:
   int HatchCount() const { return static_cast<int>(Value(0)); }
-  float Duration() const { return Value(1) + Points(0); }
-  float AttackSpeedBuff() const { return Value(2) + Points(1); }
-  float HealthPerScarab() const { return Value(3) + Points(2); }
+  float Duration() const { return Value(1) + GetUpgradedSkillValue(0); }
+  float AttackSpeedBuff() const { return Value(2) + GetUpgradedSkillValue(1); }
+  float HealthPerScarab() const { return Value(3) + GetUpgradedSkillValue(2); }
 
   std::string Describe(const std::string& format) const override {
     return skill::Text(format, HatchCount(), Duration(), AttackSpeedBuff());

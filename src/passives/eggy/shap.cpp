@@ -23,9 +23,9 @@ class CardPass_070006_Shap final : public CardPassive {
   }
 
  private:
-  float CostShare() const { return std::clamp(Percent(0) + Points(0) / 100, 0.1f, 1.f); }
-  float HealPerKill() const { return Percent(1) + Points(1) / 100; }
-  float HealthFloor() const { return std::clamp(Percent(2) + Points(2) / 100, 0.f, 0.9f); }
+  float CostShare() const { return std::clamp(Percent(0) + GetUpgradedSkillValue(0) / 100, 0.1f, 1.f); }
+  float HealPerKill() const { return Percent(1) + GetUpgradedSkillValue(1) / 100; }
+  float HealthFloor() const { return std::clamp(Percent(2) + GetUpgradedSkillValue(2) / 100, 0.f, 0.9f); }
 
   std::string Describe(const std::string& format) const override {
     return skill::Text(format, CostShare() * 100, HealPerKill() * 100);

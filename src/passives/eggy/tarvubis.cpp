@@ -22,10 +22,10 @@ class CardPass_070001_Tarvubis final : public CardPassive {
 
  private:
   float ImmuneDuration() const { return Value(0); }
-  float OppositeDamage() const { return Percent(1) + Points(0); }
+  float OppositeDamage() const { return Percent(1) + GetUpgradedSkillValue(0); }
   float OtherDamage() const { return Percent(2); }
   float VoidDebuff() const { return Value(3); }
-  float VoidDuration() const { return Value(4) + Points(1); }
+  float VoidDuration() const { return Value(4) + GetUpgradedSkillValue(1); }
 
   std::string Describe(const std::string& format) const override {
     return skill::Text(format, ImmuneDuration(), OppositeDamage(), OtherDamage());

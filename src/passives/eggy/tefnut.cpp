@@ -19,7 +19,7 @@ class CardPass_070003_Tefnut final : public CardPassive {
   }
 
  private:
-  float Duration() const { return Value(0) + Points(0); }
+  float Duration() const { return Value(0) + GetUpgradedSkillValue(0); }
 
   std::string Describe(const std::string& format) const override {
     return skill::Text(format, Duration(), Value(1), Value(2), Value(3), Value(4), Value(5), Value(6));

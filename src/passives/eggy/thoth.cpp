@@ -18,11 +18,11 @@ class CardPass_070007_Thoth final : public CardPassive {
  private:
   float HealthBuff() const { return Value(0); }
   float HealthDebuff() const { return Value(1); }
-  float HealthDuration() const { return Value(2) + Points(0); }
+  float HealthDuration() const { return Value(2) + GetUpgradedSkillValue(0); }
   float AttackBuff() const { return Value(3); }
   float AttackDebuff() const { return Value(4); }
-  float AttackDuration() const { return Value(5) + Points(1); }
-  float HealShare() const { return Percent(6) + Points(2) / 100; }
+  float AttackDuration() const { return Value(5) + GetUpgradedSkillValue(1); }
+  float HealShare() const { return Percent(6) + GetUpgradedSkillValue(2) / 100; }
 
   std::string Describe(const std::string& format) const override {
     return skill::Text(format, HealthBuff(), HealthDebuff(), HealthDuration(), AttackBuff(), AttackDebuff(),

@@ -22,9 +22,9 @@ class CardPass_000018_BusDriver final : public CardPassive {
   }
 
  private:
-  float HealShare() const { return Percent(0) + Points(0) / 100; }
-  float HealthBuff() const { return Value(1) + Points(1); }
-  float Duration() const { return Value(2) + Points(2); }
+  float HealShare() const { return Percent(0) + GetUpgradedSkillValue(0) / 100; }
+  float HealthBuff() const { return Value(1) + GetUpgradedSkillValue(1); }
+  float Duration() const { return Value(2) + GetUpgradedSkillValue(2); }
 
   std::string Describe(const std::string& format) const override {
     return skill::Text(format, HealShare() * 100, HealthBuff(), Duration());

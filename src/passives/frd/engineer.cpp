@@ -21,9 +21,9 @@ class CardPass_000008_Engineer final : public CardPassive {
   }
 
  private:
-  float HealthBonus() const { return Value(0) + Points(0); }
-  float Duration() const { return Value(1) + Points(1); }
-  float HealthThreshold() const { return std::clamp(Percent(2) + Points(2) / 100, 0.f, 0.9f); }
+  float HealthBonus() const { return Value(0) + GetUpgradedSkillValue(0); }
+  float Duration() const { return Value(1) + GetUpgradedSkillValue(1); }
+  float HealthThreshold() const { return std::clamp(Percent(2) + GetUpgradedSkillValue(2) / 100, 0.f, 0.9f); }
 
   std::string Describe(const std::string& format) const override {
     return skill::Text(format, HealthBonus(), Duration());

@@ -19,9 +19,9 @@ class CardPass_000000_Fisherman final : public CardPassive {
   }
 
  private:
-  float HealMultiplier() const { return Percent(0) + Points(0); }
-  float HealthBuff() const { return Value(1) + Points(1); }
-  float Duration() const { return Value(2) + Points(2); }
+  float HealMultiplier() const { return Percent(0) + GetUpgradedSkillValue(0); }
+  float HealthBuff() const { return Value(1) + GetUpgradedSkillValue(1); }
+  float Duration() const { return Value(2) + GetUpgradedSkillValue(2); }
 
   std::string Describe(const std::string& format) const override { return skill::Text(format, HealMultiplier()); }
 

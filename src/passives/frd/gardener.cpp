@@ -35,10 +35,10 @@ class CardPass_000001_Gardener final : public CardPassive {
   }
 
  private:
-  float DamageMultiplier() const { return Percent(0) + Points(0); }
+  float DamageMultiplier() const { return Percent(0) + GetUpgradedSkillValue(0); }
   float Interval() const { return Value(1); }  // Between two columns.
-  float ExtraShare() const { return Percent(2) + Points(1) / 100; }
-  float Threshold() const { return std::max(0.f, Percent(3) - Points(2) / 100); }
+  float ExtraShare() const { return Percent(2) + GetUpgradedSkillValue(1) / 100; }
+  float Threshold() const { return std::max(0.f, Percent(3) - GetUpgradedSkillValue(2) / 100); }
 
   std::string Describe(const std::string& format) const override { return skill::Text(format, DamageMultiplier()); }
   bool DoPassive() override { return AnyEnemyReady() && StartPassive(); }

@@ -28,10 +28,10 @@ class CardPass_000002_GrabDriver final : public CardPassive {
   }
 
  private:
-  float AttackSpeedBonus() const { return Value(0) + Points(0); }
-  float AttackBonus() const { return Value(1) + Points(1); }
-  float Duration() const { return Value(2) + Points(2); }
-  float AdditionalChance() const { return std::clamp(Value(3) + Points(3), 0.f, 100.f); }
+  float AttackSpeedBonus() const { return Value(0) + GetUpgradedSkillValue(0); }
+  float AttackBonus() const { return Value(1) + GetUpgradedSkillValue(1); }
+  float Duration() const { return Value(2) + GetUpgradedSkillValue(2); }
+  float AdditionalChance() const { return std::clamp(Value(3) + GetUpgradedSkillValue(3), 0.f, 100.f); }
 
   std::string Describe(const std::string& format) const override {
     return skill::Text(format, AttackSpeedBonus(), AttackBonus(), Duration());

@@ -22,9 +22,9 @@ class CardPass_000017_Headmaster final : public CardPassive {
   }
 
  private:
-  float DamageMultiplier() const { return Percent(0) + Points(0); }
-  float AttackDebuff() const { return Value(1) + Points(1); }
-  float Duration() const { return Value(2) + Points(2); }
+  float DamageMultiplier() const { return Percent(0) + GetUpgradedSkillValue(0); }
+  float AttackDebuff() const { return Value(1) + GetUpgradedSkillValue(1); }
+  float Duration() const { return Value(2) + GetUpgradedSkillValue(2); }
   float DamageIncreaseUnkilled() const { return Percent(3); }
 
   std::string Describe(const std::string& format) const override {

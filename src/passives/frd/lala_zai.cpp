@@ -25,7 +25,7 @@ class CardPass_000019_LalaZai final : public CardPassive {
 
  private:
   float ImmuneDuration() const { return Value(0); }
-  float DamageMultiplier() const { return Percent(1) + Points(0); }
+  float DamageMultiplier() const { return Percent(1) + GetUpgradedSkillValue(0); }
   float BonusPerHit() const { return Percent(2); }
   float BaseCriticalChance() const { return Value(3); }
   float CriticalChancePerHit() const { return Value(4); }

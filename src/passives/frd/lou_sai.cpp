@@ -23,9 +23,9 @@ class CardPass_000010_LouSai final : public CardPassive {
 
  private:
   float HealthCost() const { return Percent(0); }
-  float AttackBuff() const { return Value(1) + Points(0); }
-  float AttackSpeedBuff() const { return Value(2) + Points(1); }
-  float Duration() const { return Value(3) + Points(2); }
+  float AttackBuff() const { return Value(1) + GetUpgradedSkillValue(0); }
+  float AttackSpeedBuff() const { return Value(2) + GetUpgradedSkillValue(1); }
+  float Duration() const { return Value(3) + GetUpgradedSkillValue(2); }
 
   std::string Describe(const std::string& format) const override {
     return skill::Text(format, HealthCost() * 100, AttackBuff(), AttackSpeedBuff(), Duration());

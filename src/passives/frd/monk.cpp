@@ -26,8 +26,8 @@ class CardPass_000005_Monk final : public CardPassive {
   std::string GetPassiveUpgradeDescription(const std::string& format, int) const override { return Describe(format); }
 
  private:
-  float HealMultiplier() const { return Percent(0) + Points(0); }
-  float DamageMultiplier() const { return Percent(1) + Points(1); }
+  float HealMultiplier() const { return Percent(0) + GetUpgradedSkillValue(0); }
+  float DamageMultiplier() const { return Percent(1) + GetUpgradedSkillValue(1); }
   float Interval() const { return Value(2); }  // Between two columns.
   int MaxMusicWave() const { return static_cast<int>(Value(3)); }
   int UpgradedMaxMusicWave() const { return static_cast<int>(Value(4)); }

@@ -26,8 +26,8 @@ class CardPass_000004_Nerd final : public CardPassive {
   }
 
  private:
-  float DamageMultiplier() const { return Percent(0) + Points(0); }
-  float BonusAtFullHealth() const { return Percent(1) + Points(1); }
+  float DamageMultiplier() const { return Percent(0) + GetUpgradedSkillValue(0); }
+  float BonusAtFullHealth() const { return Percent(1) + GetUpgradedSkillValue(1); }
 
   std::string Describe(const std::string& format) const override { return skill::Text(format, DamageMultiplier()); }
 

@@ -26,10 +26,10 @@ class CardPass_000006_Nurse final : public CardPassive {
   }
 
  private:
-  float HealthBonus() const { return Value(0) + Points(0); }
-  float AttackBonus() const { return Value(1) + Points(1); }
-  float Duration() const { return Value(2) + Points(2); }
-  float ImmuneDuration() const { return Value(3) + Points(3); }
+  float HealthBonus() const { return Value(0) + GetUpgradedSkillValue(0); }
+  float AttackBonus() const { return Value(1) + GetUpgradedSkillValue(1); }
+  float Duration() const { return Value(2) + GetUpgradedSkillValue(2); }
+  float ImmuneDuration() const { return Value(3) + GetUpgradedSkillValue(3); }
 
   std::string Describe(const std::string& format) const override {
     return skill::Text(format, HealthBonus(), AttackBonus(), Duration());

@@ -23,10 +23,10 @@ class CardPass_000016_PrefectGuy final : public CardPassive {
   }
 
  private:
-  float DamageMultiplier() const { return Percent(0) + Points(0); }
-  float AttackBuff() const { return Value(1) + Points(1); }
-  float Duration() const { return Value(2) + Points(2); }
-  float HealShare() const { return Percent(3) + Points(3) / 100; }
+  float DamageMultiplier() const { return Percent(0) + GetUpgradedSkillValue(0); }
+  float AttackBuff() const { return Value(1) + GetUpgradedSkillValue(1); }
+  float Duration() const { return Value(2) + GetUpgradedSkillValue(2); }
+  float HealShare() const { return Percent(3) + GetUpgradedSkillValue(3) / 100; }
 
   std::string Describe(const std::string& format) const override {
     return skill::Text(format, DamageMultiplier(), AttackBuff(), Duration());

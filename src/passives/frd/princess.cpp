@@ -22,7 +22,7 @@ class CardPass_000007_Princess final : public CardPassive {
   }
 
  private:
-  float HealShare() const { return Percent(0) + Points(0) / 100; }
+  float HealShare() const { return Percent(0) + GetUpgradedSkillValue(0) / 100; }
 
   std::string Describe(const std::string& format) const override { return skill::Text(format, HealShare() * 100); }
 

@@ -19,8 +19,8 @@ class CardPass_000012_Richman final : public CardPassive {
   }
 
  private:
-  float DamageMultiplier() const { return Percent(0) + Points(0); }
-  float SplashShare() const { return Percent(1) + Points(1) / 100; }
+  float DamageMultiplier() const { return Percent(0) + GetUpgradedSkillValue(0); }
+  float SplashShare() const { return Percent(1) + GetUpgradedSkillValue(1) / 100; }
   float AdditionalChance() const { return Value(2); }
 
   std::string Describe(const std::string& format) const override {

@@ -22,9 +22,9 @@ class CardPass_000011_Roadblocker final : public CardPassive {
   }
 
  private:
-  float AttackDebuff() const { return Value(0) + Points(0); }
-  float Duration() const { return Value(1) + Points(1); }
-  float ImmuneDuration() const { return Value(2) + Points(2); }
+  float AttackDebuff() const { return Value(0) + GetUpgradedSkillValue(0); }
+  float Duration() const { return Value(1) + GetUpgradedSkillValue(1); }
+  float ImmuneDuration() const { return Value(2) + GetUpgradedSkillValue(2); }
 
   std::string Describe(const std::string& format) const override {
     return skill::Text(format, AttackDebuff(), Duration());

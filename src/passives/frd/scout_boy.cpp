@@ -19,11 +19,11 @@ class CardPass_000014_JohnnyScout final : public CardPassive {
   }
 
  private:
-  float AttackDebuff() const { return Value(0) + Points(0); }
-  float DamageShare() const { return Percent(1) + Points(1) / 100; }  // A tick.
+  float AttackDebuff() const { return Value(0) + GetUpgradedSkillValue(0); }
+  float DamageShare() const { return Percent(1) + GetUpgradedSkillValue(1) / 100; }  // A tick.
   float TickTime() const { return Value(2); }
-  float Duration() const { return Value(3) + Points(2); }
-  float AttackBuff() const { return Value(4) + Points(3); }
+  float Duration() const { return Value(3) + GetUpgradedSkillValue(2); }
+  float AttackBuff() const { return Value(4) + GetUpgradedSkillValue(3); }
 
   std::string Describe(const std::string& format) const override {
     return skill::Text(format, skill::Whole(DamageShare() * 100 / TickTime()), AttackDebuff(), Duration());

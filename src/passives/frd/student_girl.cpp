@@ -35,9 +35,9 @@ class CardPass_000013_StudentGirl final : public CardPassive {
   }
 
  private:
-  float AttackSpeedDebuff() const { return Value(0) + Points(0); }
-  float Duration() const { return Value(1) + Points(1); }
-  float DelayedDamage() const { return Percent(2) + Points(2) / 100; }
+  float AttackSpeedDebuff() const { return Value(0) + GetUpgradedSkillValue(0); }
+  float Duration() const { return Value(1) + GetUpgradedSkillValue(1); }
+  float DelayedDamage() const { return Percent(2) + GetUpgradedSkillValue(2) / 100; }
   int KillsPerCharge() const { return static_cast<int>(Value(3)); }
 
   std::string Describe(const std::string& format) const override {

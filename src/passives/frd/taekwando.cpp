@@ -37,7 +37,7 @@ class CardPass_000015_Taekwando final : public CardPassive {
 
  private:
   // Of the column, the row and the kick.
-  float Multiplier(int stance) const { return Percent(stance) + Points(0); }
+  float Multiplier(int stance) const { return Percent(stance) + GetUpgradedSkillValue(0); }
 
   std::string Describe(const std::string& format) const override {
     return skill::Text(format, Multiplier(0), Multiplier(1), Multiplier(2));

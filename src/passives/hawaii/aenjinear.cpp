@@ -37,11 +37,11 @@ class CardPass_040008_Aenjinear final : public CardPassive {
   }
 
  private:
-  float Duration() const { return Value(0) + Points(0); }
+  float Duration() const { return Value(0) + GetUpgradedSkillValue(0); }
   float HealShare() const { return Percent(1); }
-  float AttackBuff() const { return Value(2) + std::trunc(Points(1)); }
-  float AttackSpeedBuff() const { return Value(3) + std::trunc(Points(2)); }
-  float ImmuneDuration() const { return Value(4) + Points(3); }
+  float AttackBuff() const { return Value(2) + std::trunc(GetUpgradedSkillValue(1)); }
+  float AttackSpeedBuff() const { return Value(3) + std::trunc(GetUpgradedSkillValue(2)); }
+  float ImmuneDuration() const { return Value(4) + GetUpgradedSkillValue(3); }
 
   std::string Describe(const std::string& format) const override {
     return skill::Text(format, Duration(), HealShare() * 100, AttackBuff(), AttackSpeedBuff());

@@ -25,9 +25,9 @@ class CardPass_040000_DrumFlamer final : public CardPassive {
   }
 
  private:
-  float AttackPerFriend() const { return Value(0) + Points(0); }
-  float Duration() const { return Value(1) + Points(1); }
-  float HealShare() const { return Percent(2) + Points(2) / 100; }
+  float AttackPerFriend() const { return Value(0) + GetUpgradedSkillValue(0); }
+  float Duration() const { return Value(1) + GetUpgradedSkillValue(1); }
+  float HealShare() const { return Percent(2) + GetUpgradedSkillValue(2) / 100; }
   float AttackSpeedBuff() const { return Value(3); }
 
   std::string Describe(const std::string& format) const override {

@@ -48,11 +48,11 @@ class CardPass_040001_Flamemon final : public CardPassive {
   }
 
  private:
-  float DamageMultiplier() const { return Percent(0) + Points(0); }
-  float BurnShare() const { return Percent(1) + Points(1) / 100; }  // A tick.
-  float ShownOilBonus() const { return Value(2); }                  // For the text: all fire burns alike on oil.
+  float DamageMultiplier() const { return Percent(0) + GetUpgradedSkillValue(0); }
+  float BurnShare() const { return Percent(1) + GetUpgradedSkillValue(1) / 100; }  // A tick.
+  float ShownOilBonus() const { return Value(2); }  // For the text: all fire burns alike on oil.
   float TickTime() const { return Value(3); }
-  float Duration() const { return Value(4) + Points(2); }
+  float Duration() const { return Value(4) + GetUpgradedSkillValue(2); }
 
   std::string Describe(const std::string& format) const override {
     return skill::Text(format, DamageMultiplier(), skill::Whole(BurnShare() * 100 / TickTime()), ShownOilBonus(),

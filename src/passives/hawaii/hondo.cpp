@@ -22,9 +22,9 @@ class CardPass_040005_Hondo final : public CardPassive {
   }
 
  private:
-  float AttackChange() const { return Value(0) + Points(0); }
-  float HealthChange() const { return Value(1) + Points(1); }
-  float Duration() const { return Value(2) + Points(2); }
+  float AttackChange() const { return Value(0) + GetUpgradedSkillValue(0); }
+  float HealthChange() const { return Value(1) + GetUpgradedSkillValue(1); }
+  float Duration() const { return Value(2) + GetUpgradedSkillValue(2); }
   float ShownMostCharges() const { return Value(3); }  // For the text: their counter sets the limit.
   int ChargesPerCast() const { return static_cast<int>(Value(4)); }
 

@@ -25,8 +25,8 @@ class CardPass_040002_Oilmon final : public CardPassive {
 
  private:
   float ShownSlowdown() const { return Value(0); }  // For the text: all oil slows alike.
-  float Duration() const { return Value(1) + Points(0); }
-  float HealthDebuff() const { return Value(2) + Points(1); }
+  float Duration() const { return Value(1) + GetUpgradedSkillValue(0); }
+  float HealthDebuff() const { return Value(2) + GetUpgradedSkillValue(1); }
 
   std::string Describe(const std::string& format) const override {
     return skill::Text(format, ShownSlowdown(), Duration(), GameConstantData::OilyExtraDamage);

@@ -26,8 +26,8 @@ class CardPass_040006_Pele final : public CardPassive {
   // Also the number of the clip and of its connect.
   enum { Lava = 1, Rage };
 
-  float DamageMultiplier() const { return Percent(0) + Points(0); }
-  float HealShare() const { return Percent(1) + Points(1) / 100; }
+  float DamageMultiplier() const { return Percent(0) + GetUpgradedSkillValue(0); }
+  float HealShare() const { return Percent(1) + GetUpgradedSkillValue(1) / 100; }
   float RageHealth(int level) const { return Percent(level > 1 ? 5 : 2); }
 
   std::string Describe(const std::string& format) const override {

@@ -27,11 +27,11 @@ class CardPass_040003_Raindancer final : public CardPassive {
   }
 
  private:
-  float ImmuneDuration() const { return Value(0) + Points(0); }
+  float ImmuneDuration() const { return Value(0) + GetUpgradedSkillValue(0); }
   float AttackDebuff() const { return Value(1); }
   float HealthDebuff() const { return Value(2); }
   float AttackSpeedDebuff() const { return Value(3); }
-  float DebuffDuration() const { return Value(4) + Points(1); }
+  float DebuffDuration() const { return Value(4) + GetUpgradedSkillValue(1); }
   float DownpourFactor() const { return Value(5); }
 
   std::string Describe(const std::string& format) const override {

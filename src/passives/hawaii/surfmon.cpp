@@ -35,8 +35,8 @@ class CardPass_040004_Surfmon final : public CardPassive {
   }
 
  private:
-  float SharePerWave(int level) const { return Percent(level > 0 ? 4 : 0) + Points(0) / 100; }
-  float DamageMultiplier() const { return Percent(1) + Points(1); }
+  float SharePerWave(int level) const { return Percent(level > 0 ? 4 : 0) + GetUpgradedSkillValue(0) / 100; }
+  float DamageMultiplier() const { return Percent(1) + GetUpgradedSkillValue(1); }
   int MostWaves() const { return static_cast<int>(Value(2)); }
   float FallOffHealth() const { return Percent(3); }
 

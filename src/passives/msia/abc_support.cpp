@@ -21,10 +21,10 @@ class CardPass_010013_ABCSupport final : public CardPassive {
   }
 
  private:
-  float HealShare() const { return Percent(0) + Points(0) / 100; }
-  float HealthBuff() const { return Value(1) + Points(1); }
+  float HealShare() const { return Percent(0) + GetUpgradedSkillValue(0) / 100; }
+  float HealthBuff() const { return Value(1) + GetUpgradedSkillValue(1); }
   float AttackDebuff() const { return Value(2); }
-  float Duration() const { return Value(3) + Points(2); }
+  float Duration() const { return Value(3) + GetUpgradedSkillValue(2); }
 
   std::string Describe(const std::string& format) const override {
     return skill::Text(format, HealShare() * 100, HealthBuff(), AttackDebuff(), Duration());
@@ -35,12 +35,10 @@ class CardPass_010013_ABCSupport final : public CardPassive {
   static void ShowServing(const Plate& plate, const Number& healed) {
     effects::Show(GameplayEffectType::Heal, plate);
     effects::Show(GameplayEffectType::NormalGameBuff, plate);
-    effects::ShowTexts(
-        {{GameplayUIEffectType::NormalGameBuffedText, [](TextIndicators& text) { text.SetBuff(CardBuffType::Health); }},
-         {GameplayUIEffectType::NormalGameDebuffedText,
-          [](TextIndicators& text) { text.SetDebuff(CardBuffType::Attack); }},
-         {GameplayUIEffectType::HealText, [healed](TextIndicators& text) { text.SetAddition(healed); }}},
-        plate.Position());
+    effects::ShowTexts({{GameplayUIEffectType::NormalGameBuffedText, Saying<BuffedText>(CardBuffType::Health)},
+                        {GameplayUIEffectType::NormalGameDebuffedText, Saying<DebuffedText>(CardBuffType::Attack)},
+                        {GameplayUIEffectType::HealText, Saying<AdditionText>(healed)}},
+                       plate.Position());
   }
 };
 

@@ -19,10 +19,10 @@ class CardPass_010011_HangTiger final : public CardPassive {
   }
 
  private:
-  float DamageMultiplier() const { return Percent(0) + Points(0); }
-  float AttackSpeedBonus() const { return Value(1) + Points(1); }
-  float AttackBonus() const { return Value(2) + Points(2); }
-  float Duration() const { return Value(3) + Points(3); }
+  float DamageMultiplier() const { return Percent(0) + GetUpgradedSkillValue(0); }
+  float AttackSpeedBonus() const { return Value(1) + GetUpgradedSkillValue(1); }
+  float AttackBonus() const { return Value(2) + GetUpgradedSkillValue(2); }
+  float Duration() const { return Value(3) + GetUpgradedSkillValue(3); }
 
   std::string Describe(const std::string& format) const override {
     return skill::Text(format, DamageMultiplier(), AttackSpeedBonus(), AttackBonus(), Duration());

@@ -30,10 +30,10 @@ class CardPass_010007_Iban final : public CardPassive {
   }
 
  private:
-  float HealthPerMate() const { return Value(0) + Points(0); }
-  float AttackPerMate() const { return Value(1) + Points(1); }
-  float HealPerMate() const { return Percent(2) + Points(2) / 100; }
-  float Duration() const { return Value(3) + Points(3); }
+  float HealthPerMate() const { return Value(0) + GetUpgradedSkillValue(0); }
+  float AttackPerMate() const { return Value(1) + GetUpgradedSkillValue(1); }
+  float HealPerMate() const { return Percent(2) + GetUpgradedSkillValue(2) / 100; }
+  float Duration() const { return Value(3) + GetUpgradedSkillValue(3); }
   float WaveDamage() const { return Percent(4); }
 
   std::string Describe(const std::string& format) const override {

@@ -28,13 +28,13 @@ class CardPass_010009_KerisGor final : public CardPassive {
   // Also the number of the clip and of its connect.
   enum Element { None, Rain, Lightning, Wind };
 
-  float WindDamage() const { return Percent(0) + Points(0) / 100; }  // A tick.
+  float WindDamage() const { return Percent(0) + GetUpgradedSkillValue(0) / 100; }  // A tick.
   float WindDuration() const { return Value(1); }
   float WindTickTime() const { return Value(2); }
-  float LightningDamage() const { return Percent(3) + Points(1) / 100; }
+  float LightningDamage() const { return Percent(3) + GetUpgradedSkillValue(1) / 100; }
   float LightningHealthDebuff() const { return Value(4); }
   float LightningDuration() const { return Value(5); }
-  float RainAttackDebuff() const { return Value(6) + Points(2); }
+  float RainAttackDebuff() const { return Value(6) + GetUpgradedSkillValue(2); }
   float RainDuration() const { return Value(7); }
   float RepeatedRainDamage() const { return Percent(8); }
 

@@ -27,12 +27,12 @@ class CardPass_010008_MusangKing final : public CardPassive {
   }
 
  private:
-  float HealthBuff() const { return Value(0) + Points(0); }
-  float HealthDebuff() const { return Value(1) + Points(1); }
-  float BurnShare() const { return Percent(2) + Points(2) / 100; }  // A tick.
+  float HealthBuff() const { return Value(0) + GetUpgradedSkillValue(0); }
+  float HealthDebuff() const { return Value(1) + GetUpgradedSkillValue(1); }
+  float BurnShare() const { return Percent(2) + GetUpgradedSkillValue(2) / 100; }  // A tick.
   float TickTime() const { return Value(3); }
-  float Duration() const { return Value(4) + Points(3); }
-  float AttackBuff() const { return Value(5) + Points(0); }
+  float Duration() const { return Value(4) + GetUpgradedSkillValue(3); }
+  float AttackBuff() const { return Value(5) + GetUpgradedSkillValue(0); }
 
   std::string Describe(const std::string& format) const override {
     return skill::Text(format, HealthBuff(), HealthDebuff(), Duration());

@@ -23,7 +23,7 @@ class CardPass_010010_PuppetZai final : public CardPassive {
 
  private:
   float ImmuneDuration() const { return Value(0); }
-  float ImmuneDurationToAllies() const { return Value(0) + Points(0); }
+  float ImmuneDurationToAllies() const { return Value(0) + GetUpgradedSkillValue(0); }
 
   std::string Describe(const std::string& format) const override { return skill::Text(format, ImmuneDuration()); }
   bool DoPassive() override { return !card->IsImmune() && StartPassive(); }

@@ -23,9 +23,9 @@ class CardPass_010012_SirRojak final : public CardPassive {
   }
 
  private:
-  float Buff() const { return Value(0) + Points(0); }
-  float Duration() const { return Value(1) + Points(1); }
-  float Debuff() const { return Value(2) + Points(2); }
+  float Buff() const { return Value(0) + GetUpgradedSkillValue(0); }
+  float Duration() const { return Value(1) + GetUpgradedSkillValue(1); }
+  float Debuff() const { return Value(2) + GetUpgradedSkillValue(2); }
 
   std::string Describe(const std::string& format) const override { return skill::Text(format, Buff(), Duration()); }
   bool DoPassive() override { return AnyEnemyReady() && StartPassive(); }

@@ -26,7 +26,7 @@ class CardPass_010003_Skorly final : public CardPassive {
   }
 
  private:
-  float DamageMultiplier() const { return Percent(0) + Points(0); }
+  float DamageMultiplier() const { return Percent(0) + GetUpgradedSkillValue(0); }
   int BreathCount() const { return static_cast<int>(Value(1)); }
   float Interval() const { return Value(2); }
   float DecreasePerBreath() const { return Percent(3); }

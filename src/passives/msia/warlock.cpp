@@ -25,11 +25,11 @@ class CardPass_010014_Warlock final : public CardPassive {
   }
 
  private:
-  float Duration() const { return Value(0) + Points(0); }
+  float Duration() const { return Value(0) + GetUpgradedSkillValue(0); }
   float Interval() const { return Value(1); }
-  float HealShare() const { return Percent(2) + Points(1) / 100; }  // Of his health, a tick.
-  float DrainShare() const { return Percent(3) + Points(2) / 100; }
-  float DrainMultiplier() const { return Percent(4) + Points(3); }
+  float HealShare() const { return Percent(2) + GetUpgradedSkillValue(1) / 100; }  // Of his health, a tick.
+  float DrainShare() const { return Percent(3) + GetUpgradedSkillValue(2) / 100; }
+  float DrainMultiplier() const { return Percent(4) + GetUpgradedSkillValue(3); }
   float ChargeChance() const { return Value(5); }
 
   std::string Describe(const std::string& format) const override {

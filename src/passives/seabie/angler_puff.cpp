@@ -31,11 +31,11 @@ class CardPass_050000_AnglerPuff final : public CardPassive {
   }
 
  private:
-  float DamageMultiplier() const { return Percent(0) + Points(0); }
-  float HealthBuff() const { return Value(1) + Points(1); }
+  float DamageMultiplier() const { return Percent(0) + GetUpgradedSkillValue(0); }
+  float HealthBuff() const { return Value(1) + GetUpgradedSkillValue(1); }
   float Duration() const { return Value(2); }
-  float ReturnDamage() const { return Percent(3) + Points(2) / 100; }
-  float BiteHeal() const { return Percent(4) + Points(3) / 100; }
+  float ReturnDamage() const { return Percent(3) + GetUpgradedSkillValue(2) / 100; }
+  float BiteHeal() const { return Percent(4) + GetUpgradedSkillValue(3) / 100; }
 
   std::string Describe(const std::string& format) const override {
     return skill::Text(format, DamageMultiplier(), HealthBuff(), Duration(), ReturnDamage() * 100);

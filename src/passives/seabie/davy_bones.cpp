@@ -32,10 +32,10 @@ class CardPass_050005_DavyBones final : public CardPassive {
   std::string GetPassiveUpgradeDescription(const std::string& format, int) const override { return Describe(format); }
 
  private:
-  float DamageMultiplier() const { return Percent(0) + Points(0); }
+  float DamageMultiplier() const { return Percent(0) + GetUpgradedSkillValue(0); }
   int GhostFillCount() const { return static_cast<int>(Value(1)); }
   float GhostHealth() const { return Percent(2); }
-  float DamagePerGhost() const { return Percent(3) + Points(1); }
+  float DamagePerGhost() const { return Percent(3) + GetUpgradedSkillValue(1); }
   int ImmortalityCharge() const { return static_cast<int>(Value(4)); }
 
   std::string Describe(const std::string& format) const override {

@@ -25,9 +25,9 @@ class CardPass_050001_Kraggo final : public CardPassive {
   }
 
  private:
-  float DigDuration() const { return Value(0) + Points(2); }
-  float DigThreshold() const { return Percent(1) + Points(0) / 100; }
-  float SelfDamage() const { return Percent(2) + Points(1) / 100; }
+  float DigDuration() const { return Value(0) + GetUpgradedSkillValue(2); }
+  float DigThreshold() const { return Percent(1) + GetUpgradedSkillValue(0) / 100; }
+  float SelfDamage() const { return Percent(2) + GetUpgradedSkillValue(1) / 100; }
   int WhirlpoolCount() const { return static_cast<int>(Value(3)); }
   float HealPerSecond() const { return Percent(4); }
   int MoreWhirlpools() const { return static_cast<int>(Value(5)); }

@@ -25,12 +25,12 @@ class CardPass_050004_Mermei final : public CardPassive {
   enum Song { HealSong = 1, DamageSong };
 
   float Duration() const { return Value(0); }
-  float AttackSpeedBonus() const { return Value(1) + Points(3); }
-  float AttackBonus() const { return Value(2) + Points(2); }
+  float AttackSpeedBonus() const { return Value(1) + GetUpgradedSkillValue(3); }
+  float AttackBonus() const { return Value(2) + GetUpgradedSkillValue(2); }
   float AttackSpeedDebuff() const { return Value(3); }
   float AttackDebuff() const { return Value(4); }
-  float HealMultiplier() const { return Percent(5) + Points(0); }
-  float DamageMultiplier() const { return Percent(6) + Points(1); }
+  float HealMultiplier() const { return Percent(5) + GetUpgradedSkillValue(0); }
+  float DamageMultiplier() const { return Percent(6) + GetUpgradedSkillValue(1); }
   int MaxSongWave() const { return static_cast<int>(Value(7)); }
   float Interval() const { return Value(8); }  // Between two columns.
   float MaleFactor() const { return Value(9); }
@@ -97,8 +97,7 @@ class CardPass_050004_Mermei final : public CardPassive {
   static void Soothe(const Plate& plate, const Number& amount) {
     if (plate.IsReady()) {
       plate.Target()->AddHealth(amount);
-      effects::ShowText(GameplayUIEffectType::HealText, plate.Position(),
-                        [&](TextIndicators& text) { text.SetAddition(amount); });
+      effects::ShowText(GameplayUIEffectType::HealText, plate.Position(), Saying<AdditionText>(amount));
     }
     effects::Show(GameplayEffectType::RegenHealIset, plate);
     AudioManager::PlayAudio(AudioId::SFX_Heal);

@@ -36,9 +36,9 @@ class CardPass_050002_Mobidus final : public CardPassive {
  private:
   float BubbleDuration() const { return Value(0); }
   float Reduction() const { return Percent(1); }
-  float HealShare() const { return Percent(2) + Points(0) / 100; }
-  float WhirlpoolChance() const { return Value(3) + Points(1); }
-  float WhirlpoolReduction() const { return std::clamp(Percent(4) + Points(2) / 100, 0.f, 0.9f); }
+  float HealShare() const { return Percent(2) + GetUpgradedSkillValue(0) / 100; }
+  float WhirlpoolChance() const { return Value(3) + GetUpgradedSkillValue(1); }
+  float WhirlpoolReduction() const { return std::clamp(Percent(4) + GetUpgradedSkillValue(2) / 100, 0.f, 0.9f); }
 
   std::string Describe(const std::string& format) const override {
     return skill::Text(format, BubbleDuration(), Reduction() * 100, HealShare() * 100, WhirlpoolChance(),

@@ -30,8 +30,8 @@ class CardPass_050011_Scuba final : public CardPassive {
   }
 
  private:
-  float DamageMultiplier() const { return Percent(0) + Points(0); }
-  float WhirlpoolChance() const { return Value(1) + std::trunc(Points(1)); }
+  float DamageMultiplier() const { return Percent(0) + GetUpgradedSkillValue(0); }
+  float WhirlpoolChance() const { return Value(1) + std::trunc(GetUpgradedSkillValue(1)); }
 
   std::string Describe(const std::string& format) const override { return skill::Text(format, DamageMultiplier()); }
   bool DoPassive() override { return AnyEnemyReady() && StartPassive(); }

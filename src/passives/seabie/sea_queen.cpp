@@ -26,9 +26,9 @@ class CardPass_050006_SeaQueen final : public CardPassive {
   }
 
  private:
-  float ImmuneDuration() const { return Value(0) + Points(0); }
+  float ImmuneDuration() const { return Value(0) + GetUpgradedSkillValue(0); }
   float HealthBuff() const { return Value(1); }
-  float BuffDuration() const { return Value(2) + Points(1); }
+  float BuffDuration() const { return Value(2) + GetUpgradedSkillValue(1); }
   float AquaticBuff() const { return Value(3); }
 
   std::string Describe(const std::string& format) const override {
@@ -42,7 +42,7 @@ class CardPass_050006_SeaQueen final : public CardPassive {
     std::vector<GameplayEffects::UIEffectQueue> texts;  // In the colour of the sea.
     for (const CardBuffType type : types) {
       buffs.push_back({type, percent});
-      texts.push_back({GameplayUIEffectType::BuffedText, [type](TextIndicators& text) { text.SetBuff(type); }});
+      texts.push_back({GameplayUIEffectType::BuffedText, Saying<BuffedText>(type)});
     }
     skill::BuffPlates(targets, BuffDuration(), buffs, [=](const Plate& plate) {
       effects::ShowTexts(texts, plate.Position());

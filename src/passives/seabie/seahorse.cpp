@@ -21,8 +21,8 @@ class CardPass_050010_Seahorse final : public CardPassive {
   }
 
  private:
-  float HealthBonus() const { return Value(0) + Points(0); }
-  float Duration() const { return Value(1) + Points(1); }
+  float HealthBonus() const { return Value(0) + GetUpgradedSkillValue(0); }
+  float Duration() const { return Value(1) + GetUpgradedSkillValue(1); }
   float ReductionPerMale() const { return Value(2); }
   float BonusPerFemale() const { return Value(3); }  // Seconds.
 

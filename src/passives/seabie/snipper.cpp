@@ -32,8 +32,8 @@ class CardPass_050003_Snipper final : public CardPassive {
   std::string GetPassiveUpgradeDescription(const std::string& format, int) const override { return Describe(format); }
 
  private:
-  float DamageMultiplier() const { return Percent(0) + Points(1); }
-  float DamagePerShot() const { return Percent(1) + Points(0) / 100; }
+  float DamageMultiplier() const { return Percent(0) + GetUpgradedSkillValue(1); }
+  float DamagePerShot() const { return Percent(1) + GetUpgradedSkillValue(0) / 100; }
   int TargetCount() const { return static_cast<int>(Value(2)); }
   int MostShots() const { return static_cast<int>(Value(3)); }
   int UpgradedTargetCount() const { return static_cast<int>(Value(4)); }

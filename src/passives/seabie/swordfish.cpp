@@ -20,9 +20,9 @@ class CardPass_050009_SwordFish final : public CardPassive {
   }
 
  private:
-  float DamageMultiplier() const { return Percent(0) + Points(0); }
-  float LastSlashBonus() const { return Percent(1) + Points(1) / 100; }
-  float AssassinAttackBonus() const { return Value(2) + Points(2); }
+  float DamageMultiplier() const { return Percent(0) + GetUpgradedSkillValue(0); }
+  float LastSlashBonus() const { return Percent(1) + GetUpgradedSkillValue(1) / 100; }
+  float AssassinAttackBonus() const { return Value(2) + GetUpgradedSkillValue(2); }
   float AssassinDuration() const { return Value(3); }
 
   std::string Describe(const std::string& format) const override {

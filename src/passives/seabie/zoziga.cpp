@@ -25,9 +25,9 @@ class CardPass_050007_Zoziga final : public CardPassive {
   }
 
  private:
-  float DamageMultiplier() const { return Percent(0) + Points(0); }
-  float HealthDebuff() const { return Value(1) + Points(1); }
-  float HealthDebuffDuration() const { return Value(2) + Points(2); }
+  float DamageMultiplier() const { return Percent(0) + GetUpgradedSkillValue(0); }
+  float HealthDebuff() const { return Value(1) + GetUpgradedSkillValue(1); }
+  float HealthDebuffDuration() const { return Value(2) + GetUpgradedSkillValue(2); }
   float WhirlpoolDuration() const { return Value(3); }
 
   std::string Describe(const std::string& format) const override {

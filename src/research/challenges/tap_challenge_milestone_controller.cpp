@@ -4,14 +4,14 @@
 
 #include "cards/rewards/gift_popup.h"
 #include "core/shell/wx_localization.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/base/format.h"
 #include "engine/base/table.h"
 #include "research/challenges/tap_milestone_ui.h"
 
 namespace {
 
-const CareerStatsData& Career() { return PlayerDataController::Instance()->Data().careerStatsData; }
+const CareerStatsData& Career() { return Player().Data().careerStatsData; }
 
 }  // namespace
 

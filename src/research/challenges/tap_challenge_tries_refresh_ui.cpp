@@ -29,8 +29,4 @@ void TapChallengeTriesRefreshUi::Refresh(int tries, TimeSpan timeLeft) {
   for (int i = 0; const Ref<Image>& target : targets) target->look = i++ < tries ? PictureLook{} : Spent;
 }
 
-std::string WaitText(TimeSpan span) {
-  constexpr std::chrono::hours Hour{1};
-  const TimeSpan wait = std::chrono::abs(span);
-  return wait < Hour ? MinutesText(wait) : Format("{0}:{1}", wait / Hour, MinutesText(wait % Hour));
-}
+std::string WaitText(TimeSpan span) { return CountdownText(std::chrono::abs(span)); }

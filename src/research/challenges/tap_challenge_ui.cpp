@@ -5,7 +5,7 @@
 #include "core/shell/scene_transition_controller.h"
 #include "core/shell/wx_localization.h"
 #include "core/ui/text_popup.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/base/format.h"
 #include "research/challenges/custom_tap_challenge.h"
 #include "research/challenges/tap_challenge_selection.h"
@@ -14,7 +14,7 @@
 
 namespace {
 
-DailyBoundCount& ClipsLeft() { return PlayerDataController::Instance()->Data().bounds.dailyBoundTCCDReduction; }
+DailyBoundCount& ClipsLeft() { return Player().Data().bounds.dailyBoundTCCDReduction; }
 
 std::string LockMessage(const TapChallengeUpgradeRequirements& requirements) {
   std::string message;

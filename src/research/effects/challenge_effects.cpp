@@ -90,10 +90,9 @@ class TCU_000208_ChallengeLastDummyStanding final : public TapChallengeUpgradeEf
     plate.Target()->AddHealth(full);
     effects::Show(GameplayEffectType::EngineerShielded, plate);
     effects::Show(GameplayEffectType::Heal, plate);
-    effects::ShowTexts(
-        {{GameplayUIEffectType::NormalGameBuffedText, [](TextIndicators& text) { text.SetBuff(CardBuffType::Health); }},
-         {GameplayUIEffectType::HealText, [full](TextIndicators& text) { text.SetAddition(full); }}},
-        plate.Position());
+    effects::ShowTexts({{GameplayUIEffectType::NormalGameBuffedText, Saying<BuffedText>(CardBuffType::Health)},
+                        {GameplayUIEffectType::HealText, Saying<AdditionText>(full)}},
+                       plate.Position());
   }
 
   Ref<PlateController> dummies;

@@ -6,12 +6,13 @@
 #include "core/shell/wx_localization.h"
 #include "engine/draw/sprite.h"
 #include "engine/text/label.h"
+#include "looks/ink.h"
 #include "research/tap_challenge_upgrade_controller.h"
 #include "research/tap_challenge_upgrade_factory.h"
 
 namespace {
 
-constexpr Colour Lit{0xFFFFFF}, Dimmed{0xB0B0B0};
+constexpr Colour Lit = tint::White, Dimmed{0xB0B0B0};
 
 }  // namespace
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "core/shell/wx_localization.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "research/tap_challenge_upgrade_controller.h"
 #include "research/tap_challenge_upgrade_factory.h"
 #include "research/tree/tap_challenge_upgrade_details.h"
@@ -18,7 +18,7 @@ void TapChallengeUpgradeUi::Initialization() {
   }
   const auto refresh = Bind(*this, &TapChallengeUpgradeUi::Refresh);
   Research().UpgradeModified.Add(refresh);
-  PlayerDataController::Instance()->RuntimeStoneChanged.Add(refresh);
+  Player().RuntimeStoneChanged.Add(refresh);
   WxLocalization::LanguageChanged().Add(refresh);
   Refresh();
 }

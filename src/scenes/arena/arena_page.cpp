@@ -22,8 +22,6 @@ Node& AddCell(Node& content, int place) {
   return parts::Panel(content, {.at = at, .size = CellSize});
 }
 
-TextStyle Centred(TextStyle style) { return parts::Aligned(style, Align::Centre); }
-
 // Returns the label that counts the cards.
 Label& AddCaption(Node& paper, const parts::Words& title, const parts::Words& help) {
   parts::Text(paper, {.at = {251, 13}, .size = {176, 34}, .text = title, .style = parts::Title(22, tint::Ink)});
@@ -31,7 +29,7 @@ Label& AddCaption(Node& paper, const parts::Words& title, const parts::Words& he
   style.size = 16;
   parts::Text(paper, {.at = {251, 98}, .size = {176, 120}, .text = help, .style = style});
   Node& well = parts::Slate(paper, {.at = {249, 53}, .size = {110, 36}});
-  return parts::Text(well, {.size = well.size, .style = Centred(parts::Title(17))});
+  return parts::Text(well, {.size = well.size, .style = parts::Aligned(parts::Title(17), Align::Centre)});
 }
 
 void AddOwnBoards(Node& content, ArenaUI& ui) {
@@ -51,13 +49,16 @@ void AddOwnBoards(Node& content, ArenaUI& ui) {
 }
 
 void AddSeason(Node& cell, ArenaUI& ui) {
-  ui.txtSeason = parts::Text(cell, {.at = {16, 12}, .size = {228, 38}, .style = Centred(parts::Title(24))});
+  ui.txtSeason =
+      parts::Text(cell, {.at = {16, 12}, .size = {228, 38}, .style = parts::Aligned(parts::Title(24), Align::Centre)});
   Node& view = parts::PrizeView(cell, {.at = {17, 54}, .size = {226, 116}});
   parts::Icon(view, {67, 12}, 88, "icon/ui/arena");
-  ui.txtPlayerName = parts::Text(cell, {.at = {16, 174}, .size = {228, 28}, .style = Centred(parts::Title(17))});
+  ui.txtPlayerName =
+      parts::Text(cell, {.at = {16, 174}, .size = {228, 28}, .style = parts::Aligned(parts::Title(17), Align::Centre)});
   Node& well = parts::Slate(cell, {.at = {50, 204}, .size = {160, 44}});
-  ui.txtPlayerRating = parts::Text(well, {.size = well.size, .style = Centred(parts::Title(26, tint::Sun))});
-  TextStyle note = Centred(parts::Reading(tint::OnPlum));
+  ui.txtPlayerRating =
+      parts::Text(well, {.size = well.size, .style = parts::Aligned(parts::Title(26, tint::Sun), Align::Centre)});
+  TextStyle note = parts::Aligned(parts::Reading(tint::OnPlum), Align::Centre);
   note.size = 15;
   note.lineHeight = 1.3f;
   parts::Text(cell, {.at = {16, 256}, .size = {228, 42}, .text = "Arena/not_people", .style = note});

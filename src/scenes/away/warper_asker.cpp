@@ -10,8 +10,6 @@ namespace {
 
 constexpr Vec2 PlanSize{208, 336}, ButtonAt{17, 276}, ButtonSize{174, 48};
 
-TextStyle Centred(TextStyle style) { return parts::Aligned(style, Align::Centre); }
-
 parts::Words Filled(const char* key, auto value) { return parts::Fixed(Format(WxLocalization::GetValue(key), value)); }
 
 void AddLine(Node& plan, int line, const char* icon, const parts::Words& value, const char* caption) {
@@ -25,13 +23,16 @@ void AddLine(Node& plan, int line, const char* icon, const parts::Words& value, 
 
 // Returns the place of its button, which is there only while the warper can be used.
 Node& AddPlan(Node& plan, const char* name, const ClockWarperSettings::Plan& numbers, ClockWarper& warper) {
-  parts::Text(plan, {.at = {8, 10}, .size = {192, 32}, .text = name, .style = Centred(parts::Title(22, tint::Ink))});
+  parts::Text(plan, {.at = {8, 10},
+                     .size = {192, 32},
+                     .text = name,
+                     .style = parts::Aligned(parts::Title(22, tint::Ink), Align::Centre)});
   AddLine(plan, 0, "icon/ui/speed-up", Filled("Warper/times", numbers.speed), "Warper/speed");
   AddLine(plan, 1, "icon/ui/stopwatch", Filled("Warper/secs", numbers.seconds), "Warper/long");
   AddLine(plan, 2, "icon/ui/hourglass", Filled("Warper/hours", numbers.cooldownHours), "Warper/rest");
   Node& wait = parts::Slate(plan, {ButtonAt, ButtonSize});
   warper.txtTimeTillCooldownDoneLabels.emplace_back(
-      parts::Text(wait, {.size = wait.size, .style = Centred(parts::Title(20))}));
+      parts::Text(wait, {.size = wait.size, .style = parts::Aligned(parts::Title(20), Align::Centre)}));
   warper.whileCooling.emplace_back(wait);
   Node& place = plan.AddChild("ready");
   place.position = ButtonAt;
@@ -49,7 +50,9 @@ void AddOptions(Node& options, ClockWarper& warper) {
   Node& place = AddPlan(boosted, "Warper/boosted", warper.settings.boosted, warper);
   AddLine(boosted, 3, "icon/books/epic", "Warper/gift", "Warper/books");
   // Under the button.
-  parts::Text(place, {.size = ButtonSize, .text = "Warper/no_clip", .style = Centred(parts::Body(16, tint::OnPaper))});
+  parts::Text(place, {.size = ButtonSize,
+                      .text = "Warper/no_clip",
+                      .style = parts::Aligned(parts::Body(16, tint::OnPaper), Align::Centre)});
   warper.refBoostedButton = parts::Button(place, {.size = ButtonSize,
                                                   .text = "Warper/watch",
                                                   .icon = "icon/ui/clip",
@@ -69,8 +72,10 @@ void AddCancel(Node& part, ClockWarper& warper) {
   parts::Icon(view, {36, 30}, 144, "icon/ui/rooster");
   warper.txtDurationLeft.emplace_back(
       parts::Text(view, {.at = {196, 66}, .size = {210, 72}, .style = parts::OnFace(48)}));
-  parts::Text(part,
-              {.at = {28, 314}, .size = {424, 60}, .text = "Warper/ask_stop", .style = Centred(parts::Reading())});
+  parts::Text(part, {.at = {28, 314},
+                     .size = {424, 60},
+                     .text = "Warper/ask_stop",
+                     .style = parts::Aligned(parts::Reading(), Align::Centre)});
   const auto stop = [&warper] {
     warper.HideAsker();
     warper.CancelCurrentWarpPlan();

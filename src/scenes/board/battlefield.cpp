@@ -129,6 +129,34 @@ void BuildBrain(Node& node) {
   node.Add<Sprite>("icon/currencies/brains");
 }
 
+BulkController& AddBrains(Node& scene, const BattlefieldFields& fields) {
+  Node& brains = scene.AddChild("brains");
+  brains.order = order::Brains;
+  return brains.Add<BulkController>(BulkController::Settings{
+      .poolParent = brains, .bulkPrefab = BuildBrain, .bulkCollector = fields.brainsCollector});
+}
+
+void AddEffects(Node& scene, Node& field, CameraShake& camera) {
+  Node& texts = field.AddChild("texts");
+  texts.order = order::Texts;
+  texts.Add<TextCrowd>().room = TextRoom;
+  Node& effects = field.AddChild("effects");
+  scene.Add<GameplayEffects>(GameplayEffects::Settings{.worldParent = effects, .textParent = texts, .camera = camera});
+}
+
+HandController& AddHand(Node& scene, PlayerDeck& deck, const CardPlayerController::Settings& side) {
+  Node& handNode = scene.AddChild("hand");
+  handNode.position = {648, 641};
+  Node& handRoot = handNode.AddChild("cards");
+  Node& handCanvas = handNode.AddChild("canvas");
+  Node& dragPointer = handNode.AddChild("drag pointer");
+  dragPointer.order = order::Screen;
+  return handNode.Add<HandController>(side, HandController::HandSettings{.handRoot = handRoot,
+                                                                         .handWorldCanvas = handCanvas,
+                                                                         .dragPointer = dragPointer.Add<DragPointer>(),
+                                                                         .playerDeck = deck});
+}
+
 }  // namespace
 
 Battlefield BuildBattlefield(Node& scene, const BattlefieldFields& fields) {
@@ -144,12 +172,7 @@ Battlefield BuildBattlefield(Node& scene, const BattlefieldFields& fields) {
   AddBlankets(field);
 
   scene.Add<GameQueue>();
-  Node& texts = field.AddChild("texts");
-  texts.order = order::Texts;
-  texts.Add<TextCrowd>().room = TextRoom;
-  Node& effects = field.AddChild("effects");
-  scene.Add<GameplayEffects>(
-      GameplayEffects::Settings{.worldParent = effects, .textParent = texts, .camera = *camera.Get<CameraShake>()});
+  AddEffects(scene, field, *camera.Get<CameraShake>());
 
   PlateController& ownGrid = AddGrid(field, false);
   PlateController& enemyGrid = AddGrid(field, true);
@@ -164,23 +187,13 @@ Battlefield BuildBattlefield(Node& scene, const BattlefieldFields& fields) {
 
   Node& charges = ownDeck.AddChild("draw limit");
   PlayerDeck& deck = ownDeck.Add<PlayerDeck>(ownDeck.AddChild("deck root"));
-  Node& handNode = scene.AddChild("hand");
-  handNode.position = {648, 641};
-  Node& handRoot = handNode.AddChild("cards");
-  Node& handCanvas = handNode.AddChild("canvas");
-  Node& dragPointer = handNode.AddChild("drag pointer");
-  dragPointer.order = order::Screen;
-  HandController& hand = handNode.Add<HandController>(
-      CardPlayerController::Settings{.plateController = ownGrid,
-                                     .deck = ownDeck,
-                                     .spawnRoot = ownCards,
-                                     .flyOffTransform = AddFlyOffTarget(field, -FlyOffBeyondEdge),
-                                     .cardPrefab = CardPrefab(false),
-                                     .naming = "own_{0}"},
-      HandController::HandSettings{.handRoot = handRoot,
-                                   .handWorldCanvas = handCanvas,
-                                   .dragPointer = dragPointer.Add<DragPointer>(),
-                                   .playerDeck = deck});
+  HandController& hand = AddHand(scene, deck,
+                                 {.plateController = ownGrid,
+                                  .deck = ownDeck,
+                                  .spawnRoot = ownCards,
+                                  .flyOffTransform = AddFlyOffTarget(field, -FlyOffBeyondEdge),
+                                  .cardPrefab = CardPrefab(false),
+                                  .naming = "own_{0}"});
   EnemyController& enemy = enemyDeck.Add<EnemyController>(
       CardPlayerController::Settings{.plateController = enemyGrid,
                                      .deck = enemyDeck,
@@ -193,9 +206,5 @@ Battlefield BuildBattlefield(Node& scene, const BattlefieldFields& fields) {
   AddEnemyDeck(enemy);
   DrawLimit& drawLimit = charges.Add<DrawLimit>(DrawLimit::Settings{.hand = hand});
 
-  Node& brains = scene.AddChild("brains");
-  brains.order = order::Brains;
-  BulkController& bulk = brains.Add<BulkController>(BulkController::Settings{
-      .poolParent = brains, .bulkPrefab = BuildBrain, .bulkCollector = fields.brainsCollector});
-  return {field, hand, enemy, deck, drawLimit, bulk};
+  return {field, hand, enemy, deck, drawLimit, AddBrains(scene, fields)};
 }

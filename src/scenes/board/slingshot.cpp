@@ -16,7 +16,7 @@ constexpr Vec2 AutoTapPlace{748, 300};  // In front of the enemies.
 constexpr double AutoTapsPerSecond = 1;
 constexpr float StonePictureSize = 128;
 
-Node::Builder Stone(float size, Colour tint = Colour(0xFFFFFF)) {
+Node::Builder Stone(float size, Colour tint = tint::White) {
   return [size, tint](Node& node) {
     node.scale = Vec2{1, 1} * (size / StonePictureSize);
     node.Add<Sprite>("icon/currencies/tapStones").look.tint = tint;

@@ -1,9 +1,9 @@
 #include "cards/decks/deck_screen.h"
 #include "cards/home/home_panel.h"
+#include "core/shell/counted_text.h"
 #include "core/shell/game_constant_data.h"
 #include "core/shell/wx_localization.h"
 #include "data/player_data_controller.h"
-#include "engine/base/format.h"
 #include "modes/challenges/bosses/boss_challenge_ui.h"
 #include "modes/challenges/heroes/heroes_challenge_ui.h"
 #include "scenes/challenges/challenge_screens.h"
@@ -26,9 +26,7 @@ class TicketNews : public Component {
 
  private:
   void Refresh() {
-    const int tickets = PlayerDataController::Instance()->Data().bossTicket;
-    const char* key = tickets == 1 ? "Challenges/one_ticket" : "Challenges/tickets";
-    node.Get<Label>()->SetText(Format(WxLocalization::GetValue(key), tickets));
+    node.Get<Label>()->SetText(CountedText("Challenges/tickets", PlayerDataController::Instance()->Data().bossTicket));
   }
 };
 

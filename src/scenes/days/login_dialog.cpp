@@ -13,8 +13,6 @@ namespace {
 constexpr GridRules Days{.columns = 4, .step = {108, 158}, .start = {12, 18}};
 constexpr Vec2 DaySize{98, 148};
 
-TextStyle Centred(TextStyle style) { return parts::Aligned(style, Align::Centre); }
-
 DailyRewardItem& AddDay(Node& list, int day, int dayCount) {
   const int freeColumns = day == dayCount - 1 ? Days.columns - 1 - day % Days.columns : 0;
   const float width = DaySize.x + Days.step.x * static_cast<float>(freeColumns);
@@ -22,11 +20,13 @@ DailyRewardItem& AddDay(Node& list, int day, int dayCount) {
   auto& item = paper.Add<DailyRewardItem>();
   item.refToday = parts::AddBox(paper, parts::BoxAt({}, paper.size), "ui/row/chosen");
   parts::Ring(*item.refToday).Show();
-  item.txtNumber =
-      parts::Text(paper, {.at = {0, 9}, .size = {width, 24}, .style = Centred(parts::Body(16, tint::OnPaper))});
+  item.txtNumber = parts::Text(
+      paper,
+      {.at = {0, 9}, .size = {width, 24}, .style = parts::Aligned(parts::Body(16, tint::OnPaper), Align::Centre)});
   item.imgIcon = parts::Icon(paper, {width / 2 - 31, 38}, 62, "icon/ui/gift");
-  item.textValue =
-      parts::Text(paper, {.at = {0, 108}, .size = {width, 30}, .style = Centred(parts::Title(20, tint::Ink))});
+  item.textValue = parts::Text(
+      paper,
+      {.at = {0, 108}, .size = {width, 30}, .style = parts::Aligned(parts::Title(20, tint::Ink), Align::Centre)});
   Node& tick = parts::Icon(paper, {width - 26, -9}, 32, "icon/ui/tick").node;
   tick.order = 1;  // Above the next day.
   item.collectedImage = tick;
@@ -43,5 +43,5 @@ void AddLoginDialog(Node& scene) {
   ui.dislpayParent = box.AddChild("rewards");
   ui.dislpayParent->Hide();
   Node& well = parts::Slate(box, {.at = {95, 423}, .size = {290, 44}});
-  ui.remainingTMP = parts::Text(well, {.size = well.size, .style = Centred(parts::Body())});
+  ui.remainingTMP = parts::Text(well, {.size = well.size, .style = parts::Aligned(parts::Body(), Align::Centre)});
 }

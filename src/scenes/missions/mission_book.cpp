@@ -19,8 +19,6 @@ namespace {
 enum Tab { DailyTab, AchievementsTab };
 constexpr Vec2 TabSize{170, 44};
 
-TextStyle Centred(TextStyle style) { return parts::Aligned(style, Align::Centre); }
-
 // In the coordinates of the canvas.
 Node& AddPage(const parts::BookParts& book, MissionUI& ui, Tab tab) {
   ui.btnCurrentCategory = book.tabs.At(tab);
@@ -34,9 +32,12 @@ Node& AddPage(const parts::BookParts& book, MissionUI& ui, Tab tab) {
 
 void AddStreak(Node& page, DailyMissionUI& ui) {
   Node& well = parts::Slate(page, {.at = {127, 120}, .size = {1020, 134}});
-  parts::Text(well, {.at = {16, 14}, .size = {140, 32}, .text = "Missions/streak", .style = Centred(parts::Title(22))});
-  ui.txtCurrentStreak =
-      parts::Text(well, {.at = {16, 48}, .size = {140, 64}, .style = Centred(parts::Title(48, tint::Sun))});
+  parts::Text(well, {.at = {16, 14},
+                     .size = {140, 32},
+                     .text = "Missions/streak",
+                     .style = parts::Aligned(parts::Title(22), Align::Centre)});
+  ui.txtCurrentStreak = parts::Text(
+      well, {.at = {16, 48}, .size = {140, 64}, .style = parts::Aligned(parts::Title(48, tint::Sun), Align::Centre)});
   ui.streakItemParent = well.AddChild("days");
   ui.streakItemParent->SetBox({159, 0, 840, 134});
   ui.streakItemParent->Add<Stack>(Axis::Row, StackRules{.gap = 19});
@@ -48,7 +49,7 @@ void AddStreak(Node& page, DailyMissionUI& ui) {
 void FillDailyPage(Node& page, DailyMissionUI& ui) {
   AddStreak(page, ui);
   Node& time = parts::Slate(page, {.at = {792, 64}, .size = {320, 32}});
-  ui.txtRemainingTime = parts::Text(time, {.size = time.size, .style = Centred(parts::Body(17))});
+  ui.txtRemainingTime = parts::Text(time, {.size = time.size, .style = parts::Aligned(parts::Body(17), Align::Centre)});
   ui.currentMissionParent = page.AddChild("missions");
   ui.currentMissionParent->SetBox({127, 260, 1020, 384});
   ui.currentMissionParent->Add<Stack>(Axis::Column, StackRules{.gap = 1});
@@ -60,10 +61,13 @@ ScrollView& FillAchievementPage(Node& page, AchievementUI& ui) {
   parts::Text(page, {.at = {137, 120}, .size = {600, 40}, .text = "Missions/done_so_far", .style = head});
   Node& stars = parts::Slate(page, {.at = {1011, 121}, .size = {122, 40}});
   parts::Icon(stars, {11, 4}, 32, "icon/ui/star");
-  ui.txtStarCount = parts::Text(stars, {.at = {46, 0}, .size = {68, 40}, .style = Centred(parts::Title(20))});
-  ui.refAllDone =
-      parts::Text(page, {.at = {131, 360}, .size = {1002, 60}, .text = "Missions/all_done", .style = Centred(head)})
-          .node;
+  ui.txtStarCount =
+      parts::Text(stars, {.at = {46, 0}, .size = {68, 40}, .style = parts::Aligned(parts::Title(20), Align::Centre)});
+  ui.refAllDone = parts::Text(page, {.at = {131, 360},
+                                     .size = {1002, 60},
+                                     .text = "Missions/all_done",
+                                     .style = parts::Aligned(head, Align::Centre)})
+                      .node;
   ScrollView& list = parts::ScrollList(page, {.at = {131, 170}, .size = {1024, 480}});
   list.Content().Add<Stack>(Axis::Column, StackRules{.gap = 0, .across = Side::Start});
   ui.currentMissionParent = list.Content();

@@ -6,10 +6,11 @@
 #include "engine/text/label.h"
 #include "engine/widgets/button.h"
 #include "engine/widgets/slider.h"
+#include "looks/ink.h"
 
 MissionItem& MissionItem::InitVisual(const Visual& visual) {
   id = visual.id;
-  if (imgStar) imgStar->look.tint = visual.cleared ? Colour(0xFFFFFF) : unclearedState;
+  if (imgStar) imgStar->look.tint = visual.cleared ? tint::White : unclearedState;
   if (refClaimedPart) refClaimedPart->SetShown(visual.claimed);
   refClaimPart->SetShown(!visual.claimed);
   btnClaim->SetInteractable(visual.cleared && !visual.claimed);

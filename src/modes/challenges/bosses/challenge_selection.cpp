@@ -6,8 +6,9 @@
 #include "core/shell/game_constants.h"
 #include "core/shell/scene_transition_controller.h"
 #include "core/shell/wx_localization.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/base/format.h"
+#include "looks/ink.h"
 #include "modes/field_effects/field_effect_factory.h"
 #include "modes/field_effects/field_effect_indicator.h"
 
@@ -32,7 +33,7 @@ void TellTooFewTickets() { effects::ShowNotice(GameplayUIEffectType::Insufficien
 }  // namespace
 
 void ChallengeSelection::Init(const SO_CustomWaveData& challenge, Callback<> select) {
-  const PlayerDataController& player = *PlayerDataController::Instance();
+  const PlayerDataController& player = Player();
   onSelect = std::move(select);
   txtTitle->SetText(challenge.GetLocalizedTitle());
   txtMinorTitle->SetText(DifficultyText(challenge));
@@ -66,7 +67,7 @@ void ChallengeSelection::SetFirstClearReward(const std::vector<FirstTimeClearRew
 
 void ChallengeSelection::SetSufficientState(bool value) {
   isSufficientCost = value;
-  txtCost->style.colour = value ? Colour(0xFFFFFF) : GameConstants::InsufficientColor;
+  txtCost->style.colour = value ? tint::White : GameConstants::InsufficientColor;
 }
 
 void ChallengeSelection::SetLockState(bool value) {
@@ -94,8 +95,7 @@ void ChallengeSelection::Go() {
 
 bool PayForChallenge(const SO_CustomWaveData& challenge) {
   if (SceneTransitionController::Instance()->IsSwitching()) return false;
-  if (PlayerDataController::Instance()->AddToBossTicket(-challenge.cost) == AdditionOperationResult::Success)
-    return true;
+  if (Player().AddToBossTicket(-challenge.cost) == AdditionOperationResult::Success) return true;
   TellTooFewTickets();
   return false;
 }

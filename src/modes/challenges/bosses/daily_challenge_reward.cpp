@@ -4,7 +4,7 @@
 
 #include "core/shell/wx_localization.h"
 #include "data/calendar.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/base/format.h"
 #include "engine/text/label.h"
 #include "engine/widgets/slider.h"
@@ -19,7 +19,7 @@ void DailyChallengeReward::Awake() { Calendar::Instance()->DayBegan.Add(Bind(*th
 
 void DailyChallengeReward::Init() {
   constexpr int Most = DailyBoundConstants::DailyBCCompletionCount;
-  const int wins = std::clamp(PlayerDataController::Instance()->Data().bounds.dailyBoundBCCompletion.count, 0, Most);
+  const int wins = std::clamp(Player().Data().bounds.dailyBoundBCCompletion.count, 0, Most);
   for (size_t i = 0; i < markers.size(); ++i) {
     markers[i]->Init(DropType::Gem, DailyBoundConstants::DailyBCCompletionGemRewardData[i], static_cast<int>(i) < wins);
   }

@@ -1,7 +1,7 @@
 #include "modes/challenges/heroes/heroes_challenge_ui.h"
 
 #include "core/shell/wx_localization.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/base/format.h"
 #include "engine/draw/sprite.h"
 #include "engine/text/label.h"
@@ -58,7 +58,7 @@ void HeroesChallengeUI::Describe(int index) {
   txtTitle->SetText(Format("{0}. {1}", index + 1, challenge->GetLocalizedTitle()));
   txtDescription->SetText(challenge->GetLocalizedDescription());
   txtStage->SetText(Format(WxLocalization::GetValue("Challenges/for_stage"), challenge->meantForStage));
-  refFirstClear->SetShown(!PlayerDataController::Instance()->IsChallengeCleared(challenge->id));
+  refFirstClear->SetShown(!Player().IsChallengeCleared(challenge->id));
   txtFirstClearReward->SetText("x " + std::to_string(challenge->firstClearRewards.front().count));
 }
 

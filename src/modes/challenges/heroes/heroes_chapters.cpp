@@ -3,14 +3,14 @@
 #include <algorithm>
 #include <set>
 
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/base/table.h"
 
 namespace {
 
 // With a record for every chapter, also for one that was never opened.
 std::vector<HeroesChallengeChapterRunData>& Runs() {
-  auto& runs = PlayerDataController::Instance()->Data().heroesChallengeData;
+  auto& runs = Player().Data().heroesChallengeData;
   runs.resize(std::max(runs.size(), HeroesChapters::All().size()));
   return runs;
 }
@@ -69,6 +69,6 @@ void HeroesChapters::RecordWin(ChallengeId id) {
     const auto won = std::ranges::find(fights, id, &SO_CustomWaveData::id);
     if (won == fights.end()) continue;
     Runs()[chapter].index = std::max(RunIndex(chapter), static_cast<int>(won - fights.begin()) + 1);
-    PlayerDataController::Instance()->Save(Runs());
+    Player().Save(Runs());
   }
 }

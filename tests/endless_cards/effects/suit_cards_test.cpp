@@ -1,6 +1,6 @@
 #include "board/sides/player_deck.h"
 #include "engine/base/table.h"
-#include "run_with_cards.h"
+#include "support/run_with_cards.h"
 #include "tap/auto_tap.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #include "endless_cards/screen/active_card_skill_panel.h"
 #include "engine/base/log.h"
 #include "engine/widgets/button.h"
-#include "run_with_cards.h"
+#include "support/run_with_cards.h"
 
 namespace {
 
