@@ -77,3 +77,6 @@ class ArtifactController : public Component, public Single<ArtifactController> {
   std::vector<ArtifactId> artifactsList;
   Event<> ArtifactDataLoaded;
 };
+
+// Those of the one player of a running game.
+inline ArtifactController& Artifacts() { return *ArtifactController::Instance(); }

@@ -10,8 +10,6 @@ namespace {
 
 constexpr int GemsPerCraftedArtifact = 15;
 
-ArtifactController& Artifacts() { return *ArtifactController::Instance(); }
-
 int CraftedCount() { return ArtifactComposer::GetActualCraftCount(Artifacts().ArtifactsList()); }
 
 bool PayIdeas(int price) { return Player().AddToIdea(-price) == AdditionOperationResult::Success; }

@@ -6,6 +6,6 @@ namespace GemsInFlight {
 int Count();
 void TakeOff(int count);
 void Land(int count);  // Into the player's balance.
-void LandAll();        // Those that the last session left in the air.
+void LandAll();        // Those that were in the air when the game closed.
 
 }  // namespace GemsInFlight

@@ -12,7 +12,6 @@ namespace {
 
 using enum ArtifactId;
 
-ArtifactController& Artifacts() { return *ArtifactController::Instance(); }
 const ArtifactFactory& Factory() { return ArtifactFactory::Instance(); }
 
 class Workshop : public EndlessRun {

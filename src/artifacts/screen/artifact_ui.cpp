@@ -12,7 +12,7 @@
 #include "core/shell/wx_localization.h"
 #include "core/ui/hold_to_repeat.h"
 #include "core/ui/standard_ui_controller.h"
-#include "core/ui/text_popup.h"
+#include "core/ui/tell_player.h"
 #include "data/player.h"
 #include "engine/base/format.h"
 #include "engine/widgets/button.h"
@@ -21,12 +21,9 @@ namespace {
 
 using WxLocalization::GetValue;
 
-ArtifactController& Artifacts() { return *ArtifactController::Instance(); }
 const ArtifactFactory& Factory() { return ArtifactFactory::Instance(); }
 int Ideas() { return Player().Data().idea; }
 int Gems() { return Player().Data().gem; }
-
-void Tell(const char* text) { TextPopup::Instance()->DoText(GetValue(text)); }
 
 std::vector<ArtifactData> OwnedInTableOrder() {
   std::vector<ArtifactData> owned = Artifacts().GetCurrentData();
@@ -148,14 +145,14 @@ ArtifactItemUI& ArtifactUI::GetAritfactItemUI(int index) const {
 
 void ArtifactUI::OnCraftButtonClicked() {
   if (isCrafting) return;
-  if (Ideas() < ArtifactWorkshop::CraftPrice()) return Tell("Artifacts/insufficient_ideas");
+  if (Ideas() < ArtifactWorkshop::CraftPrice()) return TellPlayer("Artifacts/insufficient_ideas");
   ArtifactId wanted = ArtifactId::Undefined;
   if (!overrideCraftId.empty()) {
     wanted = overrideCraftId.front();
     overrideCraftId.pop_front();
   }
   const ArtifactId crafted = ArtifactWorkshop::Craft(wanted);
-  if (crafted == ArtifactId::Undefined) return Tell("Artifacts/all_crafted");
+  if (crafted == ArtifactId::Undefined) return TellPlayer("Artifacts/all_crafted");
   Present(crafted);
 }
 
@@ -193,7 +190,7 @@ void ArtifactUI::OnUpgradeButtonClicked() {
   const ArtifactId id = currentArtifactDetailsId;
   if (Ideas() < ArtifactWorkshop::UpgradePrice(id)) {
     artifactDetails->refUpgrade->Get<HoldToRepeat>()->StopRoutines();
-    return Tell("Artifacts/insufficient_ideas");
+    return TellPlayer("Artifacts/insufficient_ideas");
   }
   const bool isPaid = ArtifactWorkshop::Upgrade(id);
   if (isPaid) {
@@ -204,6 +201,6 @@ void ArtifactUI::OnUpgradeButtonClicked() {
 }
 
 void ArtifactUI::OnSalvageButtonClicked() {
-  if (Gems() < ArtifactWorkshop::SalvagePrice()) return Tell("Artifacts/insufficient_gems");
+  if (Gems() < ArtifactWorkshop::SalvagePrice()) return TellPlayer("Artifacts/insufficient_gems");
   if (ArtifactWorkshop::Salvage(currentArtifactDetailsId)) AudioManager::PlayAudio(AudioId::SFX_Artifact_Sell);
 }

@@ -118,12 +118,6 @@ void Show(GameplayEffectType type, Vec2 place) {
   if (auto* service = GameplayEffects::Instance()) service->DoEffect(type, place);
 }
 
-void ShowFacing(GameplayEffectType type, Vec2 place, bool isMirrored) {
-  auto* service = GameplayEffects::Instance();
-  auto* effect = service ? dynamic_cast<ParticlePoolObject*>(service->DoEffect(type, place)) : nullptr;
-  if (effect) effect->SetMirrored(isMirrored);
-}
-
 PoolObject* ShowFor(GameplayEffectType type, const Plate& plate, float seconds) {
   auto* service = GameplayEffects::Instance();
   if (!service) return nullptr;

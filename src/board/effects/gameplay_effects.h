@@ -56,8 +56,6 @@ namespace effects {
 
 void Show(GameplayEffectType type, const Plate& plate);
 void Show(GameplayEffectType type, Vec2 place);
-// For one that points: at the player's side, or mirrored at the enemy's.
-void ShowFacing(GameplayEffectType type, Vec2 place, bool isMirrored);
 // Stays that long; given back so that a plate or a card can end it earlier. None without the service.
 PoolObject* ShowFor(GameplayEffectType type, const Plate& plate, float seconds);
 // Shows a number, 0 at first, until it is given back. None without the service.

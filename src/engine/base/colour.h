@@ -4,7 +4,7 @@
 #include <optional>
 #include <string_view>
 
-// A colour with straight alpha. Written as in the style guide: Colour(0x2E1B3C).
+// A colour with straight alpha. Written as in CSS: Colour(0x2E1B3C).
 struct Colour {
   uint8_t r = 255;
   uint8_t g = 255;

@@ -5,6 +5,7 @@
 #include "artifacts/screen/artifact_details.h"
 #include "cards/rewards/gift_popup.h"
 #include "core/shell/wx_localization.h"
+#include "core/ui/tell_player.h"
 #include "core/ui/text_popup.h"
 #include "data/player_data_controller.h"
 #include "meta/shops/pizza_shop_item.h"
@@ -29,7 +30,7 @@ std::string PizzaShopUI::InsufficientPizzaString() {
 
 void PizzaShopUI::PurchaseItem(int id) {
   const PizzaShopItem& item = *pizzaShopItemList.at(static_cast<size_t>(id));
-  if (item.IsAtMax()) return TextPopup::Instance()->DoText(WxLocalization::GetValue("Pizza/at_max"));
+  if (item.IsAtMax()) return TellPlayer("Pizza/at_max");
   if (PlayerDataController::Instance()->AddToPizzaSlice(-item.Cost()) != AdditionOperationResult::Success) {
     return TextPopup::Instance()->DoText(InsufficientPizzaString());
   }

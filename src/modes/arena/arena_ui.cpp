@@ -5,12 +5,12 @@
 #include "cards/decks/deck_pick.h"
 #include "cards/decks/deck_screen.h"
 #include "core/shell/game_constant_data.h"
+#include "core/ui/tell_player.h"
 #include "data/player.h"
 #include "data/player_name.h"
 #include "engine/widgets/button.h"
 #include "modes/arena/arena_other_player_instance.h"
 #include "modes/arena/card_pick_controller.h"
-#include "online/cloud/tell_player.h"
 
 namespace {
 

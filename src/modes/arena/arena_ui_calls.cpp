@@ -1,5 +1,6 @@
 // What the arena screen asks of the backend.
 
+#include "core/ui/tell_player.h"
 #include "data/player.h"
 #include "engine/base/format.h"
 #include "modes/arena/arena_other_player_instance.h"
@@ -7,7 +8,6 @@
 #include "online/cloud/arena_season.h"
 #include "online/cloud/online_controller.h"
 #include "online/cloud/skorvin_funcs.h"
-#include "online/cloud/tell_player.h"
 
 namespace {
 

@@ -1,9 +1,9 @@
 #include "online/account/firebase_link_ui.h"
 
+#include "core/ui/tell_player.h"
 #include "online/account/google_musts.h"
 #include "online/account/google_musts_login.h"
 #include "online/account/google_musts_starter.h"
-#include "online/cloud/tell_player.h"
 
 void FirebaseLinkUI::Start() {
   for (FirebaseLinkItem* item : node.GetAllInChildren<FirebaseLinkItem>()) itemDict[item->providerId] = item;

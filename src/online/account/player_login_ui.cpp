@@ -1,13 +1,13 @@
 #include "online/account/player_login_ui.h"
 
 #include "core/shell/scene_transition_controller.h"
+#include "core/ui/tell_player.h"
 #include "data/player_data_controller.h"
 #include "online/account/google_musts.h"
 #include "online/account/google_musts_firebase_login.h"
 #include "online/account/google_musts_login.h"
 #include "online/account/player_sync_controller.h"
 #include "online/cloud/skorvin_funcs.h"
-#include "online/cloud/tell_player.h"
 
 namespace {
 

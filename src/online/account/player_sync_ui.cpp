@@ -1,9 +1,9 @@
 #include "online/account/player_sync_ui.h"
 
+#include "core/ui/tell_player.h"
 #include "data/player.h"
 #include "online/account/google_musts.h"
 #include "online/account/player_sync_controller.h"
-#include "online/cloud/tell_player.h"
 
 void PlayerSyncUI::Start() {
   Player().RuntimePlayerNameChanged.Add(Bind(*this, &PlayerSyncUI::OnPlayerNameChanged));

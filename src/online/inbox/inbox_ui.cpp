@@ -1,9 +1,9 @@
 #include "online/inbox/inbox_ui.h"
 
+#include "core/ui/tell_player.h"
 #include "data/calendar.h"
 #include "online/account/google_musts.h"
 #include "online/cloud/online_controller.h"
-#include "online/cloud/tell_player.h"
 #include "online/inbox/inbox_controller.h"
 #include "online/inbox/inbox_item.h"
 

@@ -4,6 +4,7 @@
 #include "cards/decks/deck_screen.h"
 #include "core/shell/scene_transition_controller.h"
 #include "core/shell/wx_localization.h"
+#include "core/ui/tell_player.h"
 #include "core/ui/text_popup.h"
 #include "data/player.h"
 #include "engine/base/format.h"
@@ -77,8 +78,7 @@ bool TapChallengeUi::StartThisChallenge() {
 
 void TapChallengeUi::WatchAdsReduceTime() {
   if (ClipsLeft().count <= 0) return;
-  if (!AdMobManager::Instance()->AdsReady())
-    return TextPopup::Instance()->DoText(WxLocalization::GetValue("Taps/no_clip"));
+  if (!AdMobManager::Instance()->AdsReady()) return TellPlayer("Taps/no_clip");
   adsText->SetText(Format(WxLocalization::GetValue("Taps/clip_offer"),
                           WaitText(DailyBoundConstants::TapChallengeRefreshTimeReduction), ClipsLeft().count));
   adsRoot->OnOpened();

@@ -5,7 +5,7 @@
 
 namespace parts {
 
-// The styles of the style guide. Each may be changed afterwards: TextStyle style = Body(); style.wraps = true;
+// The game's text styles. Each may be changed afterwards: TextStyle style = Body(); style.wraps = true;
 TextStyle Title(float size = 26, Colour colour = tint::White);  // Page heads 22, titles 26 to 28.
 TextStyle OnFace(float size = 20);                              // White with an ink outline: on buttons and scenery.
 TextStyle Body(float size = 18, Colour colour = tint::White);   // Captions 14, rows 17, reading 18.

@@ -177,8 +177,6 @@ const Case Cases[] = {
     {SeabieWaterAquaticAdditionalPassive, {{Charges}}, {{SeabieSnipper}}},
 };
 
-ArtifactController& Artifacts() { return *ArtifactController::Instance(); }
-
 // As the player reads it.
 double FigureInText(ArtifactId id, int level) {
   const ArtifactFactory& factory = ArtifactFactory::Instance();

@@ -9,8 +9,6 @@ namespace {
 
 using enum ArtifactId;
 
-ArtifactController& Artifacts() { return *ArtifactController::Instance(); }
-
 // The same page in the hub and in the run.
 class ArtifactScreen : public WholeGame, public testing::WithParamInterface<std::string_view> {
  protected:

@@ -16,7 +16,6 @@ class PizzaShop : public WholeGame {
     Press("Shop");
     Press("Visit");
   }
-  static ArtifactController& Artifacts() { return *ArtifactController::Instance(); }
   static int Slices() { return Player().Data().pizzaSlice; }
 };
 
