@@ -11,7 +11,7 @@ enum class PopupKind {
 };
 
 // Popups that come unasked take turns, in the order of asking, and none opens under the cover of a scene change:
-//   PopupQueue::Enqueue(*this, Bind(*this, &OfflinePopup::OnOpened));
+//   PopupQueue::Enqueue(*this, Bind(*this, &OfflineReward::OnOpened));
 //   PopupQueue::Finish(*this);  // When it closes.
 // A popup that is destroyed gives up its turn and its place.
 class PopupQueue : public Component, public Single<PopupQueue> {
