@@ -1,7 +1,6 @@
 #pragma once
 
 #include <gtest/gtest.h>
-#include <unistd.h>
 
 #include <filesystem>
 #include <string>
@@ -9,16 +8,13 @@
 
 #include "engine/base/log.h"
 #include "engine/system/preferences.h"
+#include "robot/temporary_folder.h"
 
 // Preferences in a folder of their own, and what the log said meanwhile.
 class StoredPlayer : public testing::Test {
  protected:
   StoredPlayer() {
-    // In memory where that is possible: hundreds of saves would wait for the disk.
-    const std::filesystem::path memory = "/dev/shm";
-    const bool hasMemory = access(memory.c_str(), W_OK) == 0;
-    std::string name = (hasMemory ? memory : std::filesystem::temp_directory_path()) / "picnic-XXXXXX";
-    folder = mkdtemp(name.data());
+    folder = robot::MakeTemporaryFolder();
     Preferences::Get().Open(file = folder / "preferences.txt");
     SetLogListener([this](LogLevel level, const std::string& line) {
       if (level != LogLevel::Info) warnings.push_back(line);

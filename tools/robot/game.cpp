@@ -12,6 +12,7 @@
 #include "engine/system/device.h"
 #include "engine/system/preferences.h"
 #include "robot/hand.h"
+#include "robot/temporary_folder.h"
 #include "scenes/all_scenes.h"
 #include "scenes/long_lived.h"
 
@@ -22,14 +23,6 @@ namespace robot {
 namespace {
 
 constexpr float StartSeconds = 0.1f;
-
-// In memory where that is possible: every save would wait for the disk.
-fs::path MakeTemporaryFolder() {
-  const fs::path memory = "/dev/shm";
-  std::string name = (access(memory.c_str(), W_OK) == 0 ? memory : fs::temp_directory_path()) / "picnic-XXXXXX";
-  if (!mkdtemp(name.data())) throw std::runtime_error("There is no folder for the player's files: " + name);
-  return name;
-}
 
 // Far from the turn of a day, a week and a month, in every time zone.
 std::chrono::system_clock::time_point WednesdayNoon() {

@@ -89,7 +89,7 @@ void ArtifactUI::RefreshCraft() {
 void ArtifactUI::RefreshDetails() {
   const ArtifactId id = currentArtifactDetailsId;
   nothingChosenNote->SetShown(id == ArtifactId::Undefined);
-  txtHint->SetText(GetValue(artifactData.empty() ? "Artifacts/craft_the_first" : "Artifacts/press_one"));
+  txtHint->SetText(GetValue(artifactData.empty() ? "Artifacts/craft_the_first" : "Artifacts/pick_to_read"));
   if (id == ArtifactId::Undefined) return;
   if (!Artifacts().HasArtifact(id)) return HideCurrentArtifactDetails();
 

@@ -15,6 +15,7 @@
 #include "engine/system/app.h"
 #include "engine/text/label.h"
 #include "engine/text/text_layout.h"
+#include "robot/temporary_folder.h"
 
 namespace {
 
@@ -44,9 +45,7 @@ std::string Hex(Colour colour) {
 // A program without a window, one folder for its files, and a look at what it draws.
 class DrawingTest : public testing::Test {
  protected:
-  DrawingTest() : folder(std::filesystem::temp_directory_path() / ("drawing" + std::to_string(getpid()))) {
-    std::filesystem::create_directories(folder / "sheets");
-  }
+  DrawingTest() : folder(robot::MakeTemporaryFolder()) { std::filesystem::create_directories(folder / "sheets"); }
   ~DrawingTest() override { std::filesystem::remove_all(folder); }
 
   Node& AddBox(const Rect& box, Colour colour, int order = 0) {
