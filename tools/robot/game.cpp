@@ -1,7 +1,5 @@
 #include "robot/game.h"
 
-#include <unistd.h>
-
 #include <cstdlib>
 #include <ctime>
 #include <stdexcept>
