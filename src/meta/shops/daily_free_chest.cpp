@@ -108,7 +108,7 @@ void FreeChestRefreshUi::Start() {
 void FreeChestRefreshUi::Refresh(int pending, TimeSpan timeLeft) {
   constexpr int MaxCount = DailyFreeChest::MaxFreeChestPending;
   const char* waiting = pending >= MaxCount ? "Generic/g_freedraw_x2" : "Generic/g_freedraw";
-  const std::string text =
-      pending > 0 ? Format(WxLocalization::GetValue(waiting), pending, MaxCount) : CountdownText(timeLeft);
+  const std::string text = pending > 0 ? Format(WxLocalization::GetValue(waiting), pending, MaxCount)
+                                       : CountdownText(std::chrono::abs(timeLeft));
   if (text != timeText->Text()) timeText->SetText(text);
 }

@@ -13,12 +13,11 @@ constexpr int MostOptions = 4;
 constexpr Vec2 SkillDialogSize{880, 616};
 constexpr Rect OptionsBox{253, 266, 602, 326};  // With the reset below them.
 
-TextStyle Centred(TextStyle style) { return parts::Aligned(style, Align::Centre); }
-
 void AddCard(Node& box, CardSkillMenu& menu) {
   menu.cardUI = parts::CardFace(box, {29, 106}, 196);
   menu.cardInfoUI = box.Add<CardInfoUI>();
-  menu.cardInfoUI->txtLevel = parts::Text(box, {.at = {29, 392}, .size = {196, 28}, .style = Centred(parts::Body(18))});
+  menu.cardInfoUI->txtLevel =
+      parts::Text(box, {.at = {29, 392}, .size = {196, 28}, .style = parts::Aligned(parts::Body(18), Align::Centre)});
   menu.cardInfoUI->txtRarity = parts::RarityTag(box, {62, 426}, CardRarity::Common, 130);
   menu.cardAttributeUI = AddAttributeIcons(box, {127, 488});
   menu.cardSkillUI = box.Add<CardSkillInfoUI>(CardSkillTexts::DescribeWithOccasion);
@@ -30,7 +29,7 @@ CardSkillUpgradeSelection& AddOption(Node& box, CardUpgradeUI& upgrades, int opt
       box, {.at = {OptionsBox.x, OptionsBox.y + 62 * static_cast<float>(option)}, .size = {OptionsBox.w, 57}});
   Node& well = parts::Slate(paper, {.at = {11, 11}, .size = {92, 34}});
   auto& row = paper.Add<CardSkillUpgradeSelection>();
-  row.txtLevel = parts::Text(well, {.size = {92, 34}, .style = Centred(parts::Body(16))});
+  row.txtLevel = parts::Text(well, {.size = {92, 34}, .style = parts::Aligned(parts::Body(16), Align::Centre)});
   row.txtDesc = parts::Text(paper, {.at = {115, 0}, .size = {372, 53}, .style = parts::Body(18, tint::Ink)});
   row.btnUpgrade = parts::Button(paper, {.at = {OptionsBox.w - 103, 10},
                                          .size = {92, 36},
@@ -46,7 +45,7 @@ Node& AddNoOptions(Node& box) {
   parts::Text(paper, {.at = {40, 220},
                       .size = {OptionsBox.w - 80, 90},
                       .text = "Generic/g_no_skill_help",
-                      .style = Centred(parts::Reading(tint::Ink))});
+                      .style = parts::Aligned(parts::Reading(tint::Ink), Align::Centre)});
   return paper;
 }
 
@@ -55,7 +54,7 @@ void AddReset(Node& box, CardSkillMenu& menu, CardUpgradeUI& upgrades) {
   menu.refPointsHelp = parts::Text(box, {.at = place.at,
                                          .size = place.size,
                                          .text = "Generic/g_points_help",
-                                         .style = Centred(parts::Body(17, tint::OnPlum))})
+                                         .style = parts::Aligned(parts::Body(17, tint::OnPlum), Align::Centre)})
                            .node;
   Node& reset = parts::Slate(box, place);
   parts::Icon(reset, {16, 20}, 32, "icon/ui/undo");
@@ -80,7 +79,8 @@ StandardUI& hub::BuildSkillPoints(Node& scene, CardUpgradeUI& upgrades) {
   AddCard(box, menu);
   menu.txtHeading = parts::Text(box, {.at = {OptionsBox.x, 226}, .size = {310, 34}, .style = parts::Title(20)});
   Node& left = parts::Slate(box, {.at = {OptionsBox.x + OptionsBox.w - 156, 226}, .size = {156, 32}});
-  menu.txtSkillPointsLeft = parts::Text(left, {.size = left.size, .style = Centred(parts::Body(16, tint::Enough))});
+  menu.txtSkillPointsLeft =
+      parts::Text(left, {.size = left.size, .style = parts::Aligned(parts::Body(16, tint::Enough), Align::Centre)});
   for (int i = 0; i < MostOptions; ++i) menu.cardSkillUpgradeSelections.emplace_back(AddOption(box, upgrades, i));
   menu.refNoOptions = AddNoOptions(box);
   AddReset(box, menu, upgrades);
