@@ -5,7 +5,7 @@
 
 #include "core/shell/scene_transition_controller.h"
 #include "core/shell/wx_localization.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/base/map.h"
 #include "engine/base/table.h"
 #include "records/ids/scene_ids.h"
@@ -24,9 +24,7 @@ bool IsAtScene(int id) {
 }
 
 // The end of the first lessons opens the introductions; each of those is shown until it has been seen.
-bool LockAllows(TutorialShownLockId id) {
-  return PlayerDataController::Instance()->IsShownLock(id) == (id == TutorialShownLockId::CoreDone);
-}
+bool LockAllows(TutorialShownLockId id) { return Player().IsShownLock(id) == (id == TutorialShownLockId::CoreDone); }
 
 TutorialHook ReadHook(const TableRow& row) {
   TutorialHook hook{.assetName = row.Text("lesson"),
@@ -65,7 +63,7 @@ ByName<Row> ReadLists(const std::string& path, Row (*read)(const TableRow&)) {
 
 bool TutorialTriggerData::Holds() const {
   using enum TutorialTriggerType;
-  const PlayerRuntimeData& player = PlayerDataController::Instance()->Data();
+  const PlayerRuntimeData& player = Player().Data();
   const int first = value.empty() ? 0 : static_cast<int>(value.front());
   switch (trigger) {
     case Index:

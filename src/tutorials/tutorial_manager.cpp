@@ -6,7 +6,7 @@
 #include "core/shell/scene_transition_controller.h"
 #include "core/shell/wx_localization.h"
 #include "core/ui/popup_queue.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/base/format.h"
 #include "engine/base/log.h"
 #include "engine/motion/animator.h"
@@ -114,7 +114,7 @@ void TutorialManager::ShowObjective(const std::string& term, int count, int targ
 }
 
 const TutorialRuntime* TutorialManager::GetCurrentRuntime() {
-  const int progress = PlayerDataController::Instance()->Data().tutorialIndex;
+  const int progress = Player().Data().tutorialIndex;
   for (auto runtime = runtimes.begin(); runtime != runtimes.end();) {
     if (runtime->id == progress) return &*runtime;
     runtime = runtime->id > progress ? runtimes.erase(runtime) : runtime + 1;
@@ -124,7 +124,7 @@ const TutorialRuntime* TutorialManager::GetCurrentRuntime() {
 }
 
 void TutorialManager::GoNext() {
-  PlayerDataController& player = *PlayerDataController::Instance();
+  PlayerDataController& player = Player();
   player.SetTutorialIndex(player.Data().tutorialIndex - 1);
   RefreshState();
 }

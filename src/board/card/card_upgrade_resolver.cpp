@@ -4,7 +4,7 @@
 #include "board/card/card_maker.h"
 #include "board/plates/plate_controller.h"
 #include "cards/catalogue/card_factory.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 
 CardUpgradeResolver::PlateUpgradeCardData::PlateUpgradeCardData(Plate& p, const CardUpgradeData& step)
     : plate(p), type(step.type), value(step.value) {}
@@ -39,7 +39,7 @@ void CardUpgradeResolver::Init(PlateController& playerSide) {
   plateBuffDict.clear();
   side->CardReadyEnteredPlate.Add(Bind(*this, &CardUpgradeResolver::OnCardReady));
   side->CardRemoved.Add(Bind(*this, &CardUpgradeResolver::OnCardLeaved));
-  PlayerDataController::Instance()->RuntimeCardsDictChanged.Add(Bind(*this, &CardUpgradeResolver::OnCardsDictChanged));
+  Player().RuntimeCardsDictChanged.Add(Bind(*this, &CardUpgradeResolver::OnCardsDictChanged));
 }
 
 void CardUpgradeResolver::Remove() {
@@ -69,7 +69,7 @@ void CardUpgradeResolver::OnCardsDictChanged() {
 
 void CardUpgradeResolver::TakeUpLevel(Plate& plate) {
   Card& card = *plate.Target();
-  card.myUpgradeLevel = PlayerDataController::Instance()->GetCardLevel(card.Id());
+  card.myUpgradeLevel = Player().GetCardLevel(card.Id());
   SetLevel(plateBuffDict[plate.Id()], card.myUpgradeLevel);
   if (card.Passive()) CardMaker::InitPlayerPassive(card.Id(), *card.Passive(), false);
 }

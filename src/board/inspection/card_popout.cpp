@@ -8,7 +8,7 @@
 #include "core/shell/audio_manager.h"
 #include "core/ui/panels_controller.h"
 #include "core/ui/standard_ui_controller.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 
 void CardPopout::Popout(CardId id) {
   AudioManager::PlayAudio(AudioId::SFX_GenericCardClick);
@@ -30,5 +30,5 @@ void CardPopout::GoToUpgrades() {
 // A lesson may have put the tab away.
 bool CardPopout::CanUpgrade(CardId id) const {
   return upgradesPanel && PanelsController::Instance()->GetThisButton(*upgradesPanel)->IsShown() &&
-         PlayerDataController::Instance()->CardOwnCount(id) > 0 && std::ranges::count(CardUpgrading::Cards(), id) > 0;
+         Player().CardOwnCount(id) > 0 && std::ranges::count(CardUpgrading::Cards(), id) > 0;
 }

@@ -5,7 +5,7 @@
 #include "board/inspection/character_panel_controller.h"
 #include "cards/lists/card_list_filt_sort.h"
 #include "core/shell/audio_manager.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 
 void MiniDeckCard::SetUp(CardId id, bool isInDeck, bool isSelected) const {
   thumbnail->Show(id);
@@ -16,12 +16,10 @@ void MiniDeckCard::SetUp(CardId id, bool isInDeck, bool isSelected) const {
 
 MiniDeckPanel::MiniDeckPanel(CharacterPanelController& characters) : characterPanel(characters) {}
 
-void MiniDeckPanel::Awake() {
-  PlayerDataController::Instance()->RuntimeCardsDictChanged.Add(Bind(*this, &MiniDeckPanel::UpdateDeckList));
-}
+void MiniDeckPanel::Awake() { Player().RuntimeCardsDictChanged.Add(Bind(*this, &MiniDeckPanel::UpdateDeckList)); }
 
 void MiniDeckPanel::UpdateDeckList() {
-  PlayerDataController& player = *PlayerDataController::Instance();
+  PlayerDataController& player = Player();
   const Deck& deck = player.CurrentDeck();
   std::vector<CardId> reserve;
   std::ranges::copy_if(player.cardsList, std::back_inserter(reserve),

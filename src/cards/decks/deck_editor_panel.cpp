@@ -5,7 +5,7 @@
 #include "cards/lists/popout_card_info_controller.h"
 #include "core/shell/audio_manager.h"
 #include "core/ui/standard_ui_controller.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/input/input.h"
 #include "engine/scene/world.h"
 
@@ -25,7 +25,7 @@ void ShowCardDetail(CardId card) {
 void DeckEditorPanel::Awake() {
   StandardUIController::RespondToBack(BackStep::Popup, *this, &DeckEditorPanel::EndDrag);
   Input::Get().PressesCancelled.Add(Bind(*this, &DeckEditorPanel::EndDrag));
-  PlayerDataController::Instance()->DeckPickChanged.Add(Bind(*this, &DeckEditorPanel::EndDrag));
+  Player().DeckPickChanged.Add(Bind(*this, &DeckEditorPanel::EndDrag));
   // Heard wherever it happens: the card that was pressed may be gone by then.
   Input::Get().AnyReleased.Add(Bind(*this, &DeckEditorPanel::Release));
 }

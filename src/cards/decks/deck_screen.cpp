@@ -4,7 +4,7 @@
 #include "core/shell/audio_manager.h"
 #include "core/shell/scene_transition_controller.h"
 #include "core/shell/wx_localization.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 
 namespace {
 
@@ -68,7 +68,7 @@ void DeckScreen::OnStartGameClicked() {
     return GoToEndless();
   }
   if (disableDeckSelect) {
-    PlayerDataController::Instance()->SetEndlessDeckId(deckPanelController->CurrentPickedDeck());
+    Player().SetEndlessDeckId(deckPanelController->CurrentPickedDeck());
     return GoToEndless();
   }
   AudioManager::PlayAudio(AudioId::SFX_GenericButtonPress);
@@ -78,7 +78,7 @@ void DeckScreen::OnStartGameClicked() {
 }
 
 void DeckScreen::StartNewRun(int deckId) {
-  PlayerDataController& player = *PlayerDataController::Instance();
+  PlayerDataController& player = Player();
   player.SetEndlessDeckId(deckId);
   NewRunStarted.Raise(player.Data().decksList.at(deckId));
   GoToEndless();

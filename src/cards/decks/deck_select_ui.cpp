@@ -2,7 +2,7 @@
 
 #include "cards/decks/deck_selection_item.h"
 #include "core/shell/game_constant_data.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 
 namespace {
 
@@ -11,7 +11,7 @@ constexpr float ShowDelaySeconds = 0.05f;
 }  // namespace
 
 Deck DeckSelectUI::DeckAt(int deckId) {
-  const auto& decks = PlayerDataController::Instance()->Data().decksList;
+  const auto& decks = Player().Data().decksList;
   const auto place = static_cast<size_t>(deckId);
   return place < decks.size() ? decks[place] : Deck();
 }

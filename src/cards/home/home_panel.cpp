@@ -3,7 +3,7 @@
 #include "cards/decks/deck_select_ui.h"
 #include "cards/home/character_display.h"
 #include "core/shell/wx_localization.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 
 void HomePanel::Awake() { WxLocalization::LanguageChanged().Add(Bind(*this, &HomePanel::UpdateEndlessButtonLabel)); }
 
@@ -19,5 +19,5 @@ void HomePanel::UpdateEndlessButtonLabel() {
 }
 
 void HomePanel::OnFavouriteDeckChanged() {
-  characterDisplay->Init(DeckSelectUI::DeckAt(PlayerDataController::Instance()->Data().favouriteDeckId));
+  characterDisplay->Init(DeckSelectUI::DeckAt(Player().Data().favouriteDeckId));
 }

@@ -1,14 +1,14 @@
 #include "cards/lists/collection_card_item.h"
 
 #include "cards/lists/popout_card_info_controller.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 
 void CollectionCardItem::Set(CardId newId) {
   id = newId;
   node.SetShown(id != CardId::Undefined);
   if (id == CardId::Undefined) return;
   cardUI->InitWithId(id);
-  cardUI->SetGrey(!PlayerDataController::Instance()->CardOwned(id));
+  cardUI->SetGrey(!Player().CardOwned(id));
 }
 
 void CollectionCardItem::OnClickedThis() { PopoutCardInfoController::Instance()->Popout(id); }

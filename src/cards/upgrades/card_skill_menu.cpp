@@ -7,7 +7,7 @@
 #include "core/shell/game_constants.h"
 #include "core/shell/text_sections.h"
 #include "core/shell/wx_localization.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/base/format.h"
 
 namespace {
@@ -37,7 +37,7 @@ void CardSkillMenu::Refresh() {
 
 void CardSkillMenu::ShowOptions(CardId id) {
   const auto& options = CardFactory::Instance().GetCardUpgradePointPack(id)->upgradePoints;
-  const CardUpgradePointsRuntime points = PlayerDataController::Instance()->GetCardUpgradePoints(id);
+  const CardUpgradePointsRuntime points = Player().GetCardUpgradePoints(id);
   const int left = CardUpgrading::PointsLeft(id);
   for (size_t i = 0; i < cardSkillUpgradeSelections.size(); ++i) {
     CardSkillUpgradeSelection& row = *cardSkillUpgradeSelections[i];
@@ -56,7 +56,7 @@ void CardSkillMenu::ShowOptions(CardId id) {
 
 void CardSkillMenu::ShowReset(CardId id) {
   const int price = CardUpgrading::ResetPrice(id);
-  const bool isAffordable = PlayerDataController::Instance()->Data().gem >= price;
+  const bool isAffordable = Player().Data().gem >= price;
   refSkillReset->SetShown(price > 0);
   refPointsHelp->SetShown(price == 0 && !refNoOptions->IsShown());
   btnSkillUpgradeReset->SetInteractable(isAffordable);

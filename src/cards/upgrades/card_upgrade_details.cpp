@@ -8,7 +8,7 @@
 #include "core/shell/counted_text.h"
 #include "core/shell/game_constants.h"
 #include "core/shell/wx_localization.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/base/format.h"
 
 namespace {
@@ -69,7 +69,7 @@ void CardUpgradeDetails::Init(CardId cardId) {
 
 // Those that the card has reached stand out, and the list begins with the last of them.
 void CardUpgradeDetails::ShowSteps(CardId id) {
-  const int cardLevel = PlayerDataController::Instance()->GetCardLevel(id);
+  const int cardLevel = Player().GetCardLevel(id);
   std::string text;
   size_t latest = 0;
   int stepLevel = 1;

@@ -2,10 +2,10 @@
 
 #include "cards/upgrades/card_upgrading.h"
 #include "core/shell/game_constants.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 
 void CardUpgradeItem::Init(CardId id) {
-  const PlayerDataController& player = *PlayerDataController::Instance();
+  const PlayerDataController& player = Player();
   const bool isOwned = player.CardOwnCount(id) > 0;
   const bool canBeRaised = CardUpgrading::PriceOf(id).IsAffordable();
   node.Show();

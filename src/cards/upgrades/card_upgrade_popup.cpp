@@ -1,7 +1,7 @@
 #include "cards/upgrades/card_upgrade_popup.h"
 
 #include "core/shell/audio_manager.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/scene/world.h"
 
 namespace {
@@ -56,6 +56,6 @@ void LevelStars::DropIn(Node& star) {
 void CardUpgradePopup::Show(CardId id) {
   OnOpened();
   cardUI->InitWithId(id);
-  stars->Show(PlayerDataController::Instance()->GetCardLevel(id));
+  stars->Show(Player().GetCardLevel(id));
   AudioManager::PlayAudio(AudioId::SFX_Reward_Sound);
 }

@@ -6,11 +6,11 @@
 #include "cards/upgrades/card_upgrading.h"
 #include "core/shell/audio_manager.h"
 #include "core/ui/standard_ui.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/scene/node.h"
 
 void CardUpgradeUI::Awake() {
-  PlayerDataController& player = *PlayerDataController::Instance();
+  PlayerDataController& player = Player();
   for (Event<int>* balance :
        {&player.RuntimeGemChanged, &player.RuntimeBookNeutralChanged, &player.RuntimeBookEpicChanged,
         &player.RuntimeBookLegendaryChanged, &player.RuntimeBookZhuangBiChanged}) {
@@ -47,7 +47,7 @@ void CardUpgradeUI::MovePageId(int pages) {
 
 void CardUpgradeUI::OnThumbClicked(int cell) {
   const CardId id = CardAt(cell);
-  if (id == CardId::Undefined || PlayerDataController::Instance()->CardOwnCount(id) <= 0) return;
+  if (id == CardId::Undefined || Player().CardOwnCount(id) <= 0) return;
   id == shown ? HideCurrentUpgradeDetails() : ShowCard(id);
 }
 

@@ -5,11 +5,11 @@
 #include "core/shell/game_constants.h"
 #include "core/shell/rarity_icons.h"
 #include "core/shell/wx_localization.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 
 void CardInfoUI::InitWithId(CardId cardId) {
   if (txtCharName) txtCharName->SetText(CardTexts::GetTranslatedName(cardId));
-  txtLevel->SetText(CardTexts::GetLevelText(PlayerDataController::Instance()->GetCardLevel(cardId)));
+  txtLevel->SetText(CardTexts::GetLevelText(Player().GetCardLevel(cardId)));
   const CardRarity rarity = CardFactory::Instance().GetRarity(cardId);
   txtRarity->SetText(WxLocalization::GetValue(GameConstants::GetRarityTerm(rarity)));
   txtRarity->node.Parent()->Get<Image>()->SetPicture(std::string(GameConstants::GetRarityIcon(rarity)));

@@ -8,7 +8,7 @@
 #include "core/shell/game_constants.h"
 #include "core/shell/wx_localization.h"
 #include "core/ui/click_guard.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "endless_cards/poker_cards_data.h"
 #include "endless_cards/screen/poker_cards_card_select.h"
 #include "endless_cards/screen/poker_cards_ui.h"
@@ -67,7 +67,7 @@ void PokerCardsUI::Awake() {
 }
 
 void PokerCardsUI::ShowOpener() {
-  const int bestIndex = PlayerDataController::Instance()->Data().maxEndlessIndex;
+  const int bestIndex = Player().Data().maxEndlessIndex;
   endlessGameplay->refPokerCardsOpener->SetShown(bestIndex >= GameConstantData::PokerCardsMinIndex);
 }
 

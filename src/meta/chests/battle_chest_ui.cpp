@@ -4,7 +4,7 @@
 #include "core/shell/text_sections.h"
 #include "core/shell/wx_localization.h"
 #include "core/ui/standard_ui.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/base/format.h"
 #include "engine/text/label.h"
 #include "meta/chests/battle_chest_controller.h"
@@ -21,7 +21,7 @@ BattleChestController& Chests() { return *BattleChestController::Instance(); }
 void BattleChestUI::Init() {
   if (std::exchange(initialized, true)) return;
   Chests().RuntimeValueChanged.Add(Bind(*this, &BattleChestUI::OnRuntimeValueChanged));
-  PlayerDataController::Instance()->RuntimeMaxEndlessIndexChanged.Add(Bind(*this, &BattleChestUI::OnIndexChanged));
+  Player().RuntimeMaxEndlessIndexChanged.Add(Bind(*this, &BattleChestUI::OnIndexChanged));
   AdMobManager::Instance()->AdsLoadStateChanged.Add(Bind(*this, &BattleChestUI::ShowRerollOffer));
 }
 

@@ -5,7 +5,7 @@
 #include "core/shell/app_debug.h"
 #include "core/shell/scene_transition_controller.h"
 #include "data/calendar.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "data/secured_player_prefs.h"
 #include "engine/base/log.h"
 #include "meta/days/daily_reward_ui.h"
@@ -67,7 +67,7 @@ Routine DailyController::TellRemainingTime() {
 }
 
 DateTimeAndValueClass DailyController::LoadLoginTime() {
-  PlayerDataController& player = *PlayerDataController::Instance();
+  PlayerDataController& player = Player();
   if (!player.Data().dtavDict.Has(SaveEnum)) TakeOverOldLoginTime(player);
   return *player.Data().dtavDict.Find(SaveEnum);
 }
@@ -85,7 +85,7 @@ void DailyController::CheckNewDay() {
   const bool isCycleOver = last.value < FirstIndex || last.value >= std::ssize(DailyStaticData().data) - 1;
   const int day = isFirstEver || isCycleOver ? FirstIndex : last.value + 1;
   if (!ClaimDailyLogin(day)) return;
-  PlayerDataController::Instance()->SetDateTimeAndValue(SaveEnum, Calendar::Stamp(), day);
+  Player().SetDateTimeAndValue(SaveEnum, Calendar::Stamp(), day);
   if (!isFirstEver) FirstLogin.Raise();
 }
 

@@ -7,7 +7,7 @@
 #include "cards/rewards/gift_popup.h"
 #include "core/shell/game_constant_data.h"
 #include "core/shell/wx_localization.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/base/random.h"
 #include "engine/base/table.h"
 #include "engine/scene/node.h"
@@ -46,7 +46,7 @@ class DailyRewardCard final : public DailyReward {
   }
 
   static bool IsUnlocked(CardId card) {
-    return PlayerDataController::Instance()->Data().maxEndlessIndex >=
+    return Player().Data().maxEndlessIndex >=
            GameConstantData::GetWorldUnlockIndex(CardFactory::Instance().GetFaction(card));
   }
 };

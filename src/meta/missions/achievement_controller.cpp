@@ -3,18 +3,17 @@
 #include <algorithm>
 #include <map>
 
-#include "data/player_data_controller.h"
+#include "data/player.h"
 
 void AchievementController::Start() {
   MissionListController::Start();
-  PlayerDataController::Instance()->RuntimeAchievementChanged.Add(
-      Bind(*this, &AchievementController::PlayerDataChanged));
+  Player().RuntimeAchievementChanged.Add(Bind(*this, &AchievementController::PlayerDataChanged));
   PlayerDataChanged();
 }
 
 void AchievementController::PlayerDataChanged() {
   RuntimesRemove();
-  PlayerDataController& player = *PlayerDataController::Instance();
+  PlayerDataController& player = Player();
   Records& records = player.Data().achievementData;
   std::map<MissionId, const MissionRecord*> stored;
   // A typo in the table must not wipe them: once it is mended, they would be counted and paid anew.
@@ -74,7 +73,7 @@ int AchievementController::ClaimableCount() const {
 
 void AchievementController::ClaimAchievement(int id) {
   runtimes.at(static_cast<size_t>(id))->ClaimThis({});
-  PlayerDataController& player = *PlayerDataController::Instance();
+  PlayerDataController& player = Player();
   player.Save(player.Data().achievementData);
   RuntimeChanged.Raise();
 }

@@ -8,7 +8,7 @@
 #include "board/sides/hand_controller.h"
 #include "cards/catalogue/card_identity.h"
 #include "cards/catalogue/card_texts.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/base/format.h"
 #include "meta/missions/target_mission.h"
 #include "meta/shops/shop_ui.h"
@@ -35,7 +35,7 @@ class CardsMirror : public TargetMission {
     Listen(*player, player->RuntimeCardsDictChanged, Bind(*this, &CardsMirror::OnCardsDictChanged));
     OnCardsDictChanged();
   }
-  void OnCardsDictChanged() { SetProgress(Total(*PlayerDataController::Instance())); }
+  void OnCardsDictChanged() { SetProgress(Total(Player())); }
 };
 
 class Mission_000010_CollectCards final : public CardsMirror {
@@ -97,9 +97,7 @@ class Mission_009200_ReachStage final : public TargetMission {
            Bind(*this, &Mission_009200_ReachStage::MaxEndlessIndexChanged));
     MaxEndlessIndexChanged();
   }
-  void MaxEndlessIndexChanged() {
-    SetProgress(EndlessConstants::StageIndex(PlayerDataController::Instance()->Data().maxEndlessIndex));
-  }
+  void MaxEndlessIndexChanged() { SetProgress(EndlessConstants::StageIndex(Player().Data().maxEndlessIndex)); }
 };
 
 // --- Counters of what happens anywhere

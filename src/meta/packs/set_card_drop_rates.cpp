@@ -5,7 +5,7 @@
 #include "cards/catalogue/card_data.h"
 #include "core/shell/game_constants.h"
 #include "core/shell/wx_localization.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/base/format.h"
 #include "engine/text/label.h"
 #include "meta/packs/card_pack.h"
@@ -34,7 +34,7 @@ std::string RatesText(const CardPackComposerDataPair& rates) {
 }
 
 std::string LegendaryText(CardPackId id) {
-  const CardPackProgress* opened = PlayerDataController::Instance()->Data().cardPackProgressDict.Find(id);
+  const CardPackProgress* opened = Player().Data().cardPackProgressDict.Find(id);
   const int left = PacksPerLegendary - (opened ? opened->index : 0) % PacksPerLegendary;
   return Format(WxLocalization::GetValue(left == 1 ? "Shop/legendary_next" : "Shop/legendary_in"), left);
 }

@@ -5,7 +5,7 @@
 #include "core/shell/audio_manager.h"
 #include "core/shell/wx_localization.h"
 #include "core/util/time_text.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/base/format.h"
 #include "engine/scene/world.h"
 #include "engine/text/label.h"
@@ -35,7 +35,7 @@ void CareerStatsUI::OnClosed() {
 }
 
 void CareerStatsUI::ShowValues(float share) {
-  const PlayerDataController& player = *PlayerDataController::Instance();
+  const PlayerDataController& player = Player();
   const CareerStatsData& stats = player.Data().careerStatsData;
   const auto text = [share](double value) { return ToText(std::floor(value * share)); };
   txtIdeasEarnedValue->SetText(text(stats.totalIdeaEarned));

@@ -1,6 +1,6 @@
 #include "meta/progress/milestone_controller.h"
 
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "modes/battle/gameplay_pve.h"
 #include "records/ids/endless_constants.h"
 
@@ -10,7 +10,7 @@ MilestoneController::MilestoneController(GameplayPVE& run, const SO_MilestoneSta
 void MilestoneController::Start() { mode->IndexChanged.Add(Bind(*this, &MilestoneController::OnEnemyIndexChanged)); }
 
 void MilestoneController::DoCheck(int value) {
-  PlayerDataController& player = *PlayerDataController::Instance();
+  PlayerDataController& player = Player();
   const int oldStage = EndlessConstants::StageIndex(player.Data().maxEndlessIndex);
   const int newStage = EndlessConstants::StageIndex(value);
   if (newStage <= oldStage) return;

@@ -4,14 +4,14 @@
 
 #include "core/shell/counted_text.h"
 #include "core/shell/wx_localization.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/base/format.h"
 #include "engine/text/label.h"
 #include "engine/widgets/slider.h"
 #include "records/ids/endless_constants.h"
 
 void MilestoneUI::Awake() {
-  PlayerDataController& player = *PlayerDataController::Instance();
+  PlayerDataController& player = Player();
   player.RuntimeMaxEndlessIndexChanged.Add(Bind(*this, &MilestoneUI::UpdateShowingUI));
   UpdateShowingUI(player.Data().maxEndlessIndex);
 }

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "core/shell/text_sections.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/base/table.h"
 #include "records/ids/endless_constants.h"
 
@@ -51,7 +51,7 @@ SO_MilestoneStaticData ReadMilestones(const Table& table) {
 }
 
 std::vector<MilestoneRewardData> CoreUnlocksLeft() {
-  const int best = EndlessConstants::StageIndex(PlayerDataController::Instance()->Data().maxEndlessIndex);
+  const int best = EndlessConstants::StageIndex(Player().Data().maxEndlessIndex);
   std::vector<MilestoneRewardData> left;
   std::ranges::copy_if(Milestones(), std::back_inserter(left), [best](const MilestoneRewardData& milestone) {
     return milestone.IsCoreUnlock() && milestone.stage > best;

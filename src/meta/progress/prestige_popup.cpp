@@ -2,7 +2,7 @@
 
 #include "core/shell/game_constant_data.h"
 #include "core/shell/wx_localization.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/base/format.h"
 #include "engine/scene/node.h"
 #include "engine/text/label.h"
@@ -12,7 +12,7 @@ namespace {
 
 // Run cards are named only to a player who has them.
 const std::string& DescribeConsequences() {
-  const int bestIndex = PlayerDataController::Instance()->Data().maxEndlessIndex;
+  const int bestIndex = Player().Data().maxEndlessIndex;
   const bool hasRunCards = bestIndex >= GameConstantData::PokerCardsMinIndex;
   return WxLocalization::GetValue(hasRunCards ? "Battle/prestige_means_with_run_cards" : "Battle/prestige_means");
 }

@@ -7,7 +7,7 @@
 #include "core/shell/audio_manager.h"
 #include "core/shell/wx_localization.h"
 #include "core/ui/standard_ui_controller.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/base/format.h"
 #include "engine/base/log.h"
 #include "meta/progress/career_stats_manager.h"
@@ -55,7 +55,7 @@ void PrestigeUI::Prestige() {
   if (!run->BeginPrestige()) return;
   hasPaid = true;
   const int ideas = *currentIdeas;
-  (void)PlayerDataController::Instance()->AddToIdea(ideas);  // Adding is never refused.
+  (void)Player().AddToIdea(ideas);  // Adding is never refused.
   CareerStatsManager::Instance()->PrestigeActivated();
   StandardUIController::Instance()->SetDisabledUntilSceneSwitched();
   if (ideas == 0) return ActivatedPrestige.Raise();

@@ -3,7 +3,7 @@
 #include "cards/catalogue/card_texts.h"
 #include "cards/decks/deck_select_ui.h"
 #include "core/shell/wx_localization.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/base/format.h"
 #include "modes/endless/endless_save.h"
 #include "records/ids/endless_constants.h"
@@ -15,7 +15,7 @@ std::string ProgressText() {
     const int stage = EndlessConstants::StageIndex(run->game.index) + 1;
     return Format(WxLocalization::GetValue("Generic/g_run_stage"), stage, run->game.level);
   }
-  const int best = PlayerDataController::Instance()->Data().maxEndlessIndex;
+  const int best = Player().Data().maxEndlessIndex;
   if (best <= 0) return WxLocalization::GetValue("Generic/g_first_run");
   return Format(WxLocalization::GetValue("Generic/g_best_stage"), EndlessConstants::StageIndex(best) + 1);
 }
@@ -25,7 +25,7 @@ std::string ProgressText() {
 void RunSummaryUI::Awake() { WxLocalization::LanguageChanged().Add(Bind(*this, &RunSummaryUI::Refresh)); }
 
 void RunSummaryUI::Refresh() {
-  const int deckId = PlayerDataController::Instance()->Data().endlessDeckId;
+  const int deckId = Player().Data().endlessDeckId;
   txtDeck->SetText(CardTexts::GetDeckText(deckId));
   txtStage->SetText(ProgressText());
   const Deck deck = DeckSelectUI::DeckAt(deckId);

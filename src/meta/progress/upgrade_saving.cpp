@@ -2,11 +2,11 @@
 
 #include "artifacts/artifact_controller.h"
 #include "core/shell/app_debug.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "research/tap_challenge_upgrade_controller.h"
 
 void SaveUpgradeLevelsWhenModified() {
-  PlayerDataController& player = *PlayerDataController::Instance();
+  PlayerDataController& player = Player();
   if (auto* artifacts = ArtifactController::Instance()) {
     artifacts->ArtifactModified.Add(Bind(player, &PlayerDataController::SaveArtifactsDict));
   } else {

@@ -4,7 +4,7 @@
 #include "cards/lists/popout_card_info_controller.h"
 #include "core/shell/game_constants.h"
 #include "core/shell/wx_localization.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/base/format.h"
 #include "engine/text/label.h"
 #include "meta/shops/pizza_shop_ui.h"
@@ -27,8 +27,7 @@ void PizzaShopItem::Init(PizzaShopItemType type, PizzaShopUI& shop) {
 }
 
 int PizzaShopItem::OwnedCount() const {
-  return IsCard() ? PlayerDataController::Instance()->CardOwnCount(cardId)
-                  : ArtifactController::Instance()->GetArtifactLevel(artId);
+  return IsCard() ? Player().CardOwnCount(cardId) : ArtifactController::Instance()->GetArtifactLevel(artId);
 }
 
 int PizzaShopItem::Cost() const {

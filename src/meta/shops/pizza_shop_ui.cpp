@@ -7,7 +7,7 @@
 #include "core/shell/wx_localization.h"
 #include "core/ui/tell_player.h"
 #include "core/ui/text_popup.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "meta/shops/pizza_shop_item.h"
 
 void PizzaShopUI::Start() {
@@ -31,7 +31,7 @@ std::string PizzaShopUI::InsufficientPizzaString() {
 void PizzaShopUI::PurchaseItem(int id) {
   const PizzaShopItem& item = *pizzaShopItemList.at(static_cast<size_t>(id));
   if (item.IsAtMax()) return TellPlayer("Pizza/at_max");
-  if (PlayerDataController::Instance()->AddToPizzaSlice(-item.Cost()) != AdditionOperationResult::Success) {
+  if (Player().AddToPizzaSlice(-item.Cost()) != AdditionOperationResult::Success) {
     return TextPopup::Instance()->DoText(InsufficientPizzaString());
   }
   const char* description = item.IsCard() ? "Generic/g_cardtrade" : "Generic/g_artifacttrade";

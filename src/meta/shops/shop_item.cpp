@@ -1,7 +1,7 @@
 #include "meta/shops/shop_item.h"
 
 #include "core/shell/wx_localization.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/base/format.h"
 #include "engine/base/log.h"
 #include "engine/text/label.h"
@@ -37,9 +37,9 @@ void ShopItemPriced::DoPurchase() {
   ShopItem::DoPurchase();
 }
 
-AdditionOperationResult ShopItemGem::Pay(int price) { return PlayerDataController::Instance()->AddToGem(-price); }
+AdditionOperationResult ShopItemGem::Pay(int price) { return Player().AddToGem(-price); }
 
-AdditionOperationResult ShopItemIdea::Pay(int price) { return PlayerDataController::Instance()->AddToIdea(-price); }
+AdditionOperationResult ShopItemIdea::Pay(int price) { return Player().AddToIdea(-price); }
 
 void ShopItemWatchAds::Init(ShopUI& shopUI) {
   ShopItem::Init(shopUI);

@@ -2,7 +2,7 @@
 
 #include "core/shell/audio_manager.h"
 #include "core/shell/scene_transition_controller.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/scene/world.h"
 #include "engine/system/device.h"
 #include "online/account/google_musts.h"
@@ -16,7 +16,7 @@ constexpr float FadeSeconds = 0.3f;
 void GoToGame() {
   SceneTransitionController& transitions = *SceneTransitionController::Instance();
   if (!PlayerDataController::EndlessProgressExist()) return transitions.GoToScene(SceneId::Deck);
-  PlayerDataController& player = *PlayerDataController::Instance();
+  PlayerDataController& player = Player();
   player.SetCurrentDeckPicked(player.Data().endlessDeckId);
   transitions.GoToScene(SceneId::Endless);
 }
@@ -24,7 +24,7 @@ void GoToGame() {
 }  // namespace
 
 void TitleScreenController::Start() {
-  PlayerDataController::Instance()->NotifyOnPlayerDataLoaded(Bind(*this, &TitleScreenController::OnPlayerDataLoaded));
+  Player().NotifyOnPlayerDataLoaded(Bind(*this, &TitleScreenController::OnPlayerDataLoaded));
   GoogleMusts& account = *GoogleMusts::Instance();
   GoogleMusts::Starter().NotifyOnInitialized(Bind(*this, &TitleScreenController::OnFirebaseLoaded));
   account.FirebaseUserStateChanged.Add(Bind(*this, &TitleScreenController::UpdatePlayerState));

@@ -2,7 +2,7 @@
 
 #include "core/shell/scene_transition_controller.h"
 #include "core/ui/tell_player.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "online/account/google_musts.h"
 #include "online/account/google_musts_firebase_login.h"
 #include "online/account/google_musts_login.h"
@@ -79,7 +79,7 @@ void PlayerLoginUI::OnExistenceKnown(bool ok, bool exists) {
 
 void PlayerLoginUI::OnRecordFetched(const std::optional<PlayerRuntimeData>& record) {
   if (!record) return Fail("Account/restore_failed");
-  if (!PlayerDataController::Instance()->SetRuntimeData(*record)) return Fail("Account/backup_failed");
+  if (!Player().SetRuntimeData(*record)) return Fail("Account/backup_failed");
   Finish(true);
 }
 

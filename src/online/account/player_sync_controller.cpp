@@ -1,6 +1,6 @@
 #include "online/account/player_sync_controller.h"
 
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "online/account/google_musts.h"
 #include "online/account/google_musts_firebase_login.h"
 #include "online/account/google_musts_login.h"
@@ -36,14 +36,14 @@ void PlayerSyncController::CreateNewUser(const std::string& playerName, Callback
       GoogleMusts::Login().SignOut();
       return finish(false);
     }
-    PlayerDataController::Instance()->SetRecoveryCode(code);
-    PlayerDataController::Instance()->SetPlayerName(playerName);
+    Player().SetRecoveryCode(code);
+    Player().SetPlayerName(playerName);
     UpdatePlayerData(finish);
   });
 }
 
 void PlayerSyncController::UpdatePlayerData(Callback<bool> callback) {
-  PlayerDataController& player = *PlayerDataController::Instance();
+  PlayerDataController& player = Player();
   player.UpdateCareerStats();
   SkorvinFuncs::SetPlayerData(UserId(), player.Data(), [this, callback](bool isUploaded) {
     if (isUploaded) Uploaded.Raise();

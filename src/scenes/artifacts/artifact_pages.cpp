@@ -2,7 +2,7 @@
 
 #include "artifacts/artifact_workshop.h"
 #include "artifacts/screen/artifact_ui.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "scenes/artifacts/artifact_parts.h"
 #include "scenes/artifacts/craft_dialog.h"
 #include "scenes/endless/drawer.h"
@@ -20,14 +20,14 @@ class CraftBadge : public Component {
 
   void Awake() override {
     const auto refresh = Bind(*this, &CraftBadge::Refresh);
-    PlayerDataController::Instance()->RuntimeIdeaChanged.Add(refresh);
+    Player().RuntimeIdeaChanged.Add(refresh);
     ArtifactController::Instance()->ArtifactModified.Add(refresh);
     Refresh();
   }
 
  private:
   void Refresh() {
-    const int ideas = PlayerDataController::Instance()->Data().idea;
+    const int ideas = Player().Data().idea;
     badge->SetText(ArtifactWorkshop::HasCraftsLeft() && ideas >= ArtifactWorkshop::CraftPrice() ? "!" : "");
   }
 

@@ -1,4 +1,4 @@
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/base/table.h"
 #include "engine/widgets/button.h"
 #include "meta/progress/milestone_controller.h"
@@ -69,7 +69,7 @@ void BuildEndless(Node& root) {
   fields.hasStages = true;
   fields.leaveQuestion = "Battle/go_home_question";
   // The runs of the first lessons are not kept.
-  fields.isSaved = [] { return PlayerDataController::Instance()->IsShownLock(TutorialShownLockId::CoreDone); };
+  fields.isSaved = [] { return Player().IsShownLock(TutorialShownLockId::CoreDone); };
   const EndlessScene scene = BuildBattle<EndlessGameplay>(root, fields, ReadRun(table[0].Row("run")));
   AddLoginDialog(root);
   AddDropCounters(root);

@@ -1,7 +1,7 @@
 #include "meta/missions/screens/mission_item.h"
 
 #include "cards/rewards/reward.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/draw/sprite.h"
 #include "engine/text/label.h"
 #include "engine/widgets/button.h"
@@ -28,7 +28,7 @@ void MissionItem::InitReward(const Reward& reward) {
 }
 
 void DailyMissionItem::Start() {
-  PlayerDataController& player = *PlayerDataController::Instance();
+  PlayerDataController& player = Player();
   player.RuntimeGemChanged.Add(Bind(*this, &DailyMissionItem::UpdateRerollButtonState));
   UpdateRerollButtonState(player.Data().gem);
 }
