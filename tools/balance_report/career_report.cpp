@@ -8,7 +8,7 @@
 #include <mutex>
 
 #include "artifacts/artifact_controller.h"
-#include "cards/rewards/reward.h"
+#include "balance_report/purses.h"
 #include "data/player_data_controller.h"
 #include "engine/base/log.h"
 #include "engine/scene/world.h"
@@ -22,11 +22,19 @@ using namespace std::chrono_literals;
 
 constexpr double Hour = 3600, SittingSeconds = 45 * 60, GlanceSeconds = 60;
 constexpr std::chrono::minutes Rests[] = {15h + 15min, 7h + 15min};  // Before the sittings at noon and in the evening.
-constexpr int Landmarks[] = {100, 200, 350, 500};
+constexpr int Landmarks[] = {70, 100, 150, 200, 270, 300, 350, 400, 450, 500, 600, 750, 1000};
+constexpr int LastStageOfRecords = 500;
 constexpr int Kilobyte = 1024;
 
 PlayerDataController& Player() { return *PlayerDataController::Instance(); }
 int BestStage() { return EndlessConstants::StageIndex(Player().Data().maxEndlessIndex); }
+
+double CardLevelInUse() {
+  const Deck& deck = Player().Data().decksList.at(0);
+  double sum = 0;
+  for (const CardId id : deck) sum += Player().GetCardLevel(id);
+  return sum / static_cast<double>(deck.size());
+}
 
 int CountObjects(const Node& node) {
   int count = 1;
@@ -37,7 +45,7 @@ int CountObjects(const Node& node) {
 int LongestDrought(const std::vector<int>& runEnds) {
   int record = 0, drought = 0, longest = 0;
   for (const int stage : runEnds) {
-    if (record > std::end(Landmarks)[-1]) break;
+    if (record > LastStageOfRecords) break;
     drought = stage > record ? 0 : drought + 1;
     longest = std::max(longest, drought);
     record = std::max(record, stage);
@@ -70,99 +78,80 @@ class Warnings {
 
 class Career {
  public:
-  Career(uint64_t seed, const ScriptedPlayer::Rules& rules) : player(seed, rules) { WatchPurses(); }
+  Career(const CareerWishes& w, uint64_t seed, const ScriptedPlayer::Rules& rules) : wishes(w), player(seed, rules) {}
 
-  void PlayDay(double lastHour) {
+  bool IsOver() const { return Hours() >= wishes.hours || player.meter.HighestBossBeaten() >= wishes.lastStage; }
+  double Hours() const { return player.SecondsPlayed() / Hour; }
+
+  void PlayDay() {
     for (const std::chrono::minutes rest : Rests) {
-      if (Hours() >= lastHour) return;
-      if (sittings++ > 0) {
-        player.Rest(rest);
-        WatchPurses();
-        player.BeginSitting();
-      }
-      PlaySitting(lastHour * Hour);
+      if (IsOver()) return;
+      const bool isFirst = sittings++ == 0;
+      if (!isFirst) player.Rest(rest);
+      purses.Watch();
+      isFirst ? player.Begin() : player.BeginSitting();
+      PlaySitting();
     }
   }
 
-  // All that lives is on the heap, subscriptions too. Pools and lists fill with what a run needs, so these figures rise
-  // with the stage; they must not rise with the days.
+  // Pools and lists fill with what a run needs, so the last figures rise with the stage. They must not with the days.
   void PrintDay() const {
-    const ArtifactController& artifacts = *ArtifactController::Instance();
-    std::printf("%4d %6.1f %5d %5zu %10d %7d %7d %8d %8zu %8zu\n", (sittings + 1) / 2, Hours(), BestStage(),
-                player.runEnds.size(), artifacts.ArtifactsCount(), artifacts.TotalArtifactsLevel(),
-                Player().TotalCardCount(), CountObjects(*World::Get().SceneRoot().Parent()),
-                mallinfo2().uordblks / Kilobyte,
+    std::printf("%4d %6.1f %5d %5zu %8d %8zu %8zu\n", (sittings + 1) / 2, Hours(), BestStage(), player.runEnds.size(),
+                CountObjects(*World::Get().SceneRoot().Parent()), mallinfo2().uordblks / Kilobyte,
                 std::filesystem::file_size(device::DataFolder() / "preferences.txt") / Kilobyte);
     std::fflush(stdout);
   }
 
   void PrintSummary() const {
     std::printf("\nthe first hour\n%s\n", (firstHour.empty() ? player.meter.Report() : firstHour).c_str());
-    std::printf("runs ended at stage");
+    std::printf("boss of  hours  copies  level  artifacts  levels | an hour since brought%s\n%s\n",
+                Purses::Heading().c_str(), landmarkLines.c_str());
+    std::printf("%s\nruns ended at stage", purses.Report().c_str());
     for (const int stage : player.runEnds) std::printf(" %d", stage);
-    std::printf("\nat most %d runs in a row set no record\n", LongestDrought(player.runEnds));
-    for (const auto& [stage, hours] : hoursTo) std::printf("stage %d fell in battle after %.1f hours\n", stage, hours);
-    for (const auto& [kind, purse] : purses) {
-      if (!purse.firstCame) continue;
-      std::printf("%s first came in hour %.1f, and was ", ToName(kind).c_str(), *purse.firstCame);
-      purse.firstSpent ? std::printf("first spent in hour %.1f\n", *purse.firstSpent) : std::puts("never spent");
-    }
+    std::printf("\nup to stage %d at most %d runs in a row set no record\n", LastStageOfRecords,
+                LongestDrought(player.runEnds));
   }
-
-  double Hours() const { return player.SecondsPlayed() / Hour; }
 
  private:
-  struct Purse {
-    int balance = 0;
-    std::optional<double> firstCame, firstSpent;
-  };
-
-  void PlaySitting(double lastSecond) {
-    const double end = std::min(sittings * SittingSeconds, lastSecond);
-    while (player.SecondsPlayed() < end) {
+  void PlaySitting() {
+    const double end = std::min(sittings * SittingSeconds, wishes.hours * Hour);
+    while (player.SecondsPlayed() < end && !IsOver()) {
       player.Play(std::min(GlanceSeconds, end - player.SecondsPlayed()));
-      Glance();
+      if (firstHour.empty() && Hours() >= 1) firstHour = player.meter.Report();
+      while (landmark != std::end(Landmarks) && player.meter.HighestBossBeaten() >= *landmark)
+        NoteLandmark(*landmark++);
     }
   }
 
-  void Glance() {
-    if (firstHour.empty() && Hours() >= 1) firstHour = player.meter.Report();
-    for (const int stage : Landmarks) {
-      if (player.meter.HighestBossBeaten() >= stage) hoursTo.emplace(stage, Hours());
-    }
+  // What the typical player's table is made from.
+  void NoteLandmark(int stage) {
+    const ArtifactController& artifacts = *ArtifactController::Instance();
+    char line[80];
+    std::snprintf(line, sizeof line, "%7d %6.1f %7d %6.1f %10d %7d |%22s", stage, Hours(), Player().TotalCardCount(),
+                  CardLevelInUse(), artifacts.ArtifactsCount(), artifacts.TotalArtifactsLevel(), "");
+    landmarkLines += line + purses.TakeHourlyIncome() + "\n";
   }
 
-  void WatchPurses() {
-    for (int id = 0; id < ToInt(RewardKind::Card); ++id) {
-      const auto kind = static_cast<RewardKind>(id);
-      Purse& purse = purses[kind];
-      purse.balance = BalanceOf(kind);
-      BalanceChanged(kind).Add([this, &purse](int balance) {
-        std::optional<double>& first = balance < purse.balance ? purse.firstSpent : purse.firstCame;
-        if (balance != std::exchange(purse.balance, balance) && !first) first = Hours();
-      });
-    }
-  }
-
-  std::map<RewardKind, Purse> purses;
+  CareerWishes wishes;
+  Purses purses{[this] { return Hours(); }};
   ScriptedPlayer player;
   int sittings = 0;
-  std::string firstHour;
-  std::map<int, double> hoursTo;
+  std::string firstHour, landmarkLines;
+  const int* landmark = Landmarks;
 };
 
 }  // namespace
 
-bool ReportCareer(double hours, uint64_t seed, const ScriptedPlayer::Rules& rules) {
+bool ReportCareer(const CareerWishes& wishes, uint64_t seed, const ScriptedPlayer::Rules& rules) {
   Warnings warnings;
-  Career career(seed, rules);
-  std::puts(" day  hours  best  runs  artifacts  levels  copies  objects  heap KB  file KB");
-  while (career.Hours() < hours) {
-    career.PlayDay(hours);
+  Career career(wishes, seed, rules);
+  std::puts(" day  hours  best  runs  objects  heap KB  file KB");
+  while (!career.IsOver()) {
+    career.PlayDay();
     career.PrintDay();
   }
   career.PrintSummary();
   const bool isQuiet = warnings.Report();
-  std::printf("stage %d after %g hours\n", BestStage(), hours);
+  std::printf("stage %d after %.1f hours\n", BestStage(), career.Hours());
   return isQuiet;
 }

@@ -7,8 +7,7 @@
 #include "cards/catalogue/card_identity.h"
 #include "core/shell/scene_transition_controller.h"
 #include "data/player_data_controller.h"
-#include "modes/challenges/draft/draft_challenge.h"
-#include "modes/challenges/draft/draft_challenge_ui.h"
+#include "modes/challenges/boss_challenge.h"
 #include "robot/typical_player.h"
 
 namespace {
@@ -59,8 +58,7 @@ void ChallengeTrial::Enter() {
   auto& transitions = *SceneTransitionController::Instance();
   transitions.GoToScene(isDraft ? SceneId::DraftChallenge : SceneId::BossChallenge, LoadingStyle::Face, &fought);
   while (transitions.IsSwitching()) game.GetApp().Step(StepSeconds);
-  auto* draft = dynamic_cast<DraftChallenge*>(GameplayPVE::Instance());
-  while (draft && draft->IsDrafting()) draft->Pick(whim.Pick(draft->draftChallengeUI->picker->Offer()));
+  ScriptedHands::Draft(*GameplayPVE::Instance(), whim);
 }
 
 ChallengeTrial::Outcome ChallengeTrial::Fight(const Deck& deck, double extraLevels) {

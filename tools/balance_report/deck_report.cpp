@@ -37,6 +37,7 @@ std::vector<CardId> CarelessTwin(const std::vector<CardId>& deck, int bestStage,
 
 int Stall(uint64_t seed, const ScriptedPlayer::Rules& rules) {
   ScriptedPlayer player(seed, rules);
+  player.Begin();
   while (!player.IsStuck()) player.Play(1);
   const int stage = player.Mode().StageId();
   std::printf("stalls at %4d:", stage);

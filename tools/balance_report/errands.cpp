@@ -23,14 +23,13 @@
 #include "research/challenges/tap_challenge_milestone_controller.h"
 #include "research/tap_challenge_upgrade_controller.h"
 #include "research/tap_challenge_upgrade_factory.h"
-#include "robot/typical_player.h"
 
 namespace errands {
 
 namespace {
 
 constexpr double ShareForCrafts = 0.4;
-constexpr float PackSeconds = 3;
+constexpr float PackSeconds = 3, ClipSeconds = 6;
 
 PlayerRuntimeData& Player() { return PlayerDataController::Instance()->Data(); }
 
@@ -84,6 +83,11 @@ void ClaimRewards() {
   while (scores && scores->CanClaim()) scores->ClaimReward();
 }
 
+void WatchShopClip(PlayTime& time) {
+  InScene<ShopItemWatchAds>().DoPurchase();
+  time.Wait(ClipSeconds);
+}
+
 void BuyPacks(PlayTime& time) {
   ShopUI& shop = InScene<ShopUI>();
   for (int left = shop.dailyFreeChest->Pending(); left > 0; --left) {
@@ -101,9 +105,7 @@ void BuyPacks(PlayTime& time) {
 void BuyPizza() {
   std::vector<Ref<PizzaShopItem>> offers = InScene<PizzaShopUI>().pizzaShopItemList;
   while (true) {
-    std::erase_if(offers, [](const auto& item) {
-      return item->IsCard() || item->IsAtMax() || item->Cost() > Player().pizzaSlice;
-    });
+    std::erase_if(offers, [](const auto& item) { return item->IsAtMax() || item->Cost() > Player().pizzaSlice; });
     if (offers.empty()) return;
     std::ranges::min(offers, {}, [](const auto& item) { return item->Cost(); })->PurchaseThis();
   }
@@ -137,10 +139,8 @@ void BuyArtifacts(Savings& savings) {
   }
 }
 
-void ChooseDeck() {
-  robot::ChooseBestDecks();
-  Deck& deck = Player().decksList.at(0);
-  deck.resize(std::min<size_t>(deck.size(), GameConstantData::StandardCountOnPlate));
+void ChooseDeck(const Deck& deck) {
+  Player().decksList.at(0) = deck;
   PlayerDataController::Instance()->Save(Player().decksList);
 }
 

@@ -1,5 +1,9 @@
 #pragma once
 
+#include <vector>
+
+#include "records/ids/card_ids.h"
+
 class PlayTime;
 
 // What a scripted player does between his battles: he claims what is his, and spends it as it comes.
@@ -11,16 +15,18 @@ struct Savings {
 
 // --- In the hub
 void ClaimRewards();  // Of missions, chests and the tap challenge's scores.
+void WatchShopClip(PlayTime& time);
 void BuyPacks(PlayTime& time);
 void BuyPizza();
 void BuyResearch();
 void BuyArtifacts(Savings& savings);
-void ChooseDeck();  // His rarest cards, a kind for each plate.
+void ChooseDeck(const std::vector<CardId>& deck);
 void RaiseCards();  // Those in use.
 
 // --- From the hub and back to it
 void FightHeroes(PlayTime& time);
 void FightBosses(PlayTime& time);
+void FightDraft(PlayTime& time);  // With tickets that the bosses have left over.
 void PlayTapChallenges(PlayTime& time);
 
 }  // namespace errands

@@ -6,8 +6,10 @@
 #include "cards/decks/deck_screen.h"
 #include "core/shell/game_constant_data.h"
 #include "data/player_data_controller.h"
+#include "engine/base/random.h"
 #include "modes/challenges/bosses/challenge_selection.h"
 #include "modes/challenges/bosses/custom_wave_factory.h"
+#include "modes/challenges/draft/draft_rules.h"
 #include "modes/challenges/heroes/heroes_chapters.h"
 #include "modes/challenges/scripted_challenge.h"
 #include "records/ids/endless_constants.h"
@@ -18,7 +20,7 @@ namespace errands {
 
 namespace {
 
-constexpr int BossFightsInASitting = 3;
+constexpr int BossFightsInASitting = 3, TicketsKept = 15;
 constexpr int TapChallengeStage = 350;
 constexpr float SettingOutSeconds = 10;
 
@@ -36,12 +38,14 @@ void FightAndComeBack(PlayTime& time, float settingOutSeconds) {
   time.AwaitScene();
   auto& mode = static_cast<ScriptedChallenge&>(*GameplayPVE::Instance());
   ScriptedHands hands({});
+  ScriptedHands::Draft(mode, Random::Game());
   for (const double start = time.Seconds() + settingOutSeconds; !mode.HasEnded(); time.Step()) {
     if (time.Seconds() >= start) mode.StartBossChallenge();
     hands.Act(mode, PlayTime::StepSeconds);
   }
   mode.ChallengeDone();
   time.AwaitScene();
+  time.Settle();
 }
 
 // The first that he has not won yet, or else the hardest.
@@ -79,6 +83,14 @@ void FightBosses(PlayTime& time) {
     DeckScreen::Instance()->GoToBossChallenge(*boss);
     FightAndComeBack(time, SettingOutSeconds);
   }
+}
+
+void FightDraft(PlayTime& time) {
+  const std::optional<Challenge>& draft = DraftRules::Instance().challenge;
+  if (!draft || !IsWithinReach(*draft) || Player().Data().bossTicket < TicketsKept + draft->cost) return;
+  if (!PayForChallenge(*draft)) return;
+  DeckScreen::Instance()->GoToDraftChallenge(*draft);
+  FightAndComeBack(time, SettingOutSeconds);
 }
 
 void PlayTapChallenges(PlayTime& time) {

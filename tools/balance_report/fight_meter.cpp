@@ -26,6 +26,7 @@ bool IsStuck(const HandController& hand) {
 }  // namespace
 
 void FightMeter::Watch(EndlessGameplay& mode) {
+  watched = mode;
   isAtNewBoss = isWaveUntouched = false;
   EnemyController& enemy = *mode.Parts().enemy;
   enemy.NewWaveStarts.Add([this](WaveData&) { isWaveUntouched = true; });
@@ -52,7 +53,8 @@ void FightMeter::OnGuestFell(const EndlessGameplay& mode) {
   if (others >= enemy.CurrentWave()->enemiesLeft) ++wholeWaves;
 }
 
-void FightMeter::Measure(const EndlessGameplay& mode, float seconds) {
+void FightMeter::Measure(EndlessGameplay& mode, float seconds) {
+  if (watched.Get() != &mode) Watch(mode);
   secondsPlayed += seconds;
   if (isAtNewBoss) firstBossFights.back().seconds += seconds;
   if (IsStuck(*mode.Parts().hand)) secondsStuck += seconds;

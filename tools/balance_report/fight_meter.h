@@ -3,13 +3,14 @@
 #include <string>
 #include <vector>
 
+#include "engine/base/ref.h"
+
 class EndlessGameplay;
 
 // Measures whether the endless battle feels like a fight: do waves stand, do bosses last, can cards be played?
 class FightMeter {
  public:
-  void Watch(EndlessGameplay& mode);                         // Each new battle.
-  void Measure(const EndlessGameplay& mode, float seconds);  // After each frame.
+  void Measure(EndlessGameplay& mode, float seconds);  // After each frame.
 
   double WholeWaveShare() const;  // Of the waves: all their guests had landed before the first one fell.
   double FairBossShare() const;   // Of the bosses that were met for the first time: 8 to 30 seconds.
@@ -24,8 +25,10 @@ class FightMeter {
     float seconds = 0;
     bool isWon = false;
   };
+  void Watch(EndlessGameplay& mode);
   void OnGuestFell(const EndlessGameplay& mode);
 
+  Ref<EndlessGameplay> watched;
   int waves = 0, wholeWaves = 0;
   bool isWaveUntouched = false;
   std::vector<BossFight> firstBossFights;

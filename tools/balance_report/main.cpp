@@ -17,11 +17,13 @@ constexpr const char* Usage = R"(balance_report [OPTION VALUE]...
 
   --minutes N       of play in one sitting, a line for each (60)
   --career HOURS    instead: two sittings a day, a line a day. It fails when the game logs a warning
+  --until N         ends the career when the boss of this stage has fallen
   --decks N         instead: where N runs stall with a well-built deck (or --deck), and N with careless ones of the
                     same rarities
   --seed N          the same seed gives the same career (1)
   --stage N         he begins as the typical player who has cleared so many stages, not as a new one
   --deck CARD,...   instead of his best cards: FrdChef,FrdNurse,NeuPizzaBoy
+  --deck-size N     of his best cards (8); with 15 he puts in all that the deck takes
   --room WORD       "no" fills the plates with copies, whatever else his deck holds
   --place WORD      "roles" puts healers behind and all others in front, "anywhere" leaves it to chance
   --card-seconds N  between two cards that are drawn or played (1.5)
@@ -39,7 +41,7 @@ constexpr const char* Usage = R"(balance_report [OPTION VALUE]...
 
 struct Wishes {
   int minutes = 60;
-  double careerHours = 0;
+  CareerWishes career{};
   int deckRuns = 0;
   uint64_t seed = 1;
   ScriptedPlayer::Rules rules{};
@@ -76,7 +78,9 @@ Wishes Read(int argc, char** argv) {
     if (option == "--minutes") {
       wishes.minutes = std::stoi(value);
     } else if (option == "--career") {
-      wishes.careerHours = std::stod(value);
+      wishes.career.hours = std::stod(value);
+    } else if (option == "--until") {
+      wishes.career.lastStage = std::stoi(value);
     } else if (option == "--decks") {
       wishes.deckRuns = std::stoi(value);
     } else if (option == "--stage") {
@@ -85,6 +89,8 @@ Wishes Read(int argc, char** argv) {
       wishes.seed = std::stoull(value);
     } else if (option == "--deck") {
       ReadDeck(value, wishes.rules);
+    } else if (option == "--deck-size") {
+      wishes.rules.deckSize = std::max(1ul, std::stoul(value));
     } else if (option == "--place") {
       wishes.rules.run.hands.placesByRole = value == "roles";
     } else if (option == "--card-seconds") {
@@ -92,7 +98,7 @@ Wishes Read(int argc, char** argv) {
     } else if (option == "--taps") {
       wishes.rules.run.hands.tapsPerSecond = std::stof(value);
     } else if (option == "--room") {
-      wishes.rules.run.keepsRoom = value != "no";
+      wishes.rules.run.hands.keepsRoom = value != "no";
     } else if (option == "--patience") {
       wishes.rules.patienceSeconds = std::stof(value);
     } else if (option == "--challenges") {
@@ -112,9 +118,10 @@ Wishes Read(int argc, char** argv) {
 
 void ReportMinutes(const Wishes& wishes) {
   ScriptedPlayer player(wishes.seed, wishes.rules);
+  player.Begin();
   std::puts("minute   wave  stage  level        brains  deaths  prestiges  artifacts  levels");
-  for (int minute = 1; minute <= wishes.minutes; ++minute) {
-    player.Play(60);
+  for (int minute = static_cast<int>(player.SecondsPlayed() / 60) + 1; minute <= wishes.minutes; ++minute) {
+    player.Play(minute * 60 - player.SecondsPlayed());
     const EndlessGameplay& mode = player.Mode();
     const ArtifactController& artifacts = *ArtifactController::Instance();
     std::printf("%6d %6d %6d %6d %13s %7d %10zu %10d %7d\n", minute, mode.Index(), mode.StageId(),
@@ -129,7 +136,7 @@ void ReportMinutes(const Wishes& wishes) {
 int main(int argc, char** argv) {
   try {
     const Wishes wishes = Read(argc, argv);
-    if (wishes.careerHours > 0) return ReportCareer(wishes.careerHours, wishes.seed, wishes.rules) ? 0 : 1;
+    if (wishes.career.hours > 0) return ReportCareer(wishes.career, wishes.seed, wishes.rules) ? 0 : 1;
     if (wishes.deckRuns > 0) {
       ReportDecks(wishes.deckRuns, wishes.seed, wishes.rules);
     } else if (!wishes.challenges.names.empty()) {

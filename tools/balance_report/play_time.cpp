@@ -4,26 +4,38 @@
 #include "core/shell/scene_transition_controller.h"
 #include "core/ui/standard_ui_controller.h"
 #include "engine/system/app.h"
+#include "robot/pupil.h"
+#include "tutorials/tutorial_manager.h"
 
 namespace {
 
-constexpr float LookSeconds = 0.5f;
+constexpr float LookSeconds = 0.5f, SettlingSeconds = 2;
 
-void CloseAPopup() {
+bool IsTaught() { return TutorialManager::Instance() && TutorialManager::Instance()->refRoot->IsShown(); }
+
+bool CloseAPopup() {
   GiftPopup* gift = GiftPopup::Instance();
-  if (gift && gift->IsOpen()) return gift->OnClaimed();
-  StandardUIController::Instance()->CloseLatest();
+  if (!gift || !gift->IsOpen()) return StandardUIController::Instance()->CloseLatest();
+  gift->OnClaimed();
+  return true;
 }
 
 }  // namespace
 
 void PlayTime::Step() {
   if (played >= nextLook) {
+    while (IsTaught()) Learn();
     nextLook = played + LookSeconds;
-    CloseAPopup();
+    if (CloseAPopup()) lastInterruption = played;
   }
   app.Step(StepSeconds);
   played += StepSeconds;
+}
+
+void PlayTime::Learn() {
+  const double before = app.world.Now();
+  robot::TakeOneStep();
+  lastInterruption = played += app.world.Now() - before;
 }
 
 void PlayTime::Wait(float seconds) {
@@ -33,4 +45,8 @@ void PlayTime::Wait(float seconds) {
 void PlayTime::AwaitScene() {
   while (SceneTransitionController::Instance()->IsSwitching()) Step();
   Step();
+}
+
+void PlayTime::Settle() {
+  for (lastInterruption = played; played < lastInterruption + SettlingSeconds;) Step();
 }

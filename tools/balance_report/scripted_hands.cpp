@@ -4,7 +4,9 @@
 
 #include "board/sides/hand_controller.h"
 #include "data/player_data_controller.h"
-#include "modes/battle/gameplay_pve.h"
+#include "engine/base/random.h"
+#include "modes/challenges/draft/draft_challenge.h"
+#include "modes/challenges/draft/draft_challenge_ui.h"
 #include "tap/tap_controller.h"
 
 namespace {
@@ -17,11 +19,18 @@ bool HasPlatesToSpare(const PlateController& side) {
 
 }  // namespace
 
+void ScriptedHands::Draft(GameplayPVE& battle, Random& whim) {
+  auto* draft = dynamic_cast<DraftChallenge*>(&battle);
+  while (draft && draft->IsDrafting()) draft->Pick(whim.Pick(draft->draftChallengeUI->picker->Offer()));
+}
+
 void ScriptedHands::Act(GameplayPVE& battle, float seconds) {
   untilCard -= seconds;
   if (untilCard <= 0) {
     untilCard += rules.secondsPerCard;
-    if (!PlaceAnyCard(*battle.Parts().hand)) battle.Parts().hand->DrawCardFromDeck(false);
+    HandController& hand = *battle.Parts().hand;
+    isRegrouping = rules.regroups && !hand.HandIsFull() && (isRegrouping || hand.PlateController().IsEmpty());
+    if (isRegrouping || !PlaceAnyCard(hand)) hand.DrawCardFromDeck(false);
   }
   untilTap -= seconds;
   if (untilTap <= 0 && rules.tapsPerSecond > 0) {
@@ -40,7 +49,7 @@ bool ScriptedHands::PlaceAnyCard(HandController& hand) const {
       return isHealer ? a->ColumnId() < b->ColumnId() : a->ColumnId() > b->ColumnId();
     });
     const PlateController& side = hand.PlateController();
-    const bool stacks = keepsRoom && side.GetPlateWithCard(card->Id()) && !HasPlatesToSpare(side);
+    const bool stacks = rules.keepsRoom && side.GetPlateWithCard(card->Id()) && !HasPlatesToSpare(side);
     std::ranges::stable_partition(plates, [stacks](const Plate* plate) { return plate->IsEmpty() != stacks; });
     for (Plate* plate : plates) {
       if (!hand.CanPlace(*card, *plate)) continue;

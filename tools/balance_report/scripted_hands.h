@@ -2,6 +2,7 @@
 
 class GameplayPVE;
 class HandController;
+class Random;
 
 // What a scripted player does in any battle: draws and plays cards, and taps.
 class ScriptedHands {
@@ -10,18 +11,21 @@ class ScriptedHands {
     float secondsPerCard = 1.5f;
     bool placesByRole = true;
     float tapsPerSecond = 2;
+    // He stacks a second copy rather than give it the plate that another kind of his deck will need.
+    bool keepsRoom = false;
+    // When his board is wiped he waits for a full hand, rather than let each new card die alone.
+    bool regroups = false;
   };
   explicit ScriptedHands(Rules r) : rules(r) {}
 
-  void Act(GameplayPVE& battle, float seconds);  // After each frame.
-
-  // He stacks a second copy rather than give it the plate that another kind of his deck will need.
-  bool keepsRoom = false;
+  static void Draft(GameplayPVE& battle, Random& whim);  // Picks any cards, if the battle begins so.
+  void Act(GameplayPVE& battle, float seconds);          // After each frame.
 
  private:
   bool PlaceAnyCard(HandController& hand) const;
 
   Rules rules;
+  bool isRegrouping = false;
   float untilCard = 0;
   float untilTap = 0;
 };

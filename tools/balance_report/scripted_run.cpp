@@ -6,6 +6,7 @@
 #include "core/shell/game_constant_data.h"
 #include "data/player_data_controller.h"
 #include "endless_cards/poker_cards_data.h"
+#include "endless_cards/screen/active_card_skill_panel.h"
 #include "endless_cards/screen/poker_cards_ui.h"
 #include "engine/scene/world.h"
 #include "meta/away/clock_warper.h"
@@ -17,14 +18,25 @@ namespace {
 
 constexpr float LookSeconds = 1;
 constexpr float BossRetrySeconds = 60;
-constexpr float CalmSeconds = 120;  // Without a loss: no plate will come free by itself.
+constexpr float LastTriesAfter = 180;  // Seconds in a stage. Arcana rest for a day, so he keeps them until then.
 
 int BestIndex() { return PlayerDataController::Instance()->Data().maxEndlessIndex; }
 
-// The lower the better. What is not listed comes last.
+std::optional<int> EmptySkillSlot() {
+  const PokerCardsUI& cards = *PokerCardsUI::Instance();
+  for (int slot = 0; slot < std::ssize(cards.skillSelectList); ++slot) {
+    if (cards.SkillIn(slot) == PokerCardsId::Undefined) return slot;
+  }
+  return {};
+}
+
+// The lower the better. What is not listed comes last. He wants an arcanum that hurts a boss for each slot.
 size_t Rank(PokerCardsId id) {
-  constexpr std::string_view Liked[] = {"5", "4", "3", "Q", "8", "6", "7", "10"};
-  const std::string& number = SO_PokerCardsStaticData::Instance().GetData(id).number;
+  using enum PokerCardsId;
+  constexpr PokerCardsId Striking[] = {VIIChariot, XIStrength, XVITower, XVIIStar, XIXSun, XXJudgement, XXIWorld};
+  constexpr std::string_view Liked[] = {"5", "4", "3", "arcanum", "Q", "8", "6", "7", "10"};
+  const bool isWanted = std::ranges::count(Striking, id) > 0 && EmptySkillSlot();
+  const std::string number = isWanted ? "arcanum" : SO_PokerCardsStaticData::Instance().GetData(id).number;
   return static_cast<size_t>(std::ranges::find(Liked, number) - std::begin(Liked));
 }
 
@@ -32,11 +44,20 @@ void PickEndlessCard() {
   PokerCardsUI& cards = *PokerCardsUI::Instance();
   if (BestIndex() < GameConstantData::PokerCardsMinIndex || cards.CardSelectsLeft() == 0) return;
   cards.OnOpened();
-  const std::vector<PokerCardsId>& offers = cards.Offers();
-  if (!offers.empty()) {
-    cards.CardSelectSelected(static_cast<int>(std::ranges::min_element(offers, {}, Rank) - offers.begin()));
+  const std::vector<PokerCardsId> offers = cards.Offers();
+  if (const auto best = std::ranges::min_element(offers, {}, Rank); best != offers.end()) {
+    cards.CardSelectSelected(static_cast<int>(best - offers.begin()));
+    const std::optional<int> slot = EmptySkillSlot();
+    if (slot && cards.ActiveRuntimes().Has(*best)) cards.AssignSkill(*slot, *best);
   }
   cards.OnClosed();
+}
+
+void CastAnArcanum() {
+  ActiveCardSkillPanel& panel = *PokerCardsUI::Instance()->activeCardSkillPanel;
+  const auto ready =
+      std::ranges::find_if(panel.slots, [](const auto& slot) { return slot.hasSkill && !slot.isCooldown; });
+  if (ready != panel.slots.end()) panel.TriggerSkill(static_cast<int>(ready - panel.slots.begin()));
 }
 
 void UseWarper() {
@@ -59,6 +80,8 @@ void ScriptedRun::Act(float seconds) {
   LookAround();
   if (mode.LevelBoostAvailable()) SpendBrains();
   if (secondsAwayFromBoss > BossRetrySeconds) mode.StopRepeatPreviousWave();
+  if (mode.IsBossWave() && secondsInStage > LastTriesAfter && mode.GetEnemyPlateController().AnyReady())
+    CastAnArcanum();
   CatchDog();
   PickEndlessCard();
 }
@@ -67,9 +90,6 @@ void ScriptedRun::LookAround() {
   secondsAwayFromBoss = mode.Escape() == BossEscape::GoToBoss ? secondsAwayFromBoss + LookSeconds : 0;
   secondsInStage = mode.StageId() > furthestStage ? 0 : secondsInStage + LookSeconds;
   furthestStage = std::max(furthestStage, mode.StageId());
-  const size_t cards = mode.GetPlayerPlateController().GetOccupiedPlates().size();
-  secondsSinceLoss = cards < std::exchange(cardsOnBoard, cards) ? 0 : secondsSinceLoss + LookSeconds;
-  hands.keepsRoom = rules.keepsRoom && secondsSinceLoss > CalmSeconds;
 }
 
 void ScriptedRun::SpendBrains() {

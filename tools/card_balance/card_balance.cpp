@@ -1,10 +1,12 @@
 // Prints how long every card lives and how fast it kills, from the first wave to the thousandth: `card_balance [role]`.
+// `card_balance skills` prints instead what each friend is worth to his side in a real battle.
 #include <algorithm>
 #include <cstdio>
 #include <string>
 #include <vector>
 
 #include "board/stats/stats.h"
+#include "card_balance/sparring.h"
 #include "cards/catalogue/card_factory.h"
 #include "cards/catalogue/card_identity.h"
 #include "modes/waves/generic_wave_composer.h"
@@ -108,10 +110,25 @@ std::string WaveSeconds(const Moment& moment) {
   return Text("%.1f / %.1f", wave, boss);
 }
 
-}  // namespace
+void PrintSkills() {
+  constexpr int TopSkillLevel = 2;
+  const SparringResult plain = Spar(CardId::NeuPizzaBoy, 0);
+  const auto gain = [&](const SparringResult& result) {
+    return Text("%+5.0f %% %+5.0f %%", 100 * (result.waves / plain.waves - 1),
+                100 * (result.losses / plain.losses - 1));
+  };
+  std::printf("in place of a pizza boy, with whom the side beats %.0f waves and loses %.0f cards\n", plain.waves,
+              plain.losses);
+  std::printf("%-40s %15s   %15s\n", "", "waves  losses", "at top skill");
+  for (const CardDataPair& card : CardFactory::Instance().CardDataPairDict()) {
+    if (!CardIdentity::IsFriend(card.key)) continue;
+    std::printf("%-23s %-9s %-6s %s   %s\n", ToName(card.key).c_str(), ToName(card.rarity).c_str(),
+                ToName(card.role).c_str(), gain(Spar(card.key, 0)).c_str(),
+                gain(Spar(card.key, TopSkillLevel)).c_str());
+  }
+}
 
-int main(int count, char** arguments) {
-  const std::string role = count > 1 ? arguments[1] : "";
+void PrintStats(const std::string& role) {
   PrintRow("wave", [](const Moment& moment) { return Text("%d", moment.wave); });
   PrintRow("share / card level",
            [](const Moment& moment) { return Text("%d / %d", moment.shareLevel, moment.cardLevel); });
@@ -122,4 +139,11 @@ int main(int count, char** arguments) {
     if (!role.empty() && role != ToName(card.role)) continue;
     PrintRow(ToName(card.key), [&](const Moment& moment) { return LivesAndKills(moment, card.key); });
   }
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+  const std::string wish = count > 1 ? arguments[1] : "";
+  wish == "skills" ? PrintSkills() : PrintStats(wish);
 }

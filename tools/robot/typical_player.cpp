@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <map>
 
 #include "artifacts/artifact_composer.h"
 #include "artifacts/artifact_controller.h"
@@ -14,6 +15,7 @@
 #include "engine/base/random.h"
 #include "meta/chests/battle_chest_controller.h"
 #include "meta/progress/milestones.h"
+#include "meta/shops/shop_stock.h"
 #include "modes/waves/generic_wave_composer.h"
 #include "records/ids/endless_constants.h"
 #include "research/tap_challenge_upgrade_controller.h"
@@ -24,25 +26,28 @@ namespace robot {
 
 namespace {
 
-constexpr size_t FriendsInDeck = 5, NeutralsInDeck = 5;
+constexpr size_t CardsInDeck = 10;
+constexpr CardRole RolesInDeck[] = {CardRole::DPS, CardRole::DPS, CardRole::DPS, CardRole::Tank, CardRole::Healer};
 
 // A career as the game is balanced for it. What lies unspent is about what an hour of play brings.
 struct Career {
-  int stage, copies, cardLevel, artifacts, artifactLevels;
+  int stage, copies, cardLevel, crafts, artifactLevels, pizzaLevel;
   int ideas, gems, tickets, neutralBooks, epicBooks, legendaryBooks, slices, stones;
 };
 constexpr Career Careers[] = {
-    {0, 0, 1, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0},
-    {100, 280, 1, 13, 90, 110, 430, 15, 500, 7, 2, 0, 0},
-    {150, 370, 2, 16, 180, 670, 260, 19, 210, 28, 3, 0, 0},
-    {200, 470, 3, 18, 270, 1400, 220, 20, 170, 28, 4, 0, 0},
-    {270, 860, 4, 23, 600, 2100, 180, 21, 130, 28, 5, 0, 0},
-    {299, 1050, 4, 26, 780, 2400, 180, 21, 130, 28, 5, 0, 0},
-    {350, 1320, 5, 31, 1100, 2900, 190, 21, 120, 29, 6, 57, 0},
-    {450, 1890, 6, 34, 1500, 3700, 200, 21, 110, 30, 8, 57, 5000},
-    {500, 2180, 6, 35, 1700, 4400, 180, 21, 105, 27, 7, 57, 20000},
-    {1000, 6080, 9, 50, 5000, 5100, 160, 21, 100, 24, 6, 57, 200000},
-    {2800, 57800, 20, 100, 65000, 5100, 160, 21, 100, 24, 6, 57, 2500000},
+    {0, 0, 1, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0},
+    {70, 90, 1, 4, 20, 0, 75, 380, 12, 300, 7, 0, 0, 0},
+    {98, 170, 1, 6, 60, 0, 110, 400, 15, 400, 7, 0, 0, 0},
+    {100, 280, 1, 11, 350, 0, 700, 430, 15, 500, 7, 2, 0, 0},
+    {150, 370, 2, 13, 560, 0, 1700, 260, 19, 210, 28, 3, 0, 0},
+    {200, 470, 3, 18, 1150, 0, 4000, 220, 20, 170, 28, 4, 0, 0},
+    {270, 860, 3, 22, 1700, 0, 8000, 180, 21, 130, 28, 5, 0, 0},
+    {299, 1050, 3, 25, 2100, 0, 10000, 180, 21, 130, 28, 5, 0, 0},
+    {350, 1320, 3, 27, 2900, 2, 13000, 190, 21, 120, 29, 6, 57, 0},
+    {450, 1890, 4, 36, 5000, 6, 20000, 200, 21, 110, 30, 8, 57, 5000},
+    {500, 2180, 4, 39, 6000, 8, 25000, 180, 21, 105, 27, 7, 57, 20000},
+    {1000, 6080, 8, 70, 24000, 20, 56000, 160, 21, 100, 24, 6, 57, 200000},
+    {2800, 57800, 20, 88, 100000, 75, 500000, 160, 21, 100, 24, 6, 57, 2500000},
 };
 
 // Between the two rows around the stage.
@@ -88,25 +93,34 @@ void CollectCards(int stage) {
   Player().BulkAddCard(cards);
 }
 
-// The rarest of his cards that qualify, of the newest worlds.
+// The rarest of his cards that qualify; of those the highest, and then those of the newest worlds.
 Deck Best(size_t count, const std::function<bool(CardId)>& qualifies) {
   Deck cards;
   for (const CardId id : CardUpgrading::Cards()) {
     if (Player().CardOwnCount(id) > 0 && qualifies(id)) cards.push_back(id);
   }
-  std::ranges::sort(cards, std::greater{},
-                    [](CardId id) { return std::pair(CardFactory::Instance().GetRarity(id), id); });
+  std::ranges::sort(cards, std::greater{}, [](CardId id) {
+    return std::tuple(CardFactory::Instance().GetRarity(id), Player().GetCardLevel(id), id);
+  });
   cards.resize(std::min(count, cards.size()));
   return cards;
 }
 
-// A healer, the best other friends, and neutrals to fill the board. None of the friends of `other`.
-Deck BuildDeck(const Deck& other) {
-  const auto isFree = [&](CardId id) { return CardIdentity::IsFriend(id) && std::ranges::count(other, id) == 0; };
-  const auto heals = [](CardId id) { return CardFactory::Instance().GetRole(id) == CardRole::Healer; };
-  Deck deck = Best(FriendsInDeck - 1, [&](CardId id) { return isFree(id) && !heals(id); });
-  for (const CardId id : Best(1, [&](CardId id) { return isFree(id) && heals(id); })) deck.push_back(id);
-  for (const CardId id : Best(NeutralsInDeck, CardIdentity::IsNeutral)) deck.push_back(id);
+// Three strikers, a tank and a healer, as far as he has them, and neutrals to fill the board. None of the friends of
+// `other`.
+Deck BuildDeck(const Deck& other, size_t size = CardsInDeck) {
+  Deck deck;
+  const auto take = [&](size_t count, const std::function<bool(CardId)>& qualifies) {
+    std::ranges::copy(Best(count, qualifies), std::back_inserter(deck));
+  };
+  const auto isFree = [&](CardId id) {
+    return CardIdentity::IsFriend(id) && std::ranges::count(other, id) + std::ranges::count(deck, id) == 0;
+  };
+  for (const CardRole role : RolesInDeck) {
+    take(1, [&](CardId id) { return isFree(id) && CardFactory::Instance().GetRole(id) == role; });
+  }
+  take(std::size(RolesInDeck) - deck.size(), isFree);
+  take(size - std::min(size, deck.size()), CardIdentity::IsNeutral);
   return deck;
 }
 
@@ -135,19 +149,40 @@ void UpgradeArtifacts(int totalLevel) {
     const bool isOffered = data.level < data.maxLevel && ArtifactComposer::IsUpgradableArtifact(data.id);
     return isOffered ? artifacts.GetArtifact(data.id)->GetUpgradeCost(0, data.level) : HUGE_VAL;
   };
-  for (int left = totalLevel - artifacts.TotalArtifactsLevel(); left > 0 && !owned.empty(); --left) {
-    ArtifactData& cheapest = *std::ranges::min_element(owned, {}, price);
-    cheapest.level = std::min(cheapest.level + 1, cheapest.maxLevel);
+  std::multimap<double, ArtifactData*> offers;
+  for (ArtifactData& data : owned) offers.emplace(price(data), &data);
+  for (int left = totalLevel - artifacts.TotalArtifactsLevel(); left > 0 && !offers.empty(); --left) {
+    const auto cheapest = offers.extract(offers.begin());
+    if (cheapest.key() == HUGE_VAL) break;
+    ++cheapest.mapped()->level;
+    offers.emplace(price(*cheapest.mapped()), cheapest.mapped());
   }
   for (const ArtifactData& data : owned) artifacts.ModifyArtifact(data.id, data.level);
 }
 
+std::vector<ArtifactId> CraftsLeftAt(int stage) {
+  std::vector<ArtifactId> left = ArtifactComposer::CraftableArtifacts();
+  for (const auto& [world, opensAt] : GameConstantData::WorldUnlockIndex) {
+    if (opensAt <= EndlessConstants::GetIndexByStage(stage)) continue;
+    for (const ArtifactId id : ArtifactComposer::GetFactionArtifacts(world)) std::erase(left, id);
+  }
+  std::erase_if(left, [](ArtifactId id) { return ArtifactController::Instance()->HasArtifact(id); });
+  return left;
+}
+
 void CraftArtifacts(int stage) {
   ArtifactController& artifacts = *ArtifactController::Instance();
-  std::vector<ArtifactId> craftable = ArtifactComposer::CraftableArtifacts();
-  Random(1).Shuffle(craftable);
-  for (const ArtifactId id : craftable) {
-    if (artifacts.ArtifactsCount() < Typical(&Career::artifacts, stage)) artifacts.AddArtifact(id, 1);
+  if (const int level = Typical(&Career::pizzaLevel, stage); level > 0) {
+    for (const ArtifactId id : ShopStock::Get().pizzaShop.shopArtifactsList) artifacts.AddArtifact(id, level);
+  }
+  // In the order of his career, so that he never lacks what he had at an earlier stage.
+  Random luck(4);  // Draws a little less power than most players get.
+  for (int reached = 0, crafted = 0; reached <= stage; ++reached) {
+    for (; crafted < Typical(&Career::crafts, reached); ++crafted) {
+      const std::vector<ArtifactId> left = CraftsLeftAt(reached);
+      if (left.empty()) break;
+      artifacts.AddArtifact(luck.Pick(left), 1);
+    }
   }
   UpgradeArtifacts(Typical(&Career::artifactLevels, stage));
 }
@@ -224,7 +259,7 @@ constexpr void (*Steps[])(int stage) = {
 
 }  // namespace
 
-void ChooseBestDecks() { BuildDecks(0); }
+Deck BestDeck(size_t size) { return BuildDeck({}, size); }
 
 void TakeUpDeck(const Deck& deck) {
   std::vector<Deck>& decks = Player().Data().decksList;

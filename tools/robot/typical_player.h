@@ -10,8 +10,8 @@ namespace robot {
 // Turns the new player into one who has cleared so many stages, with what such a player usually has. Lessons are done.
 void BecomeTypicalPlayer(int bestStage);
 
-// Fills the first two decks with the best cards that he owns.
-void ChooseBestDecks();
+// Of the cards that he owns: five friends, and neutrals up to this size.
+std::vector<CardId> BestDeck(size_t size);
 // Makes this the first deck, its cards at the level of the one that led it before.
 void TakeUpDeck(const std::vector<CardId>& deck);
 

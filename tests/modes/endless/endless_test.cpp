@@ -464,7 +464,8 @@ TEST_F(Endless, TheComputersSleepIsTimeAwayOnce) {
 TEST(ScriptedPlayer, TheSameSeedGivesTheSameRun) {
   const auto run = [](uint64_t seed) {
     ScriptedPlayer player(seed, {});
-    player.Play(20 * 60);
+    player.Begin();
+    player.Play(10 * 60);
     const EndlessGameplay& mode = player.Mode();
     return std::tuple(mode.Index(), mode.CurrentShareLevel(), mode.GetCurrentBrainsCount().ToShortString(),
                       player.meter.Deaths(), Random::Game().Int(0, 1'000'000'000));
