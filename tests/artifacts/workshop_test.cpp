@@ -152,7 +152,7 @@ TEST_F(Workshop, ARestoredRecordTakesOverInTheMiddleOfABattle) {
   record.artifactsDict = {{AddSkorHP, 2}, {HeroicTapChances, 3}};
   Player().SetRuntimeData(record);
   EXPECT_EQ(Hand().SkorDamageBonus.AdditiveBonus(), 0);
-  EXPECT_NEAR(Hand().SkorHPBonus.AdditiveBonus(), 40, 1e-9);
+  EXPECT_NEAR(Hand().SkorHPBonus.AdditiveBonus(), Artifacts().GetArtifact(AddSkorHP)->GetBonusValue(2), 1e-9);
 
   Artifacts().ModifyArtifact(AddSkorHP, 4);
   game.Restart(SceneId::Deck);

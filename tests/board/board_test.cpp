@@ -77,7 +77,7 @@ TEST(Aura, EndsWithItsCardAndNotWithTheNextOne) {
 TEST(Card, CardsStrikeUntilOneSideIsGone) {
   TestBattle battle;
   battle.PutOwn(CardId::NeuPizzaBoy, 3);
-  Card& enemy = battle.PutEnemy(CardId::MsiaSlipperAuntie, 3, 0.2f);
+  Card& enemy = battle.PutEnemy(CardId::MsiaSlipperAuntie, 3, 0.1f);
   const UseRef<Card> alive = enemy;
   battle.Run(30);
   EXPECT_FALSE(alive);

@@ -4,6 +4,7 @@
 #include <climits>
 #include <csignal>
 
+#include "data/new_player.h"
 #include "data/player_data_controller.h"
 #include "data/player_prefs_data_layer.h"
 #include "engine/system/app.h"
@@ -104,7 +105,7 @@ TEST_F(PlayerDataTest, CardsComeAndGo) {
   EXPECT_TRUE(player->CardOwned(CardId::EggyMummyLvTwo)) << "through the card that summons it";
   EXPECT_EQ(player->cardsList.back(), CardId::EggyPtah);
   const int total = player->TotalCardCount();
-  EXPECT_DOUBLE_EQ(player->BonusHealthByCount(), total * 0.2);
+  EXPECT_DOUBLE_EQ(player->BonusHealthByCount(), total * ReadPlayerStartTable().bonusHealthPerLevel);
 
   Listen(player->RuntimeCardsDictChanged, "cards");
   player->BulkAddCard({{CardId::EggyPtah, -1}, {CardId::FrdNerd, 4}});

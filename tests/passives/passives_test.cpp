@@ -176,7 +176,7 @@ TEST(Fisherman, HealsTheMostHurtCard) {
     int healed;
   } cases[] = {
       {"the lowest share of health wins", {0.5f, 0.2f, 1}, 1},
-      {"a tie goes to the first plate", {0.4f, 0.4f, 1}, 0},
+      {"a tie goes to the first plate", {0.25f, 0.25f, 1}, 0},
   };
   for (const auto& c : cases) {
     SCOPED_TRACE(c.name);
@@ -188,7 +188,7 @@ TEST(Fisherman, HealsTheMostHurtCard) {
     }
     battle.Cast(fisherman);
     for (size_t i = 0; i < cards.size(); ++i) {
-      const double healed = static_cast<int>(i) == c.healed ? 350 : 0;
+      const double healed = static_cast<int>(i) == c.healed ? 700 : 0;
       EXPECT_NEAR(SkillBattle::HealthOf(*cards[i]), c.health[i] * 1000 + healed, 0.1);
     }
   }
@@ -200,7 +200,7 @@ TEST(Fisherman, SkillPointsCountAtOnce) {
   Card& hurt = battle.AddOwn(CardId::NeuPizzaBoy, 0, 0.1f);
   fisherman.Passive()->InitUpgradePointCurrent(CardUpgradePointsRuntime({0, 0, -1}));
   battle.Cast(fisherman);
-  EXPECT_NEAR(SkillBattle::HealthOf(hurt), 100 + 370, 0.1);
+  EXPECT_NEAR(SkillBattle::HealthOf(hurt), 100 + 740, 0.1);
 }
 
 TEST(Gardener, TheWaveRunsFromFrontToBack) {

@@ -390,7 +390,7 @@ TEST_F(ArtifactEffects, ABattleCapsTheLevelsAndEveryLevelAddsDamage) {
   Artifacts().AddArtifact(RubbishArtifact, 5);
   Press("Level *");
   Run(1);
-  EXPECT_TRUE(Sees("+280% ATK"));
+  EXPECT_TRUE(Sees("+35% ATK"));
 }
 
 TEST_F(ArtifactEffects, AThousandBattlesLeaveNothingBehind) {

@@ -46,7 +46,8 @@ TEST_F(RunCards, OpenWithTheBestStage) {
 }
 
 TEST_F(RunCards, LevelsGivePicksAndAPickTakesThePressedCard) {
-  Begin(600, 9);
+  const int levelsAPick = SO_PokerCardsStaticData::Instance().playerLevelPerSelect;
+  Begin(600, 2 * levelsAPick - 1);
   Press("Run cards");
   EXPECT_TRUE(Sees("1 left"));
   const Ids offers = Cards().Offers();
@@ -58,9 +59,9 @@ TEST_F(RunCards, LevelsGivePicksAndAPickTakesThePressedCard) {
   const Ids next = Cards().Offers();
   EXPECT_NE(next, offers);
   Press("offer #1");
-  EXPECT_TRUE(Sees("Your next pick comes at level 10"));
+  EXPECT_TRUE(Sees(Format("Your next pick comes at level {0}", 2 * levelsAPick)));
   EXPECT_EQ(Cards().Offers(), next);
-  Mode().SetHandLevel(20, true);
+  Mode().SetHandLevel(4 * levelsAPick, true);
   EXPECT_TRUE(Sees("3 left"));
 }
 

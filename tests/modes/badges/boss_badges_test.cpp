@@ -2,6 +2,7 @@
 
 #include "board/sides/enemy_controller.h"
 #include "modes/badges/boss_badge_controller.h"
+#include "modes/badges/boss_badge_data.h"
 #include "support/endless_run.h"
 #include "tap/tap_controller.h"
 
@@ -9,6 +10,8 @@ namespace {
 
 using namespace std::chrono_literals;
 using enum BossBadgeId;
+
+double PercentOf(BossBadgeId id) { return SO_BossBadgeStaticData::Instance().data.at(id).values.at(0); }
 
 class BossBadges : public EndlessRun {
  protected:
@@ -42,23 +45,22 @@ TEST_F(BossBadges, EachStrengthensWhatItSaysGrowsWithASecondWinAndLeavesNoTrace)
   const struct {
     BossBadgeId id;
     std::vector<std::string> what;
-    int percent;
-  } cases[] = {{Skorly, attack, 12},         {MusangKing, health, 15},       {HangTiger, attack, 6},
-               {Baddump, {"tap"}, 40},       {Oilmon, {"front attack"}, 35}, {Surfmon, {"back attack"}, 35},
-               {Lono, {"front health"}, 40}, {Snipper, attack, 30},          {AnglerPuff, {"front health"}, 50},
-               {DavyBones, {"brains"}, 30},  {Scuba, {"back attack"}, 50},   {Ptah, health, 30},
-               {Minato, {"brains"}, 25},     {Tefnut, {"front attack"}, 45}};
+  } cases[] = {{Skorly, attack},         {MusangKing, health},       {HangTiger, attack},
+               {Baddump, {"tap"}},       {Oilmon, {"front attack"}}, {Surfmon, {"back attack"}},
+               {Lono, {"front health"}}, {Snipper, attack},          {AnglerPuff, {"front health"}},
+               {DavyBones, {"brains"}},  {Scuba, {"back attack"}},   {Ptah, health},
+               {Minato, {"brains"}},     {Tefnut, {"front attack"}}};
   for (const auto& c : cases) {
     SCOPED_TRACE(ToName(c.id));
     for (const int level : {1, 2}) {
       Earn(c.id);
       for (const auto& [name, gain] : Gains()) {
-        const int added = std::ranges::count(c.what, name) > 0 ? c.percent * level : 0;
-        EXPECT_NEAR((100.0 + gain) / (100 + plain.at(name)), 1 + added / 100.0, 0.02) << name;
+        const double added = std::ranges::count(c.what, name) > 0 ? PercentOf(c.id) * level : 0;
+        EXPECT_NEAR((100.0 + gain) / (100 + plain.at(name)), 1 + added / 100, 0.01) << name;
       }
     }
     Run(0.3f);
-    EXPECT_TRUE(Sees(Format("*+{0}%*", 2 * c.percent)));
+    EXPECT_TRUE(Sees(Format("*+{0}%*", 2 * PercentOf(c.id))));
     Badges().ResetAllBossBadge();
     EXPECT_EQ(Gains(), plain);
   }
@@ -82,7 +84,7 @@ TEST_F(BossBadges, TheyComeBackWithTheRunAndRunOutByTheClock) {
   game.Restart(SceneId::Endless, 3min);
   Run(1.5f);
   EXPECT_TRUE(Badges().HasBossBadge(Skorly));
-  EXPECT_NEAR(Mode().SkorBrainsGainBuff.AdditiveBonus(), 50, 0.01);
+  EXPECT_NEAR(Mode().SkorBrainsGainBuff.AdditiveBonus(), 2 * PercentOf(Minato), 0.01);
 
   game.MoveClock(2min);
   Run(1.1f);

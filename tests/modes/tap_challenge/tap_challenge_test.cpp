@@ -28,7 +28,13 @@ TEST(TapChallengeStones, FollowTheScoreAndNeverOverflow) {
   for (const auto& c : cases) EXPECT_EQ(TapChallenge::StonesFor(c.score, c.factor, c.multiplier), c.stones) << c.name;
 }
 
+int StonesForAThousand() {
+  const auto& [requirement, first] = *TapChallenges().begin();
+  return static_cast<int>(first.extraValue.at(0));
+}
+
 TEST_F(TapChallengeMode, PaysWhatWasDealtInTimeOnceAndKeepsIt) {
+  const int stones = 40 * StonesForAThousand();
   TapChallenge& challenge = Begin();
   Press("950,480");
   Run(0.5f);
@@ -38,18 +44,18 @@ TEST_F(TapChallengeMode, PaysWhatWasDealtInTimeOnceAndKeepsIt) {
   EXPECT_EQ(challenge.TotalDamageDealt(), tapped) << "what they do to each other is no score";
   Hit(*Dummies()[0], Number(40'000) - tapped);
   SkipTo(0);
-  EXPECT_EQ(Stones(), 200);
+  EXPECT_EQ(Stones(), stones);
 
   Hit(*Dummies()[0], 1'000'000);
   Run(4);
   EXPECT_EQ(challenge.TotalDamageDealt(), Number(40'000));
   EXPECT_TRUE(Sees("40K"));
-  EXPECT_TRUE(Sees("+ 200"));
+  EXPECT_TRUE(Sees(Format("+ {0}", stones)));
   EXPECT_EQ(challenge.TotalTapCount(), 1);
   Press("Continue");
-  robot::WaitFor("x200");
+  robot::WaitFor(Format("x{0}", stones));
   game.RestartAfterPowerCut();
-  EXPECT_EQ(Stones(), 200);
+  EXPECT_EQ(Stones(), stones);
   EXPECT_EQ(Player().Data().careerStatsData.highestTapChallengeScore, Number(40'000));
 }
 
@@ -70,7 +76,7 @@ TEST_F(TapChallengeMode, EndsWhenNoWaveIsLeftAndNobodyGetsThereInTime) {
   }
   EXPECT_EQ(places.size(), 6u) << "the dummy comes anywhere";
   EXPECT_TRUE(Sees("Taps/all_cleared"));
-  EXPECT_EQ(Stones(), 80 * 100 * 5);
+  EXPECT_EQ(Stones(), 80 * 100 * StonesForAThousand());
 }
 
 TEST_F(TapChallengeMode, LeavingEarlyPaysAndShowsNothing) {

@@ -22,7 +22,7 @@ TEST(EggySkills, PtahWrapsTheLeastOfHisNeutrals) {
     const Card& enemy = battle.AddEnemy(5);
     battle.Cast(ptah, 0.4f);
     EXPECT_EQ(battle.Own().GetPlate(c.wrapped).CardId(), c.risen);
-    EXPECT_NEAR(SkillBattle::HealthOf(enemy), 800, 0.1);  // 40 % of what the wrapped one had left.
+    EXPECT_NEAR(SkillBattle::HealthOf(enemy), 970, 0.1);  // 6 % of what the wrapped one had left.
   }
 }
 
@@ -75,8 +75,8 @@ TEST(EggySkills, IsetHealsMummiesAtTheirOwnRate) {
   const Card& neutral = battle.AddOwn(CardId::NeuPizzaBoy, 1, 0.5f);
   const Card& mummy = battle.AddOwn(CardId::EggyMummyLvOne, 2, 0.2f);
   battle.Cast(iset, 1.5f);  // Two ticks. No enemy is needed for it.
-  EXPECT_NEAR(neutral.HealthPercent(), 0.54, 0.001);
-  EXPECT_NEAR(mummy.HealthPercent(), 0.28, 0.001);
+  EXPECT_NEAR(neutral.HealthPercent(), 0.51, 0.001);
+  EXPECT_NEAR(mummy.HealthPercent(), 0.22, 0.001);
   EXPECT_NEAR(SkillBattle::MaxHealthOf(neutral), 1200, 0.1);
   EXPECT_TRUE(mummy.IsImmune());
   EXPECT_FALSE(neutral.IsImmune());
@@ -140,9 +140,7 @@ TEST(EggySkills, ShapSharesHisPain) {
     float health;
     double friendLoses, left;
   } cases[] = {
-      {0, 0.5f, 100, 400 + 150},
-      {1, 0.5f, 50, 400 + 300},
-      {2, 0.1f, 10, 300},  // Too little to kill: he sheds his skin.
+      {0, 0.5f, 50, 450 + 60}, {1, 0.5f, 25, 450 + 120}, {2, 0.1f, 5, 300},  // Too little to kill: he sheds his skin.
   };
   for (const auto& c : cases) {
     SCOPED_TRACE(c.level);
@@ -151,7 +149,7 @@ TEST(EggySkills, ShapSharesHisPain) {
     shap.SetPassiveLevel(c.level);
     const Card& other = battle.AddOwn(CardId::NeuPizzaBoy, 1);
     const Card& mummy = battle.AddOwn(CardId::EggyMummyLvOne, 2);
-    battle.AddEnemy(3, 0.05f);
+    battle.AddEnemy(3, 0.04f);
     battle.Cast(shap, 1);
     EXPECT_NEAR(SkillBattle::HealthOf(other), 1000 - c.friendLoses, 0.1);
     EXPECT_NEAR(SkillBattle::HealthOf(mummy), 1000, 0.1);

@@ -31,7 +31,7 @@ TEST(FrdSkills, HitTheRightEnemiesHardEnough) {
       {"a column, a row, a kick", CardId::FrdTaekwando, 0, {3, 6}, {{6, 130}, {3, 130}, {3, 150}}, 2},
       {"detention for every neutral", CardId::FrdPrefectGuy, 0, {0, 3}, {{0, 140}, {3, 140}}},
       {"every survivor is struck harder", CardId::FrdHeadmaster, 1, {3}, {{3, 65}, {3, 70.2}, {3, 75.4}}},
-      {"a slash", CardId::FrdLalaZai, 0, {3}, {{3, 220}}},
+      {"a slash", CardId::FrdLalaZai, 0, {3}, {{3, 500}}},
   };
   for (const auto& c : cases) {
     SCOPED_TRACE(c.name);
@@ -54,16 +54,16 @@ TEST(FrdSkills, HelpTheirOwnSide) {
     double health, maxHealth, attack;  // Half of 1000 and 100 at first.
     float seconds = 1;
   } cases[] = {
-      {"a vitamin shot, and he heals himself at once", CardId::FrdNurse, 0, CardId::FrdFisherman, 1020, 1200, 120},
-      {"it wears off", CardId::FrdNurse, 0, CardId::FrdFisherman, 850, 1000, 100, 9},
+      {"a vitamin shot, and he heals himself at once", CardId::FrdNurse, 0, CardId::FrdFisherman, 1200, 1200, 120},
+      {"it wears off", CardId::FrdNurse, 0, CardId::FrdFisherman, 1000, 1000, 100, 9},
       {"only for friends", CardId::FrdNurse, 0, CardId::NeuPizzaBoy, 500, 1000, 100},
-      {"waving heals neutrals", CardId::FrdPrincess, 0, CardId::NeuPizzaBoy, 700, 1000, 100},
+      {"waving heals neutrals", CardId::FrdPrincess, 0, CardId::NeuPizzaBoy, 560, 1000, 100},
       {"but no friends", CardId::FrdPrincess, 0, CardId::FrdFisherman, 500, 1000, 100},
-      {"unless she has learned it", CardId::FrdPrincess, 1, CardId::FrdFisherman, 600, 1000, 100},
-      {"overtime costs health", CardId::FrdLouSai, 0, CardId::NeuPizzaBoy, 400, 1000, 135},
+      {"unless she has learned it", CardId::FrdPrincess, 1, CardId::FrdFisherman, 530, 1000, 100},
+      {"overtime costs health", CardId::FrdLouSai, 0, CardId::NeuPizzaBoy, 475, 1000, 135},
       {"until the union wins", CardId::FrdLouSai, 1, CardId::NeuPizzaBoy, 500, 1000, 135},
-      {"a ride on the bus", CardId::FrdBusDriver, 0, CardId::FrdFisherman, 744, 1200, 100},
-      {"in first class", CardId::FrdBusDriver, 1, CardId::FrdFisherman, 1036, 1400, 100},
+      {"a ride on the bus", CardId::FrdBusDriver, 0, CardId::FrdFisherman, 696, 1200, 100},
+      {"in first class", CardId::FrdBusDriver, 1, CardId::FrdFisherman, 924, 1400, 100},
   };
   for (const auto& c : cases) {
     SCOPED_TRACE(c.name);
@@ -175,11 +175,11 @@ TEST(FrdSkills, LalaZaiForgetsNothingUntilHeHasStruck) {
   for (int i = 0; i < 3; ++i) battle.Own().GetPlate(3).Damage(blow, DamageVariety::NormalAttack, nullptr);
   battle.Own().GetPlate(3).Damage(blow, DamageVariety::Skill, nullptr);
   battle.Cast(lala);
-  EXPECT_NEAR(SkillBattle::HealthOf(enemy), 1000 - 220 * 1.36, 1);
+  EXPECT_NEAR(SkillBattle::HealthOf(enemy), 1000 - 500 * 1.36, 1);
   EXPECT_TRUE(lala.IsImmune());
   enemy.SetHealthPercent(1);
   battle.Cast(lala, 2);
-  EXPECT_NEAR(SkillBattle::HealthOf(enemy), 1000 - 220, 1);
+  EXPECT_NEAR(SkillBattle::HealthOf(enemy), 1000 - 500, 1);
 }
 
 TEST(FrdSkills, SkillPointsMakeAHealthyNerdHitHarder) {

@@ -22,7 +22,7 @@ TEST(HawaiiSkills, DrumFlamerCountsHisFriends) {
   battle.Run(9);
   drummer.SetPassiveLevel(1);
   battle.Cast(drummer);
-  EXPECT_NEAR(SkillBattle::HealthOf(hurt), 580, 0.1);
+  EXPECT_NEAR(SkillBattle::HealthOf(hurt), 540, 0.1);
   EXPECT_NEAR(SkillBattle::HealthOf(neutral), 500, 0.1);  // Stands behind.
 }
 

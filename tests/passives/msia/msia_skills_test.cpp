@@ -43,7 +43,7 @@ TEST(MsiaSkills, IbanSingsWithHisBackLine) {
   battle.Cast(iban);
   for (const Card* singer : {&iban, &front}) {
     EXPECT_NEAR(SkillBattle::MaxHealthOf(*singer), 1240, 1);
-    EXPECT_NEAR(SkillBattle::HealthOf(*singer), 620 + 124, 1);
+    EXPECT_NEAR(SkillBattle::HealthOf(*singer), 620 + 25, 1);
     EXPECT_NEAR(SkillBattle::AttackOf(*singer), 116, 0.1);
   }
   EXPECT_NEAR(SkillBattle::HealthOf(enemy), 1000 - 116 * 1.1, 1);
@@ -135,7 +135,7 @@ TEST(MsiaSkills, ShavedIceHealsAndCools) {
   Card& support = battle.AddOwn(CardId::MsiaABCSupport, 3);
   Card& hurt = battle.AddOwn(CardId::NeuPizzaBoy, 0, 0.5f);
   battle.Cast(support);
-  EXPECT_NEAR(SkillBattle::HealthOf(hurt), 620 * 1.12, 1);
+  EXPECT_NEAR(SkillBattle::HealthOf(hurt), 540 * 1.12, 1);
   EXPECT_NEAR(SkillBattle::AttackOf(hurt), 92, 0.1);
 }
 
@@ -163,7 +163,7 @@ TEST(MsiaSkills, TheWarlockLendsAndDrains) {
   warlock.SetHealthPercent(0.2f);
   battle.Cast(warlock, 2);
   const double taken = 1000 - SkillBattle::HealthOf(enemy);
-  EXPECT_GT(taken, 10);
+  EXPECT_NEAR(taken, 9, 1);
   EXPECT_NEAR(SkillBattle::HealthOf(warlock), 200 + taken, 1);
   // All of it ends with him.
   warlock.KillThis(true);

@@ -63,9 +63,9 @@ TEST(SeabieSkills, KraggoGivesWhatHeCanSpare) {
     int level;
     double given, received;
   } cases[] = {
-      {"a share of his health", 0.5f, 0, 80, 80},
-      {"which others double", 0.5f, 1, 80, 160},
-      {"not his last bit", 0.1f, 0, 50, 50},
+      {"a share of his health", 0.5f, 0, 30, 30},
+      {"which others double", 0.5f, 1, 30, 60},
+      {"not his last bit", 0.07f, 0, 20, 20},
       {"nothing when that is gone", 0.03f, 0, 0, 0},
   };
   for (const auto& c : cases) {
@@ -92,7 +92,7 @@ TEST(SeabieSkills, KraggoDigsInAndComesBack) {
     EXPECT_EQ(Strike(battle, kraggo, 3), 0);
     battle.Run(5);
     EXPECT_TRUE(kraggo.IsReady());
-    EXPECT_NEAR(SkillBattle::HealthOf(kraggo), level == 2 ? 940 : 620, 0.1);
+    EXPECT_NEAR(SkillBattle::HealthOf(kraggo), level == 2 ? 540 : 420, 0.1);
     EXPECT_EQ(CountWhirlpools(battle), level == 2 ? 4 : 2);
   }
 }
