@@ -14,9 +14,9 @@ namespace {
 
 using enum CardId;
 
-// Strikers that make each other faster, and a healer who lets them hit harder.
-const std::vector<CardId> WellBuiltDeck = {FrdGrabDriver, FrdTaekwando,    FrdToothpicker,   FrdChef,
-                                           FrdPrincess,   MsiaCongkakGirl, MsiaSlipperAuntie};
+// Strikers that hit many at once, two friends who make them hit harder, and quick neutrals.
+const std::vector<CardId> WellBuiltDeck = {FrdGrabDriver,  FrdNerd,         MsiaBoss,          MsiaMusangKing,
+                                           FrdStudentGirl, MsiaCongkakGirl, MsiaSlipperAuntie, MsiaAngpauBoy};
 
 // For each card any of its rarity and kind, from the worlds that the player has reached.
 std::vector<CardId> CarelessTwin(const std::vector<CardId>& deck, int bestStage, Random& whim) {
