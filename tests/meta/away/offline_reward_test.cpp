@@ -103,7 +103,7 @@ TEST_F(TimeAway, BeginsAtTwoMinutesAndIsNeverLost) {
 }
 
 TEST_F(TimeAway, NamesTheStageWhenOnlyTheOneUnderWayWasFinished) {
-  Begin(200, 25);
+  Begin(30, 25);
   // Whatever the balance: a level that manages this stage in time, and nothing after it.
   BoardData board{{}, {PlateData{.cardId = CardId::FrdChef}}};
   const Number stageHealth = GenericWaveComposer::GetOneHealthAtIndex(120) * 20;
