@@ -6,13 +6,21 @@
 
 std::string ShownPlayerName(const std::string& name) {
   constexpr int MostLetters = 60;
-  if (name == PlayerRuntimeData().playerName) return WxLocalization::GetValue("Generic/g_guest");
   std::string shown;
   int letters = 0;
-  for (const char byte : name) {
+  for (const char byte : EditablePlayerName(name)) {
     const bool beginsLetter = (byte & 0xC0) != 0x80;
     if (beginsLetter && ++letters > MostLetters) break;
     shown += static_cast<unsigned char>(byte) < ' ' ? ' ' : byte;
   }
   return Verbatim(shown);
+}
+
+std::string EditablePlayerName(const std::string& name) {
+  return name == PlayerRuntimeData().playerName ? WxLocalization::GetValue("Generic/g_guest") : name;
+}
+
+std::string StoredPlayerName(const std::string& typed) {
+  const std::string unchosen = PlayerRuntimeData().playerName;
+  return typed == EditablePlayerName(unchosen) ? unchosen : typed;
 }

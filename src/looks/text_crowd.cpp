@@ -11,6 +11,7 @@ namespace {
 constexpr float MovePerSecond = 18;  // Of the way that is left.
 constexpr float Headroom = 130;      // With less than this above it, a place has no room for a pile.
 constexpr size_t MostLayers = 40;
+constexpr int MostNumbersInAPile = 2;  // A third would lie over the face of the next row.
 
 struct Line {
   Vec2 middle;
@@ -30,10 +31,20 @@ float FreeHeight(const Line& wanted, const std::vector<Line>& taken, bool goesDo
   return y;
 }
 
+bool IsNumber(const FloatingText& text) { return text.Text().find_first_of("0123456789") != std::string::npos; }
+
+bool AreAtOnePlace(const FloatingText& a, const FloatingText& b) {
+  return (a.node.position - b.node.position).Length() < 1;
+}
+
 // Numbers count each time.
 bool SaysTheSameWords(const FloatingText& a, const FloatingText& b) {
-  return a.Text() == b.Text() && a.Text().find_first_of("0123456789") == std::string::npos &&
-         (a.node.position - b.node.position).Length() < 1;
+  return a.Text() == b.Text() && !IsNumber(a) && AreAtOnePlace(a, b);
+}
+
+bool IsOneNumberTooMany(const FloatingText& text, const std::vector<FloatingText*>& newer) {
+  const auto isInItsPile = [&](const FloatingText* other) { return AreAtOnePlace(text, *other) && IsNumber(*other); };
+  return IsNumber(text) && std::ranges::count_if(newer, isInItsPile) >= MostNumbersInAPile;
 }
 
 }  // namespace
@@ -56,6 +67,10 @@ void TextCrowd::Update(float seconds) {
         std::ranges::find_if(staying, [&](const FloatingText* newer) { return SaysTheSameWords(*text, *newer); });
     if (again != staying.end()) {
       (*again)->SkipEntrance();
+      text->Ended.Raise();
+      continue;
+    }
+    if (IsOneNumberTooMany(*text, staying)) {
       text->Ended.Raise();
       continue;
     }

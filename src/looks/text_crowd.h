@@ -9,7 +9,7 @@
 class FloatingText;
 
 // Keeps the texts below its node readable: the newest stands where it belongs, older ones in its way move up. Words
-// that are said again at the same place are shown once.
+// that are said again at the same place are shown once, and of its numbers only the two newest.
 class TextCrowd : public Component {
  public:
   void Update(float seconds) override;

@@ -248,7 +248,13 @@ TEST(FloatingTexts, MakeWayForNewerOnes) {
   for (FloatingText* text : {&first, &atOnce}) text->Ended.Add([&] { ++ended; });
   add(Debuff, 700);
   world.Frame(1 / 60.f);
-  EXPECT_EQ(ended, 1) << "repeated words are shown once, numbers all";
+  EXPECT_EQ(ended, 1) << "repeated words are shown once, two equal numbers both";
+
+  bool hasOldestLeft = false;
+  first.Ended.Add([&] { hasOldestLeft = true; });
+  add(Damage, 700);
+  world.Frame(1 / 60.f);
+  EXPECT_TRUE(hasOldestLeft) << "a third number ends the oldest";
 }
 
 TEST(FloatingTexts, LongNumbersKeepToTheirRoomAndOffEachOther) {
@@ -275,10 +281,10 @@ TEST(FloatingTexts, PileUpDownwardsUnderACeiling) {
   World world;
   Node& parent = world.SceneRoot().AddChild();
   parent.Add<TextCrowd>().room = Rect{218, 108, 844, 448};
-  for (int i = 0; i < 3; ++i) {
+  for (const char* text : {"IMMUNE", "12", "12"}) {
     Node& node = parent.AddChild();
     node.position = {700, 188};
-    node.Add<FloatingText>(0).SetText("12");
+    node.Add<FloatingText>(0).SetText(text);
     for (int frame = 0; frame < 12; ++frame) world.Frame(1 / 60.f);
   }
   std::vector<float> heights;

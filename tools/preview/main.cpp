@@ -10,7 +10,7 @@
 namespace {
 
 constexpr const char* Usage = R"(./preview SCENE [OPTION...]
-./preview --tour FOLDER [NAME...]   draws the screens of tools/tour/ into FOLDER/NAME.png
+./preview --tour FOLDER [--size WxH] [NAME...]   draws the screens of tools/tour/ into FOLDER/NAME.png
 
   --shot FILE.png  draws the scene into a picture, without a window
   --do STEPS       what a player does first, without a window: "press Decks; wait 0.5; key Escape"
@@ -81,12 +81,22 @@ Showing ReadShowing(const std::vector<std::string>& words) {
   return showing;
 }
 
+bool RunTour(const std::string& folder, std::vector<std::string> names) {
+  Vec2 pixels = CanvasSize;
+  if (const auto option = std::ranges::find(names, "--size"); option != names.end()) {
+    if (option + 1 == names.end()) throw std::runtime_error("--size needs a value");
+    pixels = ReadSize(option[1]);
+    names.erase(option, option + 2);
+  }
+  return Tour(folder, names, pixels);
+}
+
 int Run(const std::vector<std::string>& words) {
   if (words.empty()) {
     std::cout << Usage << robot::DescribeSteps() << "\nScenes:\n" << ListScenes();
     return 0;
   }
-  if (words.size() >= 2 && words[0] == "--tour") return Tour(words[1], {words.begin() + 2, words.end()}) ? 0 : 1;
+  if (words.size() >= 2 && words[0] == "--tour") return RunTour(words[1], {words.begin() + 2, words.end()}) ? 0 : 1;
   Show(ReadShowing(words));
   return 0;
 }

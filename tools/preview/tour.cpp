@@ -134,8 +134,9 @@ class Visits {
 
 }  // namespace
 
-bool Tour(const fs::path& folder, const std::vector<std::string>& names) {
-  const std::vector<Stop> stops = Chosen(ReadStops(), names);
+bool Tour(const fs::path& folder, const std::vector<std::string>& names, Vec2 pixels) {
+  std::vector<Stop> stops = Chosen(ReadStops(), names);
+  for (Stop& stop : stops) stop.showing.pixels = pixels;
   fs::create_directories(folder);
   Visits visits(folder);
   for (const Stop& stop : stops) visits.Begin(stop);

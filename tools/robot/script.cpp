@@ -9,6 +9,7 @@
 #include "meta/missions/daily_mission_controller.h"
 #include "modes/ad_dog/ads_dawg.h"
 #include "modes/ad_dog/ads_reward.h"
+#include "modes/badges/boss_badge_controller.h"
 #include "modes/endless/endless_gameplay.h"
 #include "robot/fidget.h"
 #include "robot/game.h"
@@ -94,6 +95,15 @@ void DogStep(Game&, Text offer) {
   throw std::runtime_error("The dog has no such offer");
 }
 
+void BadgesStep(Game&, Text) {
+  BossBadgeController* badges = BossBadgeController::Instance();
+  if (!badges) throw std::runtime_error("Badges are only worn in the endless run");
+  for (const auto& [value, name] : EnumNames(BossBadgeId{})) {
+    const auto id = static_cast<BossBadgeId>(value);
+    if (id != BossBadgeId::Undefined) badges->AddBossBadge(id, 1, DateTime::Now());
+  }
+}
+
 void RestartStep(Game& game, Text words) {
   const auto [scene, later] = Split(words, "after ");
   game.Restart(scene.empty() ? std::string(SceneId::Title) : Trimmed(scene), ReadSpan(later.empty() ? "0s" : later));
@@ -136,6 +146,7 @@ constexpr Step Steps[] = {
     {"fidget", "STEPS: so many at random, with restarts and power cuts; fails on what goes wrong",
      [](Game& game, Text steps) { std::cout << Fidget(game, static_cast<int>(ReadNumber(steps))) << "\n"; }},
     {"dog", "[Gem|Brains|BossTicket]: the ad dog runs out now, or makes this offer", DogStep},
+    {"badges", "(every boss leaves its badge now)", BadgesStep},
     {"missions", "COUNT: so many of the daily missions are done now", MissionsStep},
     {"draw-lessons", "FOLDER: follows the first lessons, and draws every step",
      [](Game&, Text folder) { DrawLessons(folder); }},

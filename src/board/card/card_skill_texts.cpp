@@ -1,5 +1,7 @@
 #include "board/card/card_skill_texts.h"
 
+#include <cmath>
+
 #include "board/card/card_maker.h"
 #include "cards/catalogue/card_factory.h"
 #include "cards/catalogue/card_texts.h"
@@ -46,8 +48,16 @@ std::string CardSkillTexts::Describe(CardId id) {
 
 std::string CardSkillTexts::DescribePeriod(CardId id) {
   if (!HasSkill(id)) return {};
-  const float seconds = CardFactory::Instance().GetBaseStats(id)->passive.basePassiveTime;
-  return Format(WxLocalization::GetValue("Generic/g_skill_period"), seconds);
+  const auto& skill = CardFactory::Instance().GetBaseStats(id)->passive;
+  const char* term = skill.basePassiveChance < 100 ? "Generic/g_skill_chance_period" : "Generic/g_skill_period";
+  return Format(WxLocalization::GetValue(term), skill.basePassiveTime, skill.basePassiveChance);
+}
+
+std::string CardSkillTexts::ExplainWhirlpool(const std::string& description) {
+  if (description.find(WxLocalization::GetValue("Generic/g_whirlpool")) == std::string::npos) return {};
+  return CardTexts::HighlightNumbers(Format(WxLocalization::GetValue("Generic/g_whirlpool_help"),
+                                            1 / GameConstantData::WhirlpoolTickTime,
+                                            std::lround(100 * GameConstantData::WhirlpoolDamagePercent)));
 }
 
 std::string CardSkillTexts::DescribeWithOccasion(CardId id) { return OccasionOf(id) + Describe(id); }

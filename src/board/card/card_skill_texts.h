@@ -10,8 +10,10 @@ namespace CardSkillTexts {
 bool HasSkill(CardId id);
 // Of a card without a skill: what it heals when it is stacked.
 std::string Describe(CardId id);
-// How often its skill fires by itself: "Every 8 s". Empty without a skill.
+// How often its skill fires by itself: "Every 8 s", "40% chance every 8 s". Empty without a skill.
 std::string DescribePeriod(CardId id);
+// What a whirlpool does, if the description speaks of one. Otherwise empty.
+std::string ExplainWhirlpool(const std::string& description);
 // When it happens, then what happens.
 std::string DescribeWithOccasion(CardId id);
 // The same for a battle in which levels and skill points do not count.

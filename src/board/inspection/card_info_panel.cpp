@@ -100,11 +100,13 @@ void CardInfoPanel::ShowSkill() {
   const bool hasSkill = CardSkillTexts::HasSkill(cardId);
   std::string skill = CardSkillTexts::Describe(cardId);
   if (!hasSkill) skill += " " + WxLocalization::GetValue("Generic/g_stack_help");
+  const std::string levels = CardSkillTexts::DescribeLevels(cardId);
+  if (const std::string help = CardSkillTexts::ExplainWhirlpool(skill + levels); !help.empty()) skill += " " + help;
   if (look.size == CardInfoSize::Large) skill += "\n\n" + GameConstants::GreyThis(CardTexts::GetCharacterLine(cardId));
   look.skillTitle.SetText(WxLocalization::GetValue(hasSkill ? "Generic/g_skill" : "Generic/g_when_stacked"));
   look.skillPeriod.SetText(CardSkillTexts::DescribePeriod(cardId));
   look.skill.SetText(skill);
-  look.levels.SetText(CardSkillTexts::DescribeLevels(cardId));
+  look.levels.SetText(levels);
 }
 
 void CardInfoPanel::ShowAura() {

@@ -9,6 +9,7 @@ namespace {
 
 constexpr float ClosedHeight = 44;
 constexpr float FoldSeconds = 0.2f;
+constexpr float LockedAlpha = 0.35f;
 
 std::string KeyOf(AutoUI::AutoType type) { return "auto_play_" + std::to_string(static_cast<int>(type)); }
 
@@ -53,6 +54,13 @@ void AutoUI::DoToggle(AutoType type, bool state) {
   isSetByGame = true;
   parts.toggles[static_cast<size_t>(type)]->Set(state);
   isSetByGame = false;
+}
+
+void AutoUI::Lock(AutoType type) {
+  DoToggle(type, false);
+  Node& row = *parts.toggles[static_cast<size_t>(type)]->node.Parent();
+  row.interactable = false;
+  row.alpha = LockedAlpha;
 }
 
 void AutoUI::SetAll(bool state) {

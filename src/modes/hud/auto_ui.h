@@ -32,6 +32,7 @@ class AutoUI : public Component {
   void OnPanelsStateChanged(bool isAnyOpen) { parts.panel->SetShown(!isAnyOpen); }
   Node& Panel() const { return *parts.panel; }  // For what stands below it.
   void DoToggle(AutoType type, bool state);
+  void Lock(AutoType type);  // Off and dimmed: this battle has no use for it.
   void SetAll(bool state);
   void Refresh();  // After something has been switched past it.
 

@@ -2,6 +2,7 @@
 
 #include "core/ui/tell_player.h"
 #include "data/player.h"
+#include "data/player_name.h"
 #include "online/account/google_musts.h"
 #include "online/account/player_sync_controller.h"
 
@@ -20,7 +21,7 @@ void PlayerSyncUI::OnOpened() {
 void PlayerSyncUI::StartSync() {
   SetBusy(true);
   PlayerSyncController& sync = *PlayerSyncController::Instance();
-  const std::string name = inpfPlayerName->Text();
+  const std::string name = StoredPlayerName(inpfPlayerName->Text());
   if (GoogleMusts::Instance()->FirebaseUserExist()) {
     Player().SetPlayerName(name);
     sync.UpdatePlayerData(Bind(*this, &PlayerSyncUI::OnSyncDone));
@@ -53,7 +54,7 @@ void PlayerSyncUI::UpdatePlayerState() {
   txtRecoveryCode->SetText(hasUser ? Player().Data().recoveryCode : "N/A");
 }
 
-void PlayerSyncUI::OnPlayerNameChanged(const std::string& name) { inpfPlayerName->SetText(name); }
+void PlayerSyncUI::OnPlayerNameChanged(const std::string& name) { inpfPlayerName->SetText(EditablePlayerName(name)); }
 
 void PlayerSyncUI::UpdateRecoveryCode(const std::string& code) {
   if (!code.empty()) txtRecoveryCode->SetText(code);

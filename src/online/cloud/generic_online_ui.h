@@ -19,7 +19,6 @@ class GenericOnlineUI : public StandardUI {
   void UpdateUserExist(bool exists);
   void MustOnline(bool value) { refMustOnline->SetShown(value); }
   std::string GetPlayerId() const;  // Empty without a user.
-  bool IsOpen() const { return isOpen; }
 
   // For developers: acts for this id, whoever is signed in. Off when the screen wakes.
   bool useDebug = false;

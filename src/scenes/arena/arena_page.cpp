@@ -95,7 +95,7 @@ void AddPage(Node& holder, ArenaUI& ui) {
   }
 }
 
-// The arena's place in the hub: the season on its tile, and when it opens and closes unasked.
+// The arena's place in the hub: the season on its tile, and when it opens unasked.
 class ArenaDoor : public Component {
  public:
   ArenaDoor(ArenaUI& u, Label& n) : ui(u), news(n) {}
@@ -103,7 +103,6 @@ class ArenaDoor : public Component {
   void Start() override {
     Calendar::Instance()->DayBegan.Add(Bind(*this, &ArenaDoor::ShowSeason));
     ShowSeason();
-    PanelsController::Instance()->PanelsStateChanged.Add(Bind(*this, &ArenaDoor::MakeWay));
     const bool isBackFromBattle =
         SceneTransitionController::Instance()->HandedOver<std::shared_ptr<const ArenaBattleInstance>>();
     if (isBackFromBattle) InvokeAfter(0, Bind(*ui, &ArenaUI::OnOpened));  // When the hub has opened its home page.
@@ -111,10 +110,6 @@ class ArenaDoor : public Component {
 
  private:
   void ShowSeason() { news->SetText(Format(WxLocalization::GetValue("Arena/season"), ArenaSeasonAt(DateTime::Now()))); }
-  // The header leads to other pages.
-  void MakeWay() {
-    if (ui->IsOpen()) ui->OnClosed();
-  }
 
   Ref<ArenaUI> ui;
   Ref<Label> news;

@@ -6,6 +6,7 @@
 #include "modes/challenges/draft/draft_challenge_ui.h"
 #include "modes/challenges/draft/draft_rules.h"
 #include "modes/field_effects/field_effect_controller.h"
+#include "modes/hud/auto_ui.h"
 #include "scenes/battle/battle_scene.h"
 #include "scenes/challenges/challenge_screens.h"
 #include "scenes/scene_builders.h"
@@ -18,8 +19,10 @@ Mode& BuildChallenge(Node& root, const TableRow& row, const char* leaveQuestion)
   fields.leaveQuestion = leaveQuestion;
   const BattleScene<Mode> scene = BuildBattle<Mode>(root, fields);
   Mode& mode = scene.mode;
-  mode.Prepared.Add([&slingshot = scene.taps.slingshot](const SO_CustomWaveData& challenge) {
+  scene.taps.slingshot.Hide();  // Until the challenge has its say, which a draft does only after the picks.
+  mode.Prepared.Add([&mode, &slingshot = scene.taps.slingshot](const SO_CustomWaveData& challenge) {
     slingshot.SetShown(!challenge.lockTap);
+    if (challenge.lockTap) mode.autoUI->Lock(AutoUI::AutoType::Tap);
   });
   mode.challengeFE = root.AddChild("field effects").Add<FieldEffectController>();
   mode.challengeFieldEffectUI = challenges::BuildFieldEffectPanel(root);

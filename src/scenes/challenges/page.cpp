@@ -53,7 +53,7 @@ Callback<> challenges::BuildPage(const hub::Doorway& doorway) {
   ui.deckScreen = doorway.scene.Get<DeckScreen>();
   const parts::BookParts book =
       parts::Book(holder, {.tabs = {"Challenges/bosses", "Challenges/heroes", "Challenges/draft"}, .isPage = true});
-  hub::OpenAsPage(ui, book.node);
+  hub::OpenAsPage(ui, book.node, RewardKind::BossTicket);
 
   Node& bosses = AddTab(book.node, "bosses");
   BuildBossesTab(bosses, ui);

@@ -7,6 +7,7 @@
 #include "engine/widgets/stack.h"
 #include "records/ids/endless_constants.h"
 #include "scenes/hub/entrances.h"
+#include "scenes/hub/page_book.h"
 #include "scenes/hub/screens.h"
 #include "scenes/parts/block.h"
 #include "scenes/parts/counters.h"
@@ -60,23 +61,31 @@ using Where = hub::Counter::Where;
 // Only there when it matters: what the player has none of yet would only puzzle him.
 class Balance : public Component {
  public:
-  Balance(RewardKind k, Where w) : kind(k), where(w) {}
+  Balance(RewardKind k, Where w, const std::vector<hub::PageBook*>& b) : kind(k), where(w), books(b.begin(), b.end()) {}
 
   void Awake() override {
     BalanceChanged(kind).Add(Bind(*this, &Balance::Appear));
     PanelsController::Instance()->PanelsStateChanged.Add(Bind(*this, &Balance::Appear));
+    for (const auto& book : books) book->OpenedOrClosed.Add(Bind(*this, &Balance::Appear));
     Appear();
   }
 
  private:
-  void Appear() {
+  void Appear() { node.Parent()->SetShown(Matters()); }
+
+  bool Matters() const {
+    if (where == Where::Everywhere) return BalanceOf(kind) > 0;
+    for (const auto& book : books) {
+      if (book && book->node.IsShown()) return book->currency == kind;
+    }
     const PanelProperties* page = PanelsController::Instance()->CurrentPanel();
     const Where here = page && page->id == hub::UpgradesPanel ? Where::Upgrades : Where::Elsewhere;
-    node.Parent()->SetShown(BalanceOf(kind) > 0 && (where == Where::Everywhere || where == here));
+    return BalanceOf(kind) > 0 && where == here;
   }
 
   RewardKind kind;
   Where where;
+  std::vector<Ref<hub::PageBook>> books;
 };
 
 Callback<> WayTo(std::optional<hub::PanelId> page) {
@@ -97,10 +106,11 @@ void AddBalances(Node& header) {
   Node& row = header.AddChild("balances");
   row.SetBox({268, 10, 930, 40});
   row.Add<Stack>(Axis::Row, StackRules{.gap = 12});
+  const auto books = header.Parent()->GetAllInChildren<hub::PageBook>();
   for (const hub::Counter& counter : hub::Counters()) {
     Label& label =
         parts::BalanceCounter(row, counter.kind, {.width = WidthFor(counter.kind), .onPlus = WayTo(counter.more)});
-    label.node.Add<Balance>(counter.kind, counter.where);
+    label.node.Add<Balance>(counter.kind, counter.where, books);
   }
 }
 

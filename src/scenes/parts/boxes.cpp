@@ -21,12 +21,14 @@ class Stripes : public Component {
 
   void Draw(Painter& painter) override {
     constexpr float Outline = 3, InTile = 4;
+    constexpr float Overlap = 1;  // Under the next tile, or a seam shows where they meet between two pixels.
     const float wanted = box.h * 0.8f;
     if (!picture) return;
     const int count = 2 * static_cast<int>(std::lround((box.w / wanted - 1) / 2)) + 1;
     const float tileWidth = box.w / static_cast<float>(count) * InTile;
     for (int done = 0; done < count; done += static_cast<int>(InTile)) {
-      const Rect tile{box.x + box.w * static_cast<float>(done) / static_cast<float>(count), box.y, tileWidth, box.h};
+      Rect tile{box.x + box.w * static_cast<float>(done) / static_cast<float>(count), box.y, tileWidth, box.h};
+      if (static_cast<float>(count - done) > InTile) tile.w += Overlap;
       const float share = std::min(1.f, static_cast<float>(count - done) / InTile);
       painter.DrawBoxPart(*picture, tile, 0, share, false);
     }

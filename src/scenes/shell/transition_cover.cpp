@@ -62,7 +62,7 @@ void BuildFace(Node& cover) {
   AddCloth(upper, {0, -CanvasSize.y, CanvasSize.x, CanvasSize.y + MouthAt});
   parts::Scenery(upper, "scenery/logo", {290, 40, 700, 300});
   Node& teeth = upper.AddChild("teeth");
-  teeth.size = {679, 0};  // Whole pixels for each tooth.
+  teeth.size = {679, 0};
   teeth.position = {CanvasSize.x / 2 - teeth.size.x, MouthAt - 10};
   teeth.pivot = {};
   teeth.scale = {2, 2};

@@ -67,7 +67,7 @@ Callback<> BuildTaps(const hub::Doorway& doorway) {
   auto& ui = holder.Add<StandardUI>();
   const parts::BookParts book =
       parts::Book(holder, {.tabs = {"Taps/challenges", "Taps/research"}, .tabSize = {170, 44}, .isPage = true});
-  hub::OpenAsPage(ui, book.node);
+  hub::OpenAsPage(ui, book.node, RewardKind::Stone);
   Node& list = AddPage(book.paper, "challenges", BuildTapChallengeList, doorway.scene);
   Node& tree = AddPage(book.paper, "research", BuildResearchTree, doorway.scene);
   tree.Hide();

@@ -336,6 +336,29 @@ TEST_F(Hub, PressingHomeAtHomeTakesNothingAway) {
   }
 }
 
+TEST_F(Hub, AModesPageKeepsItsOwnCounterAndMakesWayForTheShop) {
+  Player().Data().maxEndlessIndex = 3000;
+  Player().Data().bossTicket = 36;
+  Player().Data().gem = 500;
+  Enter();
+  GrantReward({.kind = RewardKind::PizzaSlice, .count = 57});
+  const auto counts = [&](const std::string& amount) {
+    return std::ranges::any_of(app.world.SceneRoot().GetAllInChildren<Label>(),
+                               [&](const Label* label) { return label->node.IsShown() && label->Text() == amount; });
+  };
+  for (const std::string door : {"Bosses", "Taps", "Arena"}) {
+    SCOPED_TRACE(door);
+    Press(door);
+    Run(1);
+    EXPECT_EQ(counts("36"), door == "Bosses");
+    EXPECT_FALSE(counts("57"));
+    Press("gems");
+    Run(1);
+    EXPECT_TRUE(counts("57"));
+    Press("Home");
+  }
+}
+
 TEST_F(Hub, ANewRunAsksForItsDeck) {
   DeckAt(5) = {Chef};
   Enter();
