@@ -36,7 +36,7 @@ BossBadgeItem& BuildDescription(Node& root) {
   TextStyle style = parts::Body(16, tint::Ink);
   style.wraps = true;
   style.lineHeight = 1.25f;
-  Label& text = parts::Text(paper, {.at = {60, 7}, .size = {190, 80}, .style = style});
+  Label& text = parts::CentredText(paper, {.at = {60, 7}, .size = {190, 80}, .style = style});
   auto& fade = paper.Add<CanvasGroupMator>(CanvasGroupMator::Settings{.offsetEnter = {-24, 0}});
   return holder.Add<BossBadgeItem>(icon, text, fade);
 }
