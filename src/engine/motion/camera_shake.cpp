@@ -23,7 +23,8 @@ void CameraShake::Animate(float seconds) {
   // Two swings that never meet look wild, and are the same at every frame rate.
   const Vec2 shift = Vec2{std::sin(elapsed * 73), std::sin(elapsed * 91 + 1.3f)} * strengthLeft;
   const float length = shift.Length();
-  node.position = length > mostShift ? shift * (mostShift / length) : shift;
+  const Vec2 bounded = length > mostShift ? shift * (mostShift / length) : shift;
+  node.position = {std::trunc(bounded.x), std::trunc(bounded.y)};  // Pictures stay sharp, and cheap to draw.
 }
 
 void CameraShake::OnHidden() {

@@ -5,6 +5,6 @@
 #include <span>
 
 // Draws a convex shape from a texture over what is in the frame, between the pixels as smoothly as a graphics card.
-// Both are of four bytes a pixel, alpha last and multiplied into the rest. The first corner's colour counts.
+// Both must come from pixel_rows::MakeSurface. The first corner's colour counts.
 void RasterizePolygon(SDL_Surface& frame, const SDL_Rect& clip, const SDL_Surface& texture,
                       std::span<const SDL_Vertex> corners);

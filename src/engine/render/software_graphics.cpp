@@ -7,19 +7,16 @@
 #include <vector>
 
 #include "engine/base/log.h"
+#include "engine/render/pixel_rows.h"
 #include "engine/render/rasterizer.h"
 
 namespace {
 
-constexpr int PixelsEach = 200'000;  // Fewer are not worth another thread.
-
-Surface MakeSurface(SDL_Point size) {
-  return Surface(SDL_CreateRGBSurfaceWithFormat(0, size.x, size.y, 32, Graphics::Format));
-}
+constexpr int PixelsEach = 500'000;  // Fewer are not worth another thread.
 
 class SoftwareTexture final : public Texture {
  public:
-  explicit SoftwareTexture(SDL_Point size) : surface(MakeSurface(size)) {}
+  explicit SoftwareTexture(SDL_Point size) : surface(pixel_rows::MakeSurface(size)) {}
   void Write(const SDL_Rect& area, const void* pixels, int pitch) override {
     auto* to = static_cast<uint8_t*>(surface->pixels) + area.y * surface->pitch + area.x * 4;
     const auto* from = static_cast<const uint8_t*>(pixels);
@@ -37,7 +34,7 @@ std::unique_ptr<Texture> SoftwareGraphics::MakeTexture(SDL_Point size) {
   return std::make_unique<SoftwareTexture>(size);
 }
 
-void SoftwareGraphics::SetSize(SDL_Point size) { frame = MakeSurface(size); }
+void SoftwareGraphics::SetSize(SDL_Point size) { frame = pixel_rows::MakeSurface(size); }
 
 void SoftwareGraphics::Fill(const SDL_Rect& area, Colour colour) {
   SDL_FillRect(frame.get(), &area, SDL_MapRGBA(frame->format, colour.r, colour.g, colour.b, colour.a));
