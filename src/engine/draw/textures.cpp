@@ -3,6 +3,7 @@
 #include <SDL_image.h>
 
 #include <algorithm>
+#include <optional>
 #include <sstream>
 #include <utility>
 
@@ -12,6 +13,7 @@
 namespace {
 
 constexpr size_t Workers = 4;
+constexpr int PassingFrames = 24;
 constexpr double UploadSeconds = 0.008;  // In one frame.
 
 Textures* current = nullptr;
@@ -54,13 +56,20 @@ Textures::Found Textures::Find(const Sheet& sheet, Variant variant, float pixels
     Upload(wish, Read(wish));
     return Describe(wish);
   }
-  Want(wish);
-  // Another density will do until then.
-  for (size_t i = 0; i < sheet.densities.size(); ++i) {
+  // The nearest other density will do until it is loaded.
+  std::optional<Wish> standIn;
+  for (size_t i = 0; i < sheet.densities.size() && !(standIn && standIn->density > wish.density); ++i) {
     const Wish other{&sheet, variant, i};
-    if (atlas.Has(SlotOf(other).place)) return Describe(other);
+    if (atlas.Has(SlotOf(other).place)) standIn = other;
   }
-  return {};
+  if (!standIn || IsMissedForLong(SlotOf(wish))) Want(wish);
+  return standIn ? Describe(*standIn) : Found{};
+}
+
+// What pops up or flies by passes through many densities, and would keep them all in memory.
+bool Textures::IsMissedForLong(Slot& slot) const {
+  if (std::exchange(slot.lastMissed, frame) < frame - 1) slot.missedSince = frame;
+  return frame - slot.missedSince >= PassingFrames;
 }
 
 Textures::Found Textures::Describe(const Wish& wish) {
@@ -81,6 +90,7 @@ void Textures::Want(const Wish& wish) {
 
 void Textures::Frame(float canvasScale) {
   scale = canvasScale;
+  ++frame;
   const double start = Clock::Get().Monotonic();
   for (size_t i = 0; i < loading.size() && Clock::Get().Monotonic() - start < UploadSeconds;) {
     if (loading[i].surface.wait_for(std::chrono::seconds(0)) != std::future_status::ready) {

@@ -40,6 +40,7 @@ class Textures {
   struct Slot {
     TextureAtlas::Place place;
     bool isWanted = false;
+    int missedSince = 0, lastMissed = -2;  // Frames.
   };
   struct Loaded {
     std::array<std::vector<Slot>, 3> variants;
@@ -57,6 +58,7 @@ class Textures {
   static Surface Read(const Wish& wish);
   Slot& SlotOf(const Wish& wish);
   Found Describe(const Wish& wish);
+  bool IsMissedForLong(Slot& slot) const;
   void Want(const Wish& wish);
   void LoadWaiting();
   void Upload(const Wish& wish, Surface surface);
@@ -66,4 +68,5 @@ class Textures {
   std::vector<Wish> waiting;
   std::vector<Job> loading;
   float scale = 1;
+  int frame = 0;
 };
