@@ -124,7 +124,6 @@ FOR_EACH_PROCESSOR void SampleRow(const Row row, const SDL_Surface& texture, con
     if (at == 0 || !isOneColour) {
       const Places u = Clamp(Places(x), right), v = Clamp(Places(y), bottom);
       const Places corners = (v >> 16) * pitch + (u >> 16);
-      __builtin_prefetch(texels + corners[0] + 3 * pitch);  // Rows lie far apart, and the next ones are soon wanted.
       const SideBySide upper = Gather(texels, corners), lower = Gather(texels + pitch, corners);
       if (AreZero(upper.left | upper.right | lower.left | lower.right)) continue;
       const Channels across = ForBothChannels(Pixels(u) >> 8 & 255), down = ForBothChannels(Pixels(v) >> 8 & 255);

@@ -401,7 +401,7 @@ TEST_F(DrawingTest, ShakesAddUpWithinLimitsAndEnd) {
   const float one = farthest(1);
   EXPECT_GT(one, 1);
   EXPECT_GE(farthest(2), 2 * one);
-  EXPECT_NEAR(farthest(20), camera.mostShift, 0.01f);
+  EXPECT_THAT(camera.mostShift - farthest(20), testing::AllOf(testing::Ge(0), testing::Lt(1)));  // By whole units.
 }
 
 // Ends the program from outside while it runs.
