@@ -44,7 +44,7 @@ void AddAnswers(Node& result, GainArtifactPopupUI& popup, ArtifactUI& page) {
       row,
       {.size = {196, 68}, .text = "Artifacts/keep", .onClick = Bind(popup, &GainArtifactPopupUI::OnConfirmClicked)});
   const auto [button, price] = parts::PriceButton(row, {.size = {218, 48},
-                                                        .text = "Artifacts/again",
+                                                        .text = "Artifacts/reroll",
                                                         .icon = std::string(GameConstants::IdeaIcon),
                                                         .onClick = Bind(popup, &GainArtifactPopupUI::OnReroll),
                                                         .priceWidth = 108});

@@ -43,12 +43,14 @@ void FillRow(MissionItem& item, const Columns& x) {
 }
 
 void AddReroll(DailyMissionItem& item) {
-  Button& button = parts::Button(
-      item.node,
-      {.at = {730, 14}, .size = {128, 48}, .colour = Paint::Sun, .onClick = Bind(item, &DailyMissionItem::OnReroll)});
-  parts::Icon(button.Content(), {12, 7}, 31, "icon/ui/reroll");
-  item.txtRerollCost =
-      parts::Price(button.Content(), {.at = {47, 6}, .size = {71, 32}, .icon = std::string(GameConstants::GemIcon)});
+  const auto [button, price] = parts::PriceButton(item.node, {.at = {674, 14},
+                                                              .size = {186, 48},
+                                                              .text = "Missions/reroll",
+                                                              .icon = std::string(GameConstants::GemIcon),
+                                                              .colour = Paint::Sky,
+                                                              .onClick = Bind(item, &DailyMissionItem::OnReroll),
+                                                              .priceWidth = 71});
+  item.txtRerollCost = price;
   item.btnReroll = button;
 }
 

@@ -33,7 +33,7 @@ TEST_P(ArtifactScreen, CraftsRerollsUpgradesAndSalvages) {
   EXPECT_TRUE(Page().isCrafting && Page().node.IsShown()) << "while they hammer";
   Run(2);
   EXPECT_TRUE(Sees("Taps deal +10% crit damage."));
-  Press("Again");
+  Press("Reroll");
   EXPECT_FALSE(Artifacts().HasArtifact(AddTapCritDamage)) << "a starter comes instead";
   Press("Keep it");
   Page().gainArtifactPopup->OnReroll();
@@ -90,7 +90,7 @@ TEST_P(ArtifactScreen, ARerollThatCannotBePaidKeepsTheArtifact) {
   Open(1);
   Press("Craft");
   Run(2);
-  EXPECT_FALSE(Sees("Again"));
+  EXPECT_FALSE(Sees("Reroll"));
   Page().gainArtifactPopup->OnReroll();
   EXPECT_EQ(Artifacts().ArtifactsCount(), 1);
   EXPECT_FALSE(Page().isCrafting);

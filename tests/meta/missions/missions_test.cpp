@@ -47,9 +47,9 @@ TEST_F(Missions, ARerollCostsGemsAndSwapsOnlyItsRow) {
   Daily().debugId.assign(2, MissionId::DM_ClearWaveTierOne);
   Player().AddToGem(9 - Gems());
   Press("Missions");
-  Press("reroll #3");
+  Press("Reroll #3");
   EXPECT_TRUE(Sees("Clear 25 waves"));
-  EXPECT_EQ(robot::FindControl("reroll")->state, robot::Control::State::Disabled);
+  EXPECT_EQ(robot::FindControl("Reroll")->state, robot::Control::State::Disabled);
   Daily().RerollDailyMission(0);
 
   game.RestartAfterPowerCut(SceneId::Deck);
