@@ -22,8 +22,9 @@ struct CustomButtonArg {
 
 // What a lesson's text is about.
 struct Subject {
-  Ref<Node> lit{};  // Stays bright under the shade.
-  Rect area{};      // The text box keeps clear of it.
+  Ref<Node> lit{};    // Stays bright under the shade.
+  Rect area{};        // The text box keeps clear of it.
+  Ref<Node> onTop{};  // Laps over what is lit without being a part of it, and stays above it.
 };
 
 // Starts the lessons of its scene, and owns what they all speak and point with.
@@ -34,6 +35,7 @@ class TutorialManager : public Component, public Single<TutorialManager> {
   enum Layer {
     ShadeLayer = 10000,
     LitLayer = 10100,
+    OnTopOfLitLayer = 14900,
     GlassLayer = 15000,
     BringFrontValue = 15100,
     TextLayer = 19500,
@@ -106,6 +108,6 @@ class TutorialManager : public Component, public Single<TutorialManager> {
   Ref<Node> currentPotrait, down, up, highlighted;
   std::optional<Vec2> wantedPlace;
   Subject subject;
-  std::optional<BringFrontTask> light;
+  std::vector<BringFrontTask> lights;
   Callback<> customButtonCallback;
 };

@@ -82,8 +82,12 @@ void TutorialManager::SpeakOf(Subject next) {
 
 // Without the shade, the subject would lie above every dialog.
 void TutorialManager::SetLit(bool isLit) {
-  if (isLit && !light) light.emplace(*subject.lit, LitLayer);
-  if (!isLit && light) std::exchange(light, {})->ResetBringFront();
+  if (!isLit) {
+    for (BringFrontTask& light : std::exchange(lights, {})) light.ResetBringFront();
+  } else if (lights.empty()) {
+    lights.emplace_back(*subject.lit, LitLayer);
+    if (subject.onTop) lights.emplace_back(*subject.onTop, OnTopOfLitLayer);
+  }
 }
 
 void TutorialManager::Layout() {

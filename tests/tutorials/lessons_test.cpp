@@ -94,6 +94,25 @@ TEST(Lessons, GoingHomeAsksWhileTheRunWouldBeLost) {
   robot::WaitFor("Decks");
 }
 
+TEST(Lessons, AutoPlayCanBeSwitchedOnWhileItIsPointedAt) {
+  robot::Game game({.seed = 1});
+  Player().SetTutorialIndex(TutorialProgress::DeckDone);
+  game.Enter(SceneId::Endless);
+  robot::FollowLessonsUntil([] { return robot::Sees("Wrist*"); });
+  robot::Wait(3);
+  robot::Press("Battle/auto_draw");
+  EXPECT_TRUE(robot::Sees("Wrist*")) << "the click was for the switch, and has not read on";
+}
+
+TEST(Lessons, TheWarpersLockDoesNotCoverTheMilestonesPrize) {
+  robot::Game game({.seed = 1});
+  Player().SetTutorialIndex(TutorialProgress::OpeningRead);
+  game.Enter(SceneId::Endless);
+  robot::Press("Prestige");
+  robot::WaitFor("Battle/milestones_stay");
+  EXPECT_FALSE(robot::Sees("Warper/title"));
+}
+
 TEST(Lessons, AClickOrSpaceReadsOnButWhoIsStillTappingLosesNoText) {
   robot::Game game({.seed = 1});
   Player().SetTutorialIndex(TutorialProgress::FirstRunDone);

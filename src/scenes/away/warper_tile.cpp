@@ -4,6 +4,8 @@
 #include "core/shell/game_constant_data.h"
 #include "engine/base/table.h"
 #include "meta/away/clock_warper.h"
+#include "meta/progress/milestone_ui.h"
+#include "meta/progress/prestige_ui.h"
 #include "modes/endless/block_by_endless.h"
 #include "scenes/away/warper_asker.h"
 #include "scenes/board/orders.h"
@@ -14,9 +16,11 @@ namespace {
 
 constexpr Rect Foot{15, 117, 250, 48};
 
-// Stands in its place until the player has come far enough.
+// Stands in its place until the player has come far enough. It comes and goes with the milestones' strip: while there
+// are no chests either, the large milestone bar needs the room.
 void AddLock(Node& place, Node& holder) {
-  Node& sign = parts::Slate(*place.Parent(), {place.position, place.size});
+  Node& strip = place.GetInParents<PrestigeUI>()->milestoneStrip->node;
+  Node& sign = parts::Slate(strip, {place.position - strip.position, place.size});
   parts::Icon(sign, {sign.size.x / 2 - 28, 20}, 56, "icon/ui/lock");
   const auto addLines = [&sign](float y, float height, const parts::Words& text, TextStyle style) -> Label& {
     return parts::Text(

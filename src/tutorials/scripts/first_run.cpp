@@ -280,7 +280,7 @@ class Tutorial_Core_2 final : public RunLesson {
     co_await Highlight(opener.node, Raised(opener.Clicked));
     co_await OpenDrawerAt(drawer::PrestigePanel, 401);
     manager->TextBoxGoSuperUp();
-    manager->SpeakOf(Sheet(Prestige().node));
+    manager->SpeakOf(DrawerPage(Prestige().node));
     co_await Say(400);
     co_await Present(Prestige().milestoneUI->itemParent, Say(399));
 

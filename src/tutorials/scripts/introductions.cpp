@@ -9,7 +9,9 @@
 #include "meta/chests/battle_chest_ui.h"
 #include "meta/progress/prestige_ui.h"
 #include "modes/challenges/bosses/boss_challenge_ui.h"
+#include "modes/hud/battle_sheet.h"
 #include "records/ids/panel_ids.h"
+#include "research/challenges/tap_challenge_ui.h"
 #include "tutorials/dragger.h"
 #include "tutorials/scripts/scripts.h"
 #include "tutorials/tutorial_resolver.h"
@@ -83,7 +85,7 @@ class Tutorial_Unlock_CharacterPanel final : public Introduction {
     co_await Opened(panel);
     co_await TakeTurn();
     manager->TextBoxGoUp();
-    manager->SpeakOf({panel.node, LowerHalf});
+    manager->SpeakOf({panel.node, LowerHalf, panel.node.GetInParents<BattleSheet>()->btnClose->node});
     co_await Say(422);
     co_await Present(panel.refBoardButton->node, Say(421));
     manager->SpeakOf({panel.refTopUI, LowerHalf});
@@ -120,6 +122,8 @@ class Tutorial_Unlock_TapChallenge final : public Introduction {
     manager->TextBoxGoSuperUp();
     StartRuntimeAt(421);
     co_await Highlight(sign.node, Raised(sign.Clicked));
+    const Node& list = World::Get().SceneRoot().GetInChildren<TapChallengeUi>()->node;
+    manager->SpeakOf({list.GetInParents<StandardUI>()->root, UpperHalf});
     manager->TextBoxGoDown();
     co_await Say(420);
     Finish(TutorialShownLockId::TapChallengeIntro);

@@ -2,8 +2,10 @@
 
 #include "core/ui/standard_ui_controller.h"
 #include "engine/input/input.h"
+#include "engine/widgets/button.h"
 #include "meta/progress/prestige_ui.h"
 #include "modes/endless/endless_gameplay.h"
+#include "modes/hud/battle_sheet.h"
 #include "modes/hud/bottom_open_closer.h"
 #include "online/ads/ad_mob_manager.h"
 #include "records/ids/panel_ids.h"
@@ -27,7 +29,13 @@ PrestigeUI& RunLesson::Prestige() { return Page<PrestigeUI>(drawer::PrestigePane
 
 Subject RunLesson::Board() { return {Run().refBattlefield, {240, 90, 800, 400}}; }
 
-Subject RunLesson::Sheet(Node& page) { return {page, {0, 384, 1280, 336}}; }
+Subject RunLesson::Sheet(Node& part) { return {part, {0, 384, 1280, 336}}; }
+
+Subject RunLesson::DrawerPage(Node& page) {
+  Subject subject = Sheet(page);
+  subject.onTop = page.GetInParents<BattleSheet>()->btnClose->node;
+  return subject;
+}
 
 void RunLesson::SetBoardFree(bool isFree) {
   Run().SetActionReady(isFree);

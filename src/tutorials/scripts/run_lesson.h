@@ -14,7 +14,8 @@ class RunLesson : public Tutorial_Resolver {
   static EndlessGameplay& Run();
   static PrestigeUI& Prestige();
   static Subject Board();
-  static Subject Sheet(Node& page);  // Of the drawer, or the levels'.
+  static Subject Sheet(Node& part);  // Of the drawer, or the levels'.
+  static Subject DrawerPage(Node& page);
   static void HoldBoard() { SetBoardFree(false); }
   static void ReleaseBoard() { SetBoardFree(true); }
   // Holds the board, lets the player finish with a popup or a clip, and closes whatever else he has open.

@@ -33,7 +33,7 @@ class Tutorial_Core_4 final : public RunLesson {
     Tabs().ShowThisButton({drawer::CharactersPanel, drawer::PrestigePanel});
     manager->TextBoxGoDown();
     co_await Say(422);
-    co_await Present(Run().autoUI->Panel(), Say(421), Arrow::Below);
+    co_await Highlight(Run().autoUI->Panel(), Say(421), Arrow::Below);
     manager->TextBoxReset();
     Player().SetTutorialIndex(TutorialProgress::OpeningRead);
   }
@@ -76,7 +76,7 @@ class Tutorial_Core_5_E_A final : public RunLesson {
 
   Routine Craft() {
     manager->TextBoxGoSuperUp();
-    manager->SpeakOf(Sheet(Artifacts().node));
+    manager->SpeakOf(DrawerPage(Artifacts().node));
     co_await Say(419);
     // Who was cut off here before has spent his ideas on the same artifact.
     if (ArtifactController::Instance()->HasArtifact(FirstArtifact)) {
@@ -140,7 +140,7 @@ class Tutorial_Core_5_E_S final : public RunLesson {
     manager->SetPotrait(speaker::Merchant);
     Shop().SetScrollable(false);
     manager->TextBoxGoSuperUp();
-    manager->SpeakOf(Sheet(Shop().node));
+    manager->SpeakOf(DrawerPage(Shop().node));
     co_await Say(419);
     constexpr CardId Fisherman = CardId::FrdFisherman;
     if (Player().CardOwned(Fisherman)) Player().AddCard(Fisherman, -Player().CardOwnCount(Fisherman));
