@@ -4,8 +4,8 @@
 
 #include "artifacts/artifact_factory.h"
 #include "cards/rewards/reward.h"
+#include "core/shell/app_debug.h"
 #include "data/player.h"
-#include "engine/base/log.h"
 #include "modes/battle/gameplay_pve.h"
 
 namespace {
@@ -122,7 +122,7 @@ ArtifactEffect* ArtifactController::Find(ArtifactId id) const {
 }
 
 ArtifactEffect* ArtifactController::GetArtifact(ArtifactId id) const {
-  if (!HasArtifact(id)) LogWarning("ArtifactsDict does not have " + ToName(id));
+  if (!HasArtifact(id)) AppDebug::LogError("ArtifactsDict does not have " + ToName(id));
   return Find(id);
 }
 

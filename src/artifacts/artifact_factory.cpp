@@ -5,6 +5,7 @@
 
 #include "artifacts/effects/artifact_constants.h"
 #include "cards/rewards/reward.h"
+#include "core/shell/app_debug.h"
 #include "core/shell/text_sections.h"
 #include "core/shell/wx_localization.h"
 #include "engine/base/format.h"
@@ -93,7 +94,7 @@ const ArtifactEffectPair* SO_ArtifactStaticData::Find(ArtifactId id) const {
 
 const ArtifactEffect* SO_ArtifactStaticData::GetBonus(ArtifactId id) const {
   if (const ArtifactEffectPair* row = Find(id)) return row->bonus.get();
-  LogWarning("ArtifactEffect data not found for " + ToName(id));
+  AppDebug::LogError("ArtifactEffect data not found for " + ToName(id));
   return nullptr;
 }
 

@@ -1,6 +1,6 @@
 #include "research/tap_challenge_upgrade_factory.h"
 
-#include "engine/base/log.h"
+#include "core/shell/app_debug.h"
 #include "engine/base/table.h"
 #include "research/effects/enum_to_class.h"
 
@@ -36,7 +36,7 @@ const TapChallengeUpgradeRequirements* TapChallengeUpgradeFactory::GetTapChallen
 double TapChallengeUpgradeFactory::GetTapChallengeUpgradeCurrentCost(Type id, int level) const {
   if (const TapChallengeUpgradeEffect* effect = GetTapChallengeUpgradeEffect(id))
     return effect->GetUpgradeCost(0, level);
-  LogWarning("TCU not found : " + ToName(id));
+  AppDebug::LogError("TCU not found : " + ToName(id));
   return 0;
 }
 

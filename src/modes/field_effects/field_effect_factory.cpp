@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "core/shell/app_debug.h"
 #include "core/shell/text_sections.h"
 #include "core/shell/wx_localization.h"
-#include "engine/base/log.h"
 #include "engine/base/table.h"
 
 namespace {
@@ -92,7 +92,7 @@ int FieldEffectFactory::GetBaseUpgradeCost(FieldEffectId id) const {
 
 double FieldEffectFactory::GetCurrentCost(FieldEffectId id, int level) const {
   if (Find(id)) return FieldEffect::GetUpgradeCost(GetBaseUpgradeCost(id), level);
-  LogWarning("FieldEffect not found : " + ToName(id));
+  AppDebug::LogError("FieldEffect not found : " + ToName(id));
   return 0;
 }
 
