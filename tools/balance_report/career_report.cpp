@@ -96,8 +96,9 @@ class Career {
 
   // Pools and lists fill with what a run needs, so the last figures rise with the stage. They must not with the days.
   void PrintDay() const {
-    std::printf("%4d %6.1f %5d %5zu %8d %8zu %8zu\n", (sittings + 1) / 2, Hours(), BestStage(), player.runEnds.size(),
-                CountObjects(*World::Get().SceneRoot().Parent()), mallinfo2().uordblks / Kilobyte,
+    std::printf("%4d %6.1f %5d %5zu %8d %14zu %8zu %8zu\n", (sittings + 1) / 2, Hours(), BestStage(),
+                player.runEnds.size(), CountObjects(*World::Get().SceneRoot().Parent()), subscriptionCount,
+                mallinfo2().uordblks / Kilobyte,
                 std::filesystem::file_size(device::DataFolder() / "preferences.txt") / Kilobyte);
     std::fflush(stdout);
   }
@@ -145,7 +146,7 @@ class Career {
 bool ReportCareer(const CareerWishes& wishes, uint64_t seed, const ScriptedPlayer::Rules& rules) {
   Warnings warnings;
   Career career(wishes, seed, rules);
-  std::puts(" day  hours  best  runs  objects  heap KB  file KB");
+  std::puts(" day  hours  best  runs  objects  subscriptions  heap KB  file KB");
   while (!career.IsOver()) {
     career.PlayDay();
     career.PrintDay();

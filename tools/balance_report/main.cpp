@@ -9,6 +9,7 @@
 #include "balance_report/challenge_report.h"
 #include "balance_report/deck_report.h"
 #include "balance_report/scripted_player.h"
+#include "engine/base/log.h"
 #include "modes/endless/endless_gameplay.h"
 
 namespace {
@@ -134,6 +135,7 @@ void ReportMinutes(const Wishes& wishes) {
 }  // namespace
 
 int main(int argc, char** argv) {
+  KeepInfoOffStandardError();
   try {
     const Wishes wishes = Read(argc, argv);
     if (wishes.career.hours > 0) return ReportCareer(wishes.career, wishes.seed, wishes.rules) ? 0 : 1;

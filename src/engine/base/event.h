@@ -6,6 +6,9 @@
 
 #include "engine/base/callback.h"
 
+// How many handlers all events hold together. A figure that keeps rising shows a leak.
+inline size_t subscriptionCount = 0;
+
 // A list of handlers, called at once and in the order in which they were added. Raising works on the handlers of that
 // moment: one that adds or removes handlers changes only the next raise. Handlers of dead objects are dropped.
 template <class... Args>
@@ -79,6 +82,8 @@ class Event {
     uint64_t tidied = 0;
     int raising = 0;
 
+    ~List() { subscriptionCount -= entries.size(); }
+
     void Remove(Entry& entry) {
       if (!entry.IsRemoved()) entry.removal = ++removals;
     }
@@ -86,13 +91,13 @@ class Event {
     // Entries must stay in place while a raise walks over them.
     void Tidy() {
       if (raising > 0 || removals == tidied) return;
-      std::erase_if(entries, [](const Entry& entry) { return entry.IsRemoved(); });
+      subscriptionCount -= std::erase_if(entries, [](const Entry& entry) { return entry.IsRemoved(); });
       tidied = removals;
     }
 
     // An event that is hardly ever raised would keep them for ever.
     void DropDead() {
-      if (raising == 0) std::erase_if(entries, [](const Entry& entry) { return !entry.handler; });
+      if (raising == 0) subscriptionCount -= std::erase_if(entries, [](const Entry& entry) { return !entry.handler; });
     }
   };
 
@@ -100,6 +105,7 @@ class Event {
     if (!list) list = std::make_shared<List>();
     if (list->entries.size() == list->entries.capacity()) list->DropDead();
     list->entries.push_back({std::move(handler), once});
+    ++subscriptionCount;
   }
 
   std::shared_ptr<List> list;

@@ -11,6 +11,7 @@ namespace {
 
 // Loading threads write, too, and a listener may write a line itself.
 std::recursive_mutex mutex;
+bool printsInfo = true;
 const std::thread::id gameThread = std::this_thread::get_id();
 
 std::function<void(LogLevel, const std::string&)>& Listener() {
@@ -22,12 +23,14 @@ std::function<void(LogLevel, const std::string&)>& Listener() {
 
 void LogLine(LogLevel level, const std::string& line) {
   const std::lock_guard lock(mutex);
-  std::fprintf(stderr, "%s\n", line.c_str());
+  if (printsInfo || level != LogLevel::Info) std::fprintf(stderr, "%s\n", line.c_str());
   if (Listener()) Listener()(level, line);
   if (std::this_thread::get_id() == gameThread) LineLogged().Raise(line);
 }
 
 void LogInfo(const std::string& text) { LogLine(LogLevel::Info, text); }
+
+void KeepInfoOffStandardError() { printsInfo = false; }
 
 void LogWarning(const std::string& text) { LogLine(LogLevel::Warning, "Warning: " + text); }
 

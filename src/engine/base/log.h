@@ -12,6 +12,9 @@ enum class LogLevel { Info, Warning, Error };
 void LogLine(LogLevel level, const std::string& line);  // Written as it is.
 void LogInfo(const std::string& text);
 
+// For a tool whose own output they would bury. Listeners still hear them.
+void KeepInfoOffStandardError();
+
 // Something is wrong, but the game goes on: say what, where and what is done instead.
 void LogWarning(const std::string& text);
 // For what would be said again in every frame: each text is written the first time only.
