@@ -14,7 +14,7 @@ class SoftwareGraphics final : public Graphics {
             std::span<const int> triangles) override;
   Surface Read() override;
   void Cover(std::span<const SDL_Rect> parts, const DrawPiece& draw) override;
-  size_t MostParts() const override { return 16; }
+  size_t MostParts() const override { return 48; }
   void Show(std::span<const SDL_Rect> changed) override;
   bool WaitsForMonitor() const override { return false; }
 

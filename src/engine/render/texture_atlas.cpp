@@ -7,8 +7,9 @@ namespace {
 constexpr int PageSide = 1024;  // What is larger has a texture of its own.
 constexpr int ColumnWidth = 4;
 constexpr size_t RoomBytes = 32 << 20;
-constexpr size_t TightBytes = 64 << 20;
-constexpr int KeptFrames = 600, KeptFramesWhenTight = 90;
+
+// How long a texture stays after it was last seen: the fuller the memory, the shorter.
+int KeptFrames(size_t bytes) { return bytes > 80 << 20 ? 10 : bytes > 64 << 20 ? 90 : 600; }
 
 size_t ByteCount(SDL_Point size) { return static_cast<size_t>(size.x) * static_cast<size_t>(size.y) * 4; }
 
@@ -28,8 +29,7 @@ void TextureAtlas::See(Texture* texture) {
 void TextureAtlas::Frame() {
   ++frame;
   if (bytes <= RoomBytes) return;
-  const int kept = bytes > TightBytes ? KeptFramesWhenTight : KeptFrames;
-  const auto isForgotten = [&](const Page& page) { return frame - page.lastSeen > kept; };
+  const auto isForgotten = [&](const Page& page) { return frame - page.lastSeen > KeptFrames(bytes); };
   const auto forgotten = std::find_if(pages.begin(), pages.end(), isForgotten);
   if (forgotten == pages.end()) return;
   bytes -= ByteCount(forgotten->size);
