@@ -9,7 +9,7 @@
 
 #include "artifacts/artifact_controller.h"
 #include "balance_report/purses.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/base/log.h"
 #include "engine/scene/world.h"
 #include "engine/system/device.h"
@@ -26,7 +26,6 @@ constexpr int Landmarks[] = {70, 100, 150, 200, 270, 300, 350, 400, 450, 500, 60
 constexpr int LastStageOfRecords = 500;
 constexpr int Kilobyte = 1024;
 
-PlayerDataController& Player() { return *PlayerDataController::Instance(); }
 int BestStage() { return EndlessConstants::StageIndex(Player().Data().maxEndlessIndex); }
 
 double CardLevelInUse() {

@@ -6,7 +6,7 @@
 #include "balance_report/scripted_hands.h"
 #include "cards/catalogue/card_identity.h"
 #include "core/shell/scene_transition_controller.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "modes/challenges/boss_challenge.h"
 #include "robot/typical_player.h"
 
@@ -16,7 +16,6 @@ constexpr float StepSeconds = PlayTime::StepSeconds;
 constexpr float SettingOutSeconds = 10;
 constexpr size_t FriendsInDeck = 5, NeutralsInDeck = 2;  // Of the decks that are compared: their friends decide.
 
-PlayerDataController& Player() { return *PlayerDataController::Instance(); }
 bool IsOwned(CardId id) { return Player().CardOwnCount(id) > 0; }
 
 void Take(Deck& deck, const Deck& cards, bool (*qualifies)(CardId), size_t count) {

@@ -5,7 +5,7 @@
 #include "balance_report/scripted_hands.h"
 #include "cards/decks/deck_screen.h"
 #include "core/shell/game_constant_data.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/base/random.h"
 #include "modes/challenges/bosses/challenge_selection.h"
 #include "modes/challenges/bosses/custom_wave_factory.h"
@@ -26,7 +26,6 @@ constexpr float SettingOutSeconds = 10;
 
 using Challenge = SO_CustomWaveData;
 
-PlayerDataController& Player() { return *PlayerDataController::Instance(); }
 int BestStage() { return EndlessConstants::StageIndex(Player().Data().maxEndlessIndex); }
 bool IsWithinReach(const Challenge& challenge) {
   return Player().Data().maxEndlessIndex >= GameConstantData::BossChallengeMinIndex &&

@@ -11,7 +11,7 @@
 #include "cards/upgrades/card_upgrading.h"
 #include "core/shell/game_constant_data.h"
 #include "data/calendar.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/base/random.h"
 #include "meta/chests/battle_chest_controller.h"
 #include "meta/progress/milestones.h"
@@ -58,8 +58,6 @@ int Typical(int Career::*what, int stage) {
   const double share = static_cast<double>(stage - before->stage) / (after->stage - before->stage);
   return static_cast<int>(std::lerp(before->*what, after->*what, share));
 }
-
-PlayerDataController& Player() { return *PlayerDataController::Instance(); }
 
 std::vector<CardFaction> OpenFactions() {
   std::vector<CardFaction> factions = GameConstantData::GetUnlockedFactionsByIndex(Player().Data().maxEndlessIndex);

@@ -8,7 +8,7 @@
 #include "core/shell/game_constant_data.h"
 #include "core/shell/text_sections.h"
 #include "core/shell/wx_localization.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/base/format.h"
 
 namespace {
@@ -42,9 +42,7 @@ std::string DescribeStatSteps(CardId id, int cardLevel) {
 
 bool CardSkillTexts::HasSkill(CardId id) { return CardPassiveConstants::EnumToClass(id) != nullptr; }
 
-std::string CardSkillTexts::Describe(CardId id) {
-  return WordsFor(SkillOf(id).get(), PlayerDataController::Instance()->GetCardLevel(id));
-}
+std::string CardSkillTexts::Describe(CardId id) { return WordsFor(SkillOf(id).get(), Player().GetCardLevel(id)); }
 
 std::string CardSkillTexts::DescribePeriod(CardId id) {
   if (!HasSkill(id)) return {};
@@ -68,7 +66,7 @@ std::string CardSkillTexts::DescribeWithoutUpgrades(CardId id) {
 
 std::string CardSkillTexts::DescribeLevels(CardId id) {
   const auto skill = SkillOf(id);
-  const int cardLevel = PlayerDataController::Instance()->GetCardLevel(id);
+  const int cardLevel = Player().GetCardLevel(id);
   const auto describe = [&](const std::string& format, int level) {
     return skill->GetPassiveUpgradeDescription(format, level);
   };

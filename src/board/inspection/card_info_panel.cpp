@@ -6,7 +6,7 @@
 #include "cards/catalogue/card_texts.h"
 #include "core/shell/game_constants.h"
 #include "core/shell/wx_localization.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/base/format.h"
 
 namespace {
@@ -51,7 +51,7 @@ void CardInfoPanel::ForgetPlate() {
 }
 
 void CardInfoPanel::ShowOwnStats() {
-  const int level = PlayerDataController::Instance()->GetCardLevel(cardId);
+  const int level = Player().GetCardLevel(cardId);
   const CardInfoStats stats(*CardFactory::Instance().GetBaseStats(cardId), level);
   Show(look.stats.health.value, Whole(stats.health.value), stats.HealthDiff());
   Show(look.stats.attack.value, Whole(stats.attack.value), stats.AttackDiff());
@@ -87,7 +87,7 @@ void CardInfoPanel::ShowCard() {
   look.face.InitWithId(cardId);
   look.swapImage.Init(cardId);
   GameConstants::SetByRarity(look.rarity, CardFactory::Instance().GetRarity(cardId));
-  const std::string level = CardTexts::GetLevelText(PlayerDataController::Instance()->GetCardLevel(cardId));
+  const std::string level = CardTexts::GetLevelText(Player().GetCardLevel(cardId));
   const std::string role = CardTexts::GetRoleName(cardId);
   look.level.SetText(role.empty() ? level : role + "  ·  " + level);
   look.attributes.InitAttributeIcons(cardId);

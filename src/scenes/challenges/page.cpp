@@ -3,7 +3,7 @@
 #include "core/shell/counted_text.h"
 #include "core/shell/game_constant_data.h"
 #include "core/shell/wx_localization.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "modes/challenges/bosses/boss_challenge_ui.h"
 #include "modes/challenges/heroes/heroes_challenge_ui.h"
 #include "scenes/challenges/challenge_screens.h"
@@ -19,15 +19,13 @@ enum Tab { Bosses, Heroes, Draft };
 class TicketNews : public Component {
  public:
   void Awake() override {
-    PlayerDataController::Instance()->RuntimeBossTicketChanged.Add(Bind(*this, &TicketNews::Refresh));
+    Player().RuntimeBossTicketChanged.Add(Bind(*this, &TicketNews::Refresh));
     WxLocalization::LanguageChanged().Add(Bind(*this, &TicketNews::Refresh));
     Refresh();
   }
 
  private:
-  void Refresh() {
-    node.Get<Label>()->SetText(CountedText("Challenges/tickets", PlayerDataController::Instance()->Data().bossTicket));
-  }
+  void Refresh() { node.Get<Label>()->SetText(CountedText("Challenges/tickets", Player().Data().bossTicket)); }
 };
 
 void DressDoor(const hub::Doorway& doorway, BossChallengeUI& ui) {

@@ -2,7 +2,7 @@
 
 #include "cards/home/home_panel.h"
 #include "core/shell/wx_localization.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/base/format.h"
 #include "research/challenges/tap_challenge_milestone_controller.h"
 #include "research/tap_challenge_upgrade_controller.h"
@@ -37,7 +37,7 @@ class ScoreRewardMark : public Component {
   explicit ScoreRewardMark(Label& mark) : badge(mark) {}
 
   void Start() override {
-    PlayerDataController::Instance()->RuntimeCareerStatsChanged.Add(Bind(*this, &ScoreRewardMark::Refresh));
+    Player().RuntimeCareerStatsChanged.Add(Bind(*this, &ScoreRewardMark::Refresh));
     Refresh();
   }
 
