@@ -4,7 +4,7 @@
 #include <span>
 #include <utility>
 
-#include "core/shell/game_constant_data.h"
+#include "core/constants/game_constant_data.h"
 #include "core/util/rngsus.h"
 #include "data/player.h"
 #include "engine/base/random.h"

@@ -1,7 +1,7 @@
 #include "data/gems_in_flight.h"
 
 #include "data/player_data_controller.h"
-#include "data/secured_player_prefs.h"
+#include "data/storage/secured_player_prefs.h"
 #include "engine/system/preferences.h"
 
 namespace GemsInFlight {

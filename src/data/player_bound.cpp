@@ -1,7 +1,7 @@
 #include "data/player_bound.h"
 
 #include "data/calendar.h"
-#include "data/secured_player_prefs.h"
+#include "data/storage/secured_player_prefs.h"
 #include "engine/system/preferences.h"
 #include "records/stored/text_record.h"
 

@@ -4,11 +4,11 @@
 #include <limits>
 #include <utility>
 
-#include "core/shell/game_constant_data.h"
+#include "core/constants/game_constant_data.h"
 #include "data/calendar.h"
 #include "data/gems_in_flight.h"
 #include "data/new_player.h"
-#include "data/player_prefs_data_layer.h"
+#include "data/storage/player_prefs_data_layer.h"
 #include "engine/system/app.h"
 #include "engine/system/clock.h"
 #include "engine/system/preferences.h"

@@ -1,7 +1,7 @@
 #include <algorithm>
 #include <limits>
 
-#include "core/shell/game_constant_data.h"
+#include "core/constants/game_constant_data.h"
 #include "data/player_data_controller.h"
 #include "engine/base/log.h"
 #include "engine/system/preferences.h"

@@ -1,6 +1,6 @@
 #include "data/player_name.h"
 
-#include "core/shell/wx_localization.h"
+#include "core/texts/wx_localization.h"
 #include "data/player_runtime_data.h"
 #include "engine/text/text_layout.h"
 

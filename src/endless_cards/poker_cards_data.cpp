@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <stdexcept>
 
-#include "core/shell/text_sections.h"
-#include "core/shell/wx_localization.h"
+#include "core/texts/text_sections.h"
+#include "core/texts/wx_localization.h"
 #include "endless_cards/poker_cards_runtime.h"
 #include "engine/base/format.h"
 #include "engine/base/table.h"

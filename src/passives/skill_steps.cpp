@@ -6,8 +6,8 @@
 #include "board/effects/floating_texts.h"
 #include "board/plates/game_queue.h"
 #include "board/sides/card_player_controller.h"
+#include "core/constants/game_constant_data.h"
 #include "core/shell/audio_manager.h"
-#include "core/shell/game_constant_data.h"
 #include "engine/base/random.h"
 #include "passives/skill_source.h"
 

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "core/shell/text_sections.h"
-#include "core/shell/wx_localization.h"
+#include "core/texts/text_sections.h"
+#include "core/texts/wx_localization.h"
 #include "engine/base/format.h"
 #include "engine/base/table.h"
 #include "research/effects/enum_to_class.h"

@@ -2,11 +2,11 @@
 
 #include "artifacts/artifact_controller.h"
 #include "artifacts/sets/artifact_sets.h"
+#include "core/dialogs/popup_queue.h"
+#include "core/dialogs/standard_ui_controller.h"
 #include "core/shell/audio_manager.h"
 #include "core/shell/settings_manager.h"
 #include "core/shell/standard_listener.h"
-#include "core/ui/popup_queue.h"
-#include "core/ui/standard_ui_controller.h"
 #include "data/player_data_controller.h"
 #include "engine/system/preferences.h"
 #include "meta/chests/battle_chest_controller.h"

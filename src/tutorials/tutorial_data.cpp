@@ -4,7 +4,7 @@
 #include <map>
 
 #include "core/shell/scene_transition_controller.h"
-#include "core/shell/wx_localization.h"
+#include "core/texts/wx_localization.h"
 #include "data/player.h"
 #include "engine/base/map.h"
 #include "engine/base/table.h"

@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "cards/catalogue/card_texts.h"
+#include "core/dialogs/popup_queue.h"
 #include "core/shell/scene_transition_controller.h"
-#include "core/shell/wx_localization.h"
-#include "core/ui/popup_queue.h"
+#include "core/texts/wx_localization.h"
 #include "data/player.h"
 #include "engine/base/format.h"
 #include "engine/base/log.h"

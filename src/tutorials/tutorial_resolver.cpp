@@ -4,9 +4,9 @@
 #include <utility>
 
 #include "cards/rewards/gift_popup.h"
-#include "core/shell/wx_localization.h"
-#include "core/ui/popup_queue.h"
-#include "core/ui/standard_ui_controller.h"
+#include "core/dialogs/popup_queue.h"
+#include "core/dialogs/standard_ui_controller.h"
+#include "core/texts/wx_localization.h"
 #include "core/ui/ui_panel.h"
 #include "data/player_data_controller.h"
 

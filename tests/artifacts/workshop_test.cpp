@@ -4,7 +4,7 @@
 #include "artifacts/artifact_controller.h"
 #include "artifacts/artifact_factory.h"
 #include "artifacts/artifact_workshop.h"
-#include "core/shell/wx_localization.h"
+#include "core/texts/wx_localization.h"
 #include "engine/base/table.h"
 #include "support/endless_run.h"
 

@@ -4,9 +4,9 @@
 #include <thread>
 #include <vector>
 
+#include "core/constants/game_constant_data.h"
+#include "core/constants/game_constants.h"
 #include "core/shell/app_debug.h"
-#include "core/shell/game_constant_data.h"
-#include "core/shell/game_constants.h"
 #include "core/util/action_queue.h"
 #include "core/util/iter_id.h"
 #include "core/util/rngsus.h"

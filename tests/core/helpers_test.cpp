@@ -2,14 +2,14 @@
 
 #include <fstream>
 
+#include "core/constants/game_resource_format.h"
+#include "core/dialogs/standard_ui_controller.h"
+#include "core/dialogs/static_popup.h"
 #include "core/shell/app_info.h"
-#include "core/shell/game_resource_format.h"
 #include "core/shell/scene_helpers.h"
 #include "core/triggers/clip_actions.h"
 #include "core/triggers/key_triggers.h"
 #include "core/triggers/overlays.h"
-#include "core/ui/standard_ui_controller.h"
-#include "core/ui/static_popup.h"
 #include "core/util/dictionaries.h"
 #include "engine/system/app.h"
 #include "support/stored_player.h"

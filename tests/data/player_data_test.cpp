@@ -6,7 +6,7 @@
 
 #include "data/new_player.h"
 #include "data/player_data_controller.h"
-#include "data/player_prefs_data_layer.h"
+#include "data/storage/player_prefs_data_layer.h"
 #include "engine/system/app.h"
 #include "engine/system/clock.h"
 #include "meta/progress/upgrade_saving.h"

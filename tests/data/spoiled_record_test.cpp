@@ -1,5 +1,5 @@
 // A stored value that is signed correctly but makes no sense costs the player nothing else.
-#include "data/secured_player_prefs.h"
+#include "data/storage/secured_player_prefs.h"
 #include "robot/belongings.h"
 #include "robot/script.h"
 #include "support/whole_game.h"

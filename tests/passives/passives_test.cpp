@@ -1,5 +1,5 @@
 #include "board/card/card_maker.h"
-#include "core/shell/wx_localization.h"
+#include "core/texts/wx_localization.h"
 #include "engine/base/table.h"
 #include "support/skill_battle.h"
 

@@ -4,8 +4,8 @@
 #include <regex>
 
 #include "board/card/card_maker.h"
-#include "core/shell/game_constant_data.h"
-#include "core/shell/wx_localization.h"
+#include "core/constants/game_constant_data.h"
+#include "core/texts/wx_localization.h"
 #include "support/skill_battle.h"
 
 namespace {

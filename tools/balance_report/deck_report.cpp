@@ -5,7 +5,7 @@
 
 #include "cards/catalogue/card_factory.h"
 #include "cards/catalogue/card_identity.h"
-#include "core/shell/game_constant_data.h"
+#include "core/constants/game_constant_data.h"
 #include "engine/base/random.h"
 #include "modes/endless/endless_gameplay.h"
 #include "records/ids/endless_constants.h"

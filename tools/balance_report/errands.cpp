@@ -6,7 +6,7 @@
 #include "artifacts/artifact_workshop.h"
 #include "balance_report/play_time.h"
 #include "cards/upgrades/card_upgrading.h"
-#include "core/shell/game_constant_data.h"
+#include "core/constants/game_constant_data.h"
 #include "data/player_data_controller.h"
 #include "engine/base/random.h"
 #include "engine/scene/world.h"

@@ -4,7 +4,7 @@
 #include "balance_report/play_time.h"
 #include "balance_report/scripted_hands.h"
 #include "cards/decks/deck_screen.h"
-#include "core/shell/game_constant_data.h"
+#include "core/constants/game_constant_data.h"
 #include "data/player.h"
 #include "engine/base/random.h"
 #include "modes/challenges/bosses/challenge_selection.h"

@@ -1,8 +1,8 @@
 #include "balance_report/play_time.h"
 
 #include "cards/rewards/gift_popup.h"
+#include "core/dialogs/standard_ui_controller.h"
 #include "core/shell/scene_transition_controller.h"
-#include "core/ui/standard_ui_controller.h"
 #include "engine/system/app.h"
 #include "robot/pupil.h"
 #include "tutorials/tutorial_manager.h"

@@ -4,7 +4,7 @@
 #include "core/shell/scene_transition_controller.h"
 #include "data/player_data_controller.h"
 #include "engine/scene/world.h"
-#include "meta/progress/prestige_ui.h"
+#include "meta/prestige/prestige_ui.h"
 #include "modes/endless/endless_gameplay.h"
 #include "robot/typical_player.h"
 #include "tutorials/scripts/scripts.h"

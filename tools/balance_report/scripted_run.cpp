@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "board/sides/hand_controller.h"
-#include "core/shell/game_constant_data.h"
+#include "core/constants/game_constant_data.h"
 #include "data/player_data_controller.h"
 #include "endless_cards/poker_cards_data.h"
 #include "endless_cards/screen/active_card_skill_panel.h"

@@ -4,8 +4,8 @@
 #include <stdexcept>
 
 #include "cards/rewards/gift_popup.h"
+#include "core/dialogs/popup_queue.h"
 #include "core/shell/scene_transition_controller.h"
-#include "core/ui/popup_queue.h"
 #include "data/calendar.h"
 #include "data/player_data_controller.h"
 #include "engine/base/log.h"

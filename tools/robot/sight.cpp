@@ -8,7 +8,7 @@
 #include "board/card/card.h"
 #include "board/plates/plate.h"
 #include "cards/catalogue/card_texts.h"
-#include "core/shell/wx_localization.h"
+#include "core/texts/wx_localization.h"
 #include "core/triggers/swipe_invoke.h"
 #include "engine/draw/draw_list.h"
 #include "engine/draw/sprite.h"

@@ -4,7 +4,7 @@
 #include "artifacts/artifact_controller.h"
 #include "cards/catalogue/card_factory.h"
 #include "cards/catalogue/card_identity.h"
-#include "core/shell/game_constant_data.h"
+#include "core/constants/game_constant_data.h"
 #include "data/player_data_controller.h"
 #include "endless_cards/poker_cards_data.h"
 #include "endless_cards/poker_cards_raw_data.h"

@@ -2,8 +2,8 @@
 
 #include "artifacts/artifact_factory.h"
 #include "artifacts/screen/artifact_ui.h"
-#include "core/shell/game_constants.h"
-#include "core/shell/wx_localization.h"
+#include "core/constants/game_constants.h"
+#include "core/texts/wx_localization.h"
 #include "engine/base/format.h"
 #include "engine/draw/sprite.h"
 #include "engine/scene/node.h"

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "core/ui/standard_ui.h"
+#include "core/dialogs/standard_ui.h"
 
 class ArtifactEffect;
 class ArtifactUI;

@@ -1,7 +1,7 @@
 #include "artifacts/screen/artifact_item_ui.h"
 
-#include "core/shell/game_constants.h"
-#include "core/shell/wx_localization.h"
+#include "core/constants/game_constants.h"
+#include "core/texts/wx_localization.h"
 #include "engine/base/format.h"
 #include "engine/draw/sprite.h"
 #include "engine/scene/node.h"

@@ -1,9 +1,9 @@
 #include "artifacts/screen/gain_artifact_popup_ui.h"
 
 #include "core/animated/pops_out.h"
-#include "core/ui/pop_up.h"
-#include "core/ui/popup_queue.h"
-#include "core/ui/standard_ui_controller.h"
+#include "core/dialogs/pop_up.h"
+#include "core/dialogs/popup_queue.h"
+#include "core/dialogs/standard_ui_controller.h"
 #include "engine/draw/sprite.h"
 #include "engine/motion/animator.h"
 #include "engine/text/label.h"

@@ -6,8 +6,8 @@
 #include "board/card/card_animation.h"
 #include "board/plates/plate_controller.h"
 #include "board/sides/card_player_controller.h"
+#include "core/constants/game_constant_data.h"
 #include "core/shell/audio_manager.h"
-#include "core/shell/game_constant_data.h"
 
 void Card::Awake() {
   CardAnimation& animation = *node.Get<CardAnimation>();

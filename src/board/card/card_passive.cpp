@@ -5,8 +5,8 @@
 
 #include "board/card/card.h"
 #include "board/plates/plate_controller.h"
-#include "core/shell/text_sections.h"
-#include "core/shell/wx_localization.h"
+#include "core/texts/text_sections.h"
+#include "core/texts/wx_localization.h"
 #include "engine/base/random.h"
 #include "engine/base/table.h"
 

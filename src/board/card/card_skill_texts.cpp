@@ -5,9 +5,9 @@
 #include "board/card/card_maker.h"
 #include "cards/catalogue/card_factory.h"
 #include "cards/catalogue/card_texts.h"
-#include "core/shell/game_constant_data.h"
-#include "core/shell/text_sections.h"
-#include "core/shell/wx_localization.h"
+#include "core/constants/game_constant_data.h"
+#include "core/texts/text_sections.h"
+#include "core/texts/wx_localization.h"
 #include "data/player.h"
 #include "engine/base/format.h"
 

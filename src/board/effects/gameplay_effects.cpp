@@ -4,7 +4,7 @@
 #include "board/card/card_animation.h"
 #include "board/effects/floating_texts.h"
 #include "board/plates/game_queue.h"
-#include "core/shell/wx_localization.h"
+#include "core/texts/wx_localization.h"
 #include "engine/motion/camera_shake.h"
 #include "looks/effect.h"
 #include "looks/effect_table.h"

@@ -4,8 +4,8 @@
 #include "board/plates/plate.h"
 #include "cards/catalogue/card_factory.h"
 #include "cards/catalogue/card_texts.h"
-#include "core/shell/game_constants.h"
-#include "core/shell/wx_localization.h"
+#include "core/constants/game_constants.h"
+#include "core/texts/wx_localization.h"
 #include "data/player.h"
 #include "engine/base/format.h"
 

@@ -5,9 +5,9 @@
 #include "board/inspection/card_info_panel.h"
 #include "cards/upgrades/card_upgrade_ui.h"
 #include "cards/upgrades/card_upgrading.h"
+#include "core/dialogs/standard_ui_controller.h"
 #include "core/shell/audio_manager.h"
 #include "core/ui/panels_controller.h"
-#include "core/ui/standard_ui_controller.h"
 #include "data/player.h"
 
 void CardPopout::Popout(CardId id) {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "board/plates/plate_controller.h"
-#include "core/shell/game_constant_data.h"
+#include "core/constants/game_constant_data.h"
 #include "records/number/number.h"
 
 // Lays timed tags on plates through the game queue. Each plate may stand in a list only once.

@@ -9,10 +9,10 @@
 #include "board/sides/drag_pointer.h"
 #include "board/sides/hand_controller.h"
 #include "cards/catalogue/card_identity.h"
+#include "core/constants/game_constant_data.h"
 #include "core/shell/app_debug.h"
 #include "core/shell/audio_manager.h"
-#include "core/shell/game_constant_data.h"
-#include "core/shell/wx_localization.h"
+#include "core/texts/wx_localization.h"
 #include "engine/base/random.h"
 #include "records/ids/card_links.h"
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "core/shell/game_constant_data.h"
+#include "core/constants/game_constant_data.h"
 
 using enum AffectDirection;
 

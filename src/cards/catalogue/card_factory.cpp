@@ -5,8 +5,8 @@
 #include "cards/catalogue/card_attributes.h"
 #include "cards/catalogue/card_identity.h"
 #include "cards/catalogue/card_tables.h"
+#include "core/constants/game_resource_format.h"
 #include "core/shell/app_debug.h"
-#include "core/shell/game_resource_format.h"
 #include "engine/base/table.h"
 
 namespace {

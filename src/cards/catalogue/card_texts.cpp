@@ -1,9 +1,9 @@
 #include "cards/catalogue/card_texts.h"
 
 #include "cards/catalogue/card_factory.h"
-#include "core/shell/game_constants.h"
-#include "core/shell/text_sections.h"
-#include "core/shell/wx_localization.h"
+#include "core/constants/game_constants.h"
+#include "core/texts/text_sections.h"
+#include "core/texts/wx_localization.h"
 
 namespace {
 

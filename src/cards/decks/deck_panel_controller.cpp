@@ -4,9 +4,9 @@
 
 #include "cards/catalogue/card_identity.h"
 #include "cards/catalogue/card_texts.h"
-#include "core/shell/game_constant_data.h"
-#include "core/shell/game_constants.h"
-#include "core/shell/wx_localization.h"
+#include "core/constants/game_constant_data.h"
+#include "core/constants/game_constants.h"
+#include "core/texts/wx_localization.h"
 #include "data/player.h"
 #include "engine/base/format.h"
 

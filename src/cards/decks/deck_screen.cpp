@@ -3,7 +3,7 @@
 #include "cards/rewards/gift_popup.h"
 #include "core/shell/audio_manager.h"
 #include "core/shell/scene_transition_controller.h"
-#include "core/shell/wx_localization.h"
+#include "core/texts/wx_localization.h"
 #include "data/player.h"
 
 namespace {

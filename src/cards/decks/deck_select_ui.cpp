@@ -1,7 +1,7 @@
 #include "cards/decks/deck_select_ui.h"
 
 #include "cards/decks/deck_selection_item.h"
-#include "core/shell/game_constant_data.h"
+#include "core/constants/game_constant_data.h"
 #include "data/player.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "core/dialogs/standard_ui.h"
 #include "core/ui/page_arrows.h"
-#include "core/ui/standard_ui.h"
 #include "data/player_runtime_data.h"
 
 class DeckSelectionItem;

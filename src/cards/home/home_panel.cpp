@@ -2,7 +2,7 @@
 
 #include "cards/decks/deck_select_ui.h"
 #include "cards/home/character_display.h"
-#include "core/shell/wx_localization.h"
+#include "core/texts/wx_localization.h"
 #include "data/player.h"
 
 void HomePanel::Awake() { WxLocalization::LanguageChanged().Add(Bind(*this, &HomePanel::UpdateEndlessButtonLabel)); }

@@ -3,7 +3,7 @@
 #include <set>
 
 #include "cards/catalogue/card_factory.h"
-#include "core/shell/game_constant_data.h"
+#include "core/constants/game_constant_data.h"
 
 std::vector<CardId> ArrangeCardBook(int cardsPerPage) {
   std::vector<CardId> book;

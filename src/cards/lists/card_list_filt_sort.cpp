@@ -7,8 +7,8 @@
 #include "cards/catalogue/card_attributes.h"
 #include "cards/catalogue/card_factory.h"
 #include "cards/catalogue/card_texts.h"
-#include "core/shell/game_constants.h"
-#include "core/shell/wx_localization.h"
+#include "core/constants/game_constants.h"
+#include "core/texts/wx_localization.h"
 
 namespace CardListFiltSort {
 

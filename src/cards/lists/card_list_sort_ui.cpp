@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "core/shell/wx_localization.h"
+#include "core/texts/wx_localization.h"
 #include "engine/scene/node.h"
 
 using namespace CardListFiltSort;

@@ -1,7 +1,7 @@
 #include "cards/rewards/balance_count_ui.h"
 
 #include "core/animated/incrementing_text.h"
-#include "core/shell/wx_localization.h"
+#include "core/texts/wx_localization.h"
 #include "data/player_data_controller.h"
 #include "engine/scene/node.h"
 

@@ -2,10 +2,10 @@
 
 #include "cards/views/card_ui.h"
 #include "core/animated/pops_out.h"
+#include "core/dialogs/pop_up.h"
+#include "core/dialogs/popup_queue.h"
+#include "core/dialogs/standard_ui_controller.h"
 #include "core/shell/audio_manager.h"
-#include "core/ui/pop_up.h"
-#include "core/ui/popup_queue.h"
-#include "core/ui/standard_ui_controller.h"
 
 void GiftPopup::Awake() {
   if (!BecomeInstance(*this)) return;

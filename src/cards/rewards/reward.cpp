@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "cards/catalogue/card_texts.h"
-#include "core/shell/game_constants.h"
-#include "core/shell/text_sections.h"
-#include "core/shell/wx_localization.h"
+#include "core/constants/game_constants.h"
+#include "core/texts/text_sections.h"
+#include "core/texts/wx_localization.h"
 #include "data/player_data_controller.h"
 #include "engine/base/table.h"
 

@@ -4,9 +4,9 @@
 #include "cards/catalogue/card_texts.h"
 #include "cards/upgrades/card_upgrade_ui.h"
 #include "cards/upgrades/card_upgrading.h"
-#include "core/shell/game_constants.h"
-#include "core/shell/text_sections.h"
-#include "core/shell/wx_localization.h"
+#include "core/constants/game_constants.h"
+#include "core/texts/text_sections.h"
+#include "core/texts/wx_localization.h"
 #include "data/player.h"
 #include "engine/base/format.h"
 

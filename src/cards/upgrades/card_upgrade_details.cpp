@@ -5,9 +5,9 @@
 #include "cards/catalogue/card_factory.h"
 #include "cards/catalogue/card_texts.h"
 #include "cards/upgrades/card_upgrade_ui.h"
-#include "core/shell/counted_text.h"
-#include "core/shell/game_constants.h"
-#include "core/shell/wx_localization.h"
+#include "core/constants/game_constants.h"
+#include "core/texts/counted_text.h"
+#include "core/texts/wx_localization.h"
 #include "data/player.h"
 #include "engine/base/format.h"
 

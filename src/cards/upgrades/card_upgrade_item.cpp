@@ -1,7 +1,7 @@
 #include "cards/upgrades/card_upgrade_item.h"
 
 #include "cards/upgrades/card_upgrading.h"
-#include "core/shell/game_constants.h"
+#include "core/constants/game_constants.h"
 #include "data/player.h"
 
 void CardUpgradeItem::Init(CardId id) {

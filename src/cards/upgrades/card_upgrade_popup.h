@@ -4,7 +4,7 @@
 
 #include "cards/views/card_ui.h"
 #include "core/animated/tween_object.h"
-#include "core/ui/standard_ui.h"
+#include "core/dialogs/standard_ui.h"
 
 // A star for each level, round the place of its node. The newest drops in on turning rays.
 class LevelStars : public TweenObject {

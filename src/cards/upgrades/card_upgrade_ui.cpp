@@ -4,8 +4,8 @@
 
 #include "cards/upgrades/card_upgrade_item.h"
 #include "cards/upgrades/card_upgrading.h"
+#include "core/dialogs/standard_ui.h"
 #include "core/shell/audio_manager.h"
-#include "core/ui/standard_ui.h"
 #include "data/player.h"
 #include "engine/scene/node.h"
 

@@ -1,7 +1,7 @@
 #include "cards/views/aura_diagram.h"
 
 #include "cards/catalogue/aura_reach.h"
-#include "core/shell/game_constant_data.h"
+#include "core/constants/game_constant_data.h"
 #include "engine/scene/node.h"
 
 namespace {

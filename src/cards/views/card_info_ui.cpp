@@ -2,9 +2,9 @@
 
 #include "cards/catalogue/card_factory.h"
 #include "cards/catalogue/card_texts.h"
-#include "core/shell/game_constants.h"
-#include "core/shell/rarity_icons.h"
-#include "core/shell/wx_localization.h"
+#include "core/constants/game_constants.h"
+#include "core/constants/rarity_icons.h"
+#include "core/texts/wx_localization.h"
 #include "data/player.h"
 
 void CardInfoUI::InitWithId(CardId cardId) {

@@ -1,8 +1,8 @@
 #include "cards/views/card_ui.h"
 
 #include "cards/catalogue/card_factory.h"
-#include "core/shell/text_sections.h"
-#include "core/shell/wx_localization.h"
+#include "core/texts/text_sections.h"
+#include "core/texts/wx_localization.h"
 #include "looks/ink.h"
 
 void CardUI::Awake() { WxLocalization::LanguageChanged().Add(Bind(*this, &CardUI::ShowName)); }

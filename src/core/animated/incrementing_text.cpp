@@ -3,7 +3,7 @@
 #include <cmath>
 #include <utility>
 
-#include "core/shell/game_constants.h"
+#include "core/constants/game_constants.h"
 #include "engine/base/format.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/node.h"

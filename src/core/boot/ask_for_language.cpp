@@ -1,6 +1,6 @@
 #include "core/boot/ask_for_language.h"
 
-#include "core/shell/wx_localization.h"
+#include "core/texts/wx_localization.h"
 #include "engine/scene/node.h"
 #include "engine/system/preferences.h"
 

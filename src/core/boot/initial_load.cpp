@@ -1,7 +1,7 @@
 #include "core/boot/initial_load.h"
 
 #include "core/shell/scene_transition_controller.h"
-#include "core/shell/wx_localization.h"
+#include "core/texts/wx_localization.h"
 #include "engine/scene/world.h"
 
 void InitialLoadPair::Make() const { World::Get().KeptRoot().Build("long-lived", build); }

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "core/shell/game_resource_format.h"
+#include "core/constants/game_resource_format.h"
 #include "engine/base/random.h"
 
 namespace {

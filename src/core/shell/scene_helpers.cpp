@@ -6,7 +6,7 @@
 #include <sstream>
 
 #include "core/shell/app_debug.h"
-#include "core/shell/wx_localization.h"
+#include "core/texts/wx_localization.h"
 #include "engine/base/format.h"
 #include "engine/scene/node.h"
 #include "engine/system/device.h"

@@ -4,7 +4,7 @@
 
 #include "core/shell/app_debug.h"
 #include "core/shell/audio_manager.h"
-#include "core/shell/wx_localization.h"
+#include "core/texts/wx_localization.h"
 #include "engine/base/random.h"
 #include "engine/scene/scenes.h"
 

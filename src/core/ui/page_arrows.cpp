@@ -1,6 +1,6 @@
 #include "core/ui/page_arrows.h"
 
-#include "core/shell/wx_localization.h"
+#include "core/texts/wx_localization.h"
 #include "engine/base/format.h"
 #include "engine/scene/node.h"
 

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "core/dialogs/standard_ui_controller.h"
 #include "core/shell/audio_manager.h"
-#include "core/ui/standard_ui_controller.h"
 #include "engine/motion/animator.h"
 
 namespace {

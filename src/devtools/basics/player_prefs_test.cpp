@@ -1,7 +1,7 @@
 #include "devtools/basics/player_prefs_test.h"
 
 #include "core/shell/app_debug.h"
-#include "data/secured_player_prefs.h"
+#include "data/storage/secured_player_prefs.h"
 #include "engine/base/log.h"
 #include "engine/input/window_input.h"
 #include "engine/system/preferences.h"

@@ -1,6 +1,6 @@
 #include "cards/decks/deck_editor_panel.h"
 #include "core/animated/incrementing_text.h"
-#include "core/shell/wx_localization.h"
+#include "core/texts/wx_localization.h"
 #include "devtools/basics/drag_pointtest.h"
 #include "devtools/basics/gameplay_test.h"
 #include "devtools/basics/player_prefs_test.h"

@@ -2,7 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
-#include "data/cloud_record.h"
+#include "data/cloud/cloud_record.h"
 #include "data/player.h"
 #include "devtools/online/reports.h"
 #include "engine/base/log.h"

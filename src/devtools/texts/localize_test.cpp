@@ -2,8 +2,8 @@
 
 #include "board/card/card_maker.h"
 #include "cards/catalogue/card_factory.h"
-#include "core/shell/text_sections.h"
-#include "core/shell/wx_localization.h"
+#include "core/texts/text_sections.h"
+#include "core/texts/wx_localization.h"
 #include "engine/base/log.h"
 #include "engine/system/folders.h"
 #include "records/stored/date_time.h"

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "board/sides/player_deck.h"
-#include "core/shell/game_constant_data.h"
+#include "core/constants/game_constant_data.h"
 #include "endless_cards/effects/families.h"
 #include "endless_cards/poker_cards_data.h"
 #include "endless_cards/screen/poker_cards_ui.h"

@@ -1,7 +1,7 @@
 #include "endless_cards/screen/active_card_skill_panel.h"
 
 #include "core/shell/audio_manager.h"
-#include "core/shell/wx_localization.h"
+#include "core/texts/wx_localization.h"
 #include "core/util/time_text.h"
 #include "endless_cards/poker_cards_data.h"
 #include "endless_cards/screen/poker_cards_card_select.h"

@@ -1,7 +1,7 @@
 #include "endless_cards/screen/poker_cards_card_select.h"
 
 #include "core/animated/motion.h"
-#include "core/shell/wx_localization.h"
+#include "core/texts/wx_localization.h"
 #include "endless_cards/poker_cards_data.h"
 #include "engine/base/format.h"
 #include "engine/scene/node.h"

@@ -4,7 +4,7 @@
 
 #include <algorithm>
 
-#include "core/shell/game_constant_data.h"
+#include "core/constants/game_constant_data.h"
 #include "data/player.h"
 #include "endless_cards/poker_cards_data.h"
 #include "engine/base/format.h"

@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "board/effects/gameplay_effects.h"
+#include "core/constants/game_constant_data.h"
+#include "core/constants/game_constants.h"
+#include "core/dialogs/click_guard.h"
 #include "core/shell/audio_manager.h"
-#include "core/shell/game_constant_data.h"
-#include "core/shell/game_constants.h"
-#include "core/shell/wx_localization.h"
-#include "core/ui/click_guard.h"
+#include "core/texts/wx_localization.h"
 #include "data/player.h"
 #include "endless_cards/poker_cards_data.h"
 #include "endless_cards/screen/poker_cards_card_select.h"

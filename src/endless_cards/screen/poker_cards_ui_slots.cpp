@@ -2,7 +2,7 @@
 
 #include "board/effects/gameplay_effects.h"
 #include "core/shell/audio_manager.h"
-#include "core/shell/wx_localization.h"
+#include "core/texts/wx_localization.h"
 #include "endless_cards/poker_cards_data.h"
 #include "endless_cards/screen/active_card_skill_panel.h"
 #include "endless_cards/screen/poker_cards_card_select.h"

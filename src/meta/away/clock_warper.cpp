@@ -4,7 +4,7 @@
 #include "cards/rewards/gift_popup.h"
 #include "core/animated/anim_param_restore.h"
 #include "core/shell/app_debug.h"
-#include "core/shell/wx_localization.h"
+#include "core/texts/wx_localization.h"
 #include "core/util/time_text.h"
 #include "engine/base/random.h"
 #include "engine/base/table.h"

@@ -1,7 +1,7 @@
 #include "meta/chests/battle_chest_item.h"
 
-#include "core/shell/game_constants.h"
-#include "core/shell/wx_localization.h"
+#include "core/constants/game_constants.h"
+#include "core/texts/wx_localization.h"
 #include "core/util/time_text.h"
 #include "engine/base/format.h"
 #include "engine/draw/sprite.h"

@@ -1,9 +1,9 @@
 #include "meta/chests/battle_chest_ui.h"
 
 #include "board/effects/gameplay_effects.h"
-#include "core/shell/text_sections.h"
-#include "core/shell/wx_localization.h"
-#include "core/ui/standard_ui.h"
+#include "core/dialogs/standard_ui.h"
+#include "core/texts/text_sections.h"
+#include "core/texts/wx_localization.h"
 #include "data/player.h"
 #include "engine/base/format.h"
 #include "engine/text/label.h"

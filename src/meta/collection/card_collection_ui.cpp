@@ -4,8 +4,8 @@
 #include "cards/catalogue/card_factory.h"
 #include "cards/lists/card_book.h"
 #include "cards/lists/collection_card_item.h"
-#include "core/shell/text_sections.h"
-#include "core/shell/wx_localization.h"
+#include "core/texts/text_sections.h"
+#include "core/texts/wx_localization.h"
 #include "meta/collection/collection_artifact_item.h"
 
 namespace {

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "core/animated/turning_pages.h"
-#include "core/ui/standard_ui.h"
+#include "core/dialogs/standard_ui.h"
 #include "engine/draw/sprite.h"
 #include "records/ids/artifact_ids.h"
 #include "records/ids/card_ids.h"

@@ -6,7 +6,7 @@
 #include "core/shell/scene_transition_controller.h"
 #include "data/calendar.h"
 #include "data/player.h"
-#include "data/secured_player_prefs.h"
+#include "data/storage/secured_player_prefs.h"
 #include "engine/base/log.h"
 #include "meta/days/daily_reward_ui.h"
 

@@ -1,7 +1,7 @@
 #include "meta/days/daily_reward_ui.h"
 
-#include "core/shell/wx_localization.h"
-#include "core/ui/popup_queue.h"
+#include "core/dialogs/popup_queue.h"
+#include "core/texts/wx_localization.h"
 #include "core/util/time_text.h"
 #include "engine/base/format.h"
 #include "engine/base/log.h"

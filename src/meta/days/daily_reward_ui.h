@@ -3,7 +3,7 @@
 #include <functional>
 #include <optional>
 
-#include "core/ui/standard_ui.h"
+#include "core/dialogs/standard_ui.h"
 #include "engine/base/event.h"
 #include "engine/base/single.h"
 #include "records/stored/date_time.h"

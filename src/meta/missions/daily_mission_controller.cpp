@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "cards/rewards/gift_popup.h"
-#include "core/shell/game_constant_data.h"
-#include "core/shell/wx_localization.h"
+#include "core/constants/game_constant_data.h"
+#include "core/texts/wx_localization.h"
 #include "data/calendar.h"
 #include "data/player.h"
-#include "data/secured_player_prefs.h"
+#include "data/storage/secured_player_prefs.h"
 #include "engine/base/random.h"
 #include "engine/system/preferences.h"
 #include "meta/missions/mission_constants.h"

@@ -4,7 +4,7 @@
 
 #include "cards/rewards/gift_popup.h"
 #include "core/shell/app_debug.h"
-#include "core/shell/wx_localization.h"
+#include "core/texts/wx_localization.h"
 #include "engine/base/table.h"
 #include "meta/missions/mission_constants.h"
 

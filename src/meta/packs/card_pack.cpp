@@ -2,7 +2,7 @@
 
 #include "cards/catalogue/card_factory.h"
 #include "cards/rewards/card_pack_reward_composer.h"
-#include "core/shell/wx_localization.h"
+#include "core/texts/wx_localization.h"
 #include "engine/base/table.h"
 
 const std::string& CardPack::Name() const { return WxLocalization::GetValue("PackName/" + ToName(cardPackId)); }

@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "cards/catalogue/card_factory.h"
+#include "core/constants/game_constants.h"
+#include "core/dialogs/popup_queue.h"
+#include "core/dialogs/standard_ui_controller.h"
 #include "core/shell/audio_manager.h"
-#include "core/shell/game_constants.h"
 #include "core/shell/settings_manager.h"
-#include "core/ui/popup_queue.h"
-#include "core/ui/standard_ui_controller.h"
 #include "engine/draw/sprite.h"
 #include "engine/motion/animator.h"
 #include "engine/motion/camera_shake.h"

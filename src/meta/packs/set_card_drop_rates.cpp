@@ -3,8 +3,8 @@
 #include <cstdio>
 
 #include "cards/catalogue/card_data.h"
-#include "core/shell/game_constants.h"
-#include "core/shell/wx_localization.h"
+#include "core/constants/game_constants.h"
+#include "core/texts/wx_localization.h"
 #include "data/player.h"
 #include "engine/base/format.h"
 #include "engine/text/label.h"

@@ -2,7 +2,7 @@
 
 #include <array>
 
-#include "core/ui/standard_ui.h"
+#include "core/dialogs/standard_ui.h"
 #include "records/ids/card_ids.h"
 
 class Label;

@@ -3,7 +3,7 @@
 #include <cmath>
 
 #include "core/shell/audio_manager.h"
-#include "core/shell/wx_localization.h"
+#include "core/texts/wx_localization.h"
 #include "core/util/time_text.h"
 #include "data/player.h"
 #include "engine/base/format.h"

@@ -2,7 +2,7 @@
 
 #include "cards/catalogue/card_texts.h"
 #include "cards/decks/deck_select_ui.h"
-#include "core/shell/wx_localization.h"
+#include "core/texts/wx_localization.h"
 #include "data/player.h"
 #include "engine/base/format.h"
 #include "modes/endless/endless_save.h"

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "core/shell/game_constant_data.h"
-#include "core/shell/wx_localization.h"
+#include "core/constants/game_constant_data.h"
+#include "core/texts/wx_localization.h"
 #include "core/util/time_text.h"
 #include "data/player.h"
 #include "engine/base/format.h"

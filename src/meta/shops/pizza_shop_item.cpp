@@ -2,8 +2,8 @@
 
 #include "artifacts/artifact_controller.h"
 #include "cards/lists/popout_card_info_controller.h"
-#include "core/shell/game_constants.h"
-#include "core/shell/wx_localization.h"
+#include "core/constants/game_constants.h"
+#include "core/texts/wx_localization.h"
 #include "data/player.h"
 #include "engine/base/format.h"
 #include "engine/text/label.h"

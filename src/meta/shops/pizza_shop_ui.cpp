@@ -4,9 +4,9 @@
 #include "artifacts/artifact_factory.h"
 #include "artifacts/screen/artifact_details.h"
 #include "cards/rewards/gift_popup.h"
-#include "core/shell/wx_localization.h"
-#include "core/ui/tell_player.h"
-#include "core/ui/text_popup.h"
+#include "core/dialogs/tell_player.h"
+#include "core/dialogs/text_popup.h"
+#include "core/texts/wx_localization.h"
 #include "data/player.h"
 #include "meta/shops/pizza_shop_item.h"
 

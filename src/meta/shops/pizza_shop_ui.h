@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "core/ui/standard_ui.h"
+#include "core/dialogs/standard_ui.h"
 #include "records/ids/artifact_ids.h"
 
 class ArtifactDetails;

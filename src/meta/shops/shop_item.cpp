@@ -1,6 +1,6 @@
 #include "meta/shops/shop_item.h"
 
-#include "core/shell/wx_localization.h"
+#include "core/texts/wx_localization.h"
 #include "data/player.h"
 #include "engine/base/format.h"
 #include "engine/base/log.h"

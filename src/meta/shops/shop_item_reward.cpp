@@ -1,6 +1,6 @@
 #include "meta/shops/shop_item_reward.h"
 
-#include "core/shell/wx_localization.h"
+#include "core/texts/wx_localization.h"
 #include "engine/text/label.h"
 #include "meta/shops/shop_ui.h"
 

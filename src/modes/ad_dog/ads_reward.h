@@ -1,7 +1,7 @@
 #pragma once
 
 #include "board/stats/bonus_pack.h"
-#include "core/ui/standard_ui.h"
+#include "core/dialogs/standard_ui.h"
 #include "online/ads/ad_mob_manager.h"
 #include "records/ids/reward_ids.h"
 #include "records/number/number.h"

@@ -1,6 +1,6 @@
 #include "modes/arena/arena_board.h"
 
-#include "core/shell/game_constant_data.h"
+#include "core/constants/game_constant_data.h"
 
 using namespace GameConstantData;
 

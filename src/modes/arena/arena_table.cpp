@@ -1,6 +1,6 @@
 #include "modes/arena/arena_table.h"
 
-#include "core/shell/game_constant_data.h"
+#include "core/constants/game_constant_data.h"
 #include "engine/base/table.h"
 #include "online/cloud/arena_answers.h"
 

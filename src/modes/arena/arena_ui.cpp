@@ -4,8 +4,8 @@
 
 #include "cards/decks/deck_pick.h"
 #include "cards/decks/deck_screen.h"
-#include "core/shell/game_constant_data.h"
-#include "core/ui/tell_player.h"
+#include "core/constants/game_constant_data.h"
+#include "core/dialogs/tell_player.h"
 #include "data/player.h"
 #include "data/player_name.h"
 #include "engine/widgets/button.h"

@@ -1,6 +1,6 @@
 // What the arena screen asks of the backend.
 
-#include "core/ui/tell_player.h"
+#include "core/dialogs/tell_player.h"
 #include "data/player.h"
 #include "engine/base/format.h"
 #include "modes/arena/arena_other_player_instance.h"

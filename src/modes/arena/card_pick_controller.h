@@ -2,8 +2,8 @@
 
 #include <set>
 
+#include "core/dialogs/standard_ui.h"
 #include "core/ui/pager.h"
-#include "core/ui/standard_ui.h"
 #include "engine/base/single.h"
 #include "modes/arena/display_plate.h"
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "core/shell/wx_localization.h"
+#include "core/texts/wx_localization.h"
 #include "modes/badges/boss_badge_data.h"
 #include "modes/badges/boss_badge_indicator.h"
 #include "modes/badges/boss_badge_item.h"

@@ -7,7 +7,7 @@
 #include "board/card/card_upgrade_resolver.h"
 #include "board/sides/wave_data.h"
 #include "board/stats/bonus_pack.h"
-#include "core/ui/standard_ui.h"
+#include "core/dialogs/standard_ui.h"
 #include "engine/base/single.h"
 #include "modes/battle/level_boost.h"
 #include "modes/battle/world_progress.h"

@@ -4,9 +4,9 @@
 #include <set>
 
 #include "cards/catalogue/card_factory.h"
-#include "core/shell/game_constant_data.h"
-#include "core/shell/text_sections.h"
-#include "core/shell/wx_localization.h"
+#include "core/constants/game_constant_data.h"
+#include "core/texts/text_sections.h"
+#include "core/texts/wx_localization.h"
 #include "engine/base/table.h"
 #include "modes/battle/world_progress.h"
 #include "modes/field_effects/field_effect_factory.h"

@@ -1,6 +1,6 @@
 #include "modes/endless/block_by_endless.h"
 
-#include "core/shell/wx_localization.h"
+#include "core/texts/wx_localization.h"
 #include "data/player.h"
 #include "engine/base/format.h"
 #include "engine/text/label.h"

@@ -5,7 +5,7 @@
 #include "board/sides/enemy_controller.h"
 #include "board/sides/hand_controller.h"
 #include "cards/decks/deck_composer.h"
-#include "core/shell/game_constant_data.h"
+#include "core/constants/game_constant_data.h"
 #include "data/player.h"
 #include "engine/system/app.h"
 #include "modes/endless/repeat_previous_wave_ui.h"

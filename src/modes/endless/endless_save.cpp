@@ -2,7 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
-#include "data/secured_player_prefs.h"
+#include "data/storage/secured_player_prefs.h"
 #include "engine/system/preferences.h"
 #include "records/ids/endless_constants.h"
 #include "records/stored/date_time.h"

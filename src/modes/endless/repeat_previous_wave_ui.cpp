@@ -1,7 +1,7 @@
 #include "modes/endless/repeat_previous_wave_ui.h"
 
 #include "board/sides/enemy_controller.h"
-#include "core/ui/click_guard.h"
+#include "core/dialogs/click_guard.h"
 #include "engine/motion/animator.h"
 
 namespace {

@@ -4,8 +4,8 @@
 #include <stdexcept>
 
 #include "core/shell/app_debug.h"
-#include "core/shell/text_sections.h"
-#include "core/shell/wx_localization.h"
+#include "core/texts/text_sections.h"
+#include "core/texts/wx_localization.h"
 #include "engine/base/table.h"
 
 namespace {

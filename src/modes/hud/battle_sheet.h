@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "core/animated/tween_object.h"
-#include "core/ui/standard_ui.h"
+#include "core/dialogs/standard_ui.h"
 #include "engine/base/event.h"
 
 class Button;

@@ -6,7 +6,7 @@
 #include "board/sides/enemy_controller.h"
 #include "cards/catalogue/card_texts.h"
 #include "core/shell/audio_manager.h"
-#include "core/shell/wx_localization.h"
+#include "core/texts/wx_localization.h"
 #include "engine/base/format.h"
 #include "engine/scene/world.h"
 #include "engine/text/label.h"

@@ -3,7 +3,7 @@
 #include <cmath>
 
 #include "core/animated/motion.h"
-#include "core/shell/wx_localization.h"
+#include "core/texts/wx_localization.h"
 #include "engine/base/format.h"
 #include "engine/text/label.h"
 #include "engine/widgets/slider.h"

@@ -1,6 +1,6 @@
 #include "modes/hud/bottom_open_closer.h"
 
-#include "core/ui/standard_ui_controller.h"
+#include "core/dialogs/standard_ui_controller.h"
 #include "engine/scene/world.h"
 #include "engine/widgets/button.h"
 #include "modes/battle/gameplay_pve.h"

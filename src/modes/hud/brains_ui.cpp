@@ -3,7 +3,7 @@
 #include "board/drops/brains.h"
 #include "core/animated/incrementing_number_text.h"
 #include "core/animated/motion.h"
-#include "core/shell/wx_localization.h"
+#include "core/texts/wx_localization.h"
 #include "engine/base/format.h"
 #include "engine/text/label.h"
 #include "engine/widgets/button.h"

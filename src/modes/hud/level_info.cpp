@@ -3,7 +3,7 @@
 #include "core/animated/incrementing_number_text.h"
 #include "core/animated/incrementing_text.h"
 #include "core/animated/motion.h"
-#include "core/shell/wx_localization.h"
+#include "core/texts/wx_localization.h"
 #include "data/player.h"
 #include "engine/base/format.h"
 #include "engine/text/label.h"

@@ -3,7 +3,7 @@
 #include <cmath>
 
 #include "core/animated/motion.h"
-#include "core/shell/game_resource_format.h"
+#include "core/constants/game_resource_format.h"
 #include "engine/draw/sprite.h"
 #include "engine/motion/animator.h"
 #include "engine/motion/tween.h"

@@ -1,9 +1,9 @@
 #include "modes/tap_challenge/tap_challenge_intro.h"
 
 #include "core/animated/motion.h"
+#include "core/dialogs/pop_up.h"
 #include "core/shell/audio_manager.h"
 #include "core/shell/scene_transition_controller.h"
-#include "core/ui/pop_up.h"
 #include "modes/tap_challenge/tap_challenge.h"
 
 namespace {

@@ -2,9 +2,9 @@
 
 #include "core/animated/incrementing_number_text.h"
 #include "core/animated/incrementing_text.h"
+#include "core/dialogs/pop_up.h"
 #include "core/shell/audio_manager.h"
-#include "core/shell/wx_localization.h"
-#include "core/ui/pop_up.h"
+#include "core/texts/wx_localization.h"
 
 namespace {
 

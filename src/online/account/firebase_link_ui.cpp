@@ -1,6 +1,6 @@
 #include "online/account/firebase_link_ui.h"
 
-#include "core/ui/tell_player.h"
+#include "core/dialogs/tell_player.h"
 #include "online/account/google_musts.h"
 #include "online/account/google_musts_login.h"
 #include "online/account/google_musts_starter.h"

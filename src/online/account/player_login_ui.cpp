@@ -1,7 +1,7 @@
 #include "online/account/player_login_ui.h"
 
+#include "core/dialogs/tell_player.h"
 #include "core/shell/scene_transition_controller.h"
-#include "core/ui/tell_player.h"
 #include "data/player.h"
 #include "online/account/google_musts.h"
 #include "online/account/google_musts_firebase_login.h"

@@ -2,7 +2,7 @@
 
 #include <optional>
 
-#include "core/ui/standard_ui.h"
+#include "core/dialogs/standard_ui.h"
 #include "engine/text/label.h"
 
 struct PlayerRuntimeData;

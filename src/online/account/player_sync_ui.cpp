@@ -1,6 +1,6 @@
 #include "online/account/player_sync_ui.h"
 
-#include "core/ui/tell_player.h"
+#include "core/dialogs/tell_player.h"
 #include "data/player.h"
 #include "data/player_name.h"
 #include "online/account/google_musts.h"

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "core/ui/standard_ui.h"
+#include "core/dialogs/standard_ui.h"
 #include "engine/text/label.h"
 #include "engine/widgets/button.h"
 #include "engine/widgets/text_input.h"

@@ -2,8 +2,8 @@
 
 #include <cmath>
 
-#include "core/shell/wx_localization.h"
-#include "core/ui/standard_ui_controller.h"
+#include "core/dialogs/standard_ui_controller.h"
+#include "core/texts/wx_localization.h"
 #include "engine/base/format.h"
 #include "engine/system/clock.h"
 #include "engine/text/label.h"

@@ -1,7 +1,7 @@
 #include "online/ads/commercial.h"
 
 #include "core/shell/audio_manager.h"
-#include "core/shell/wx_localization.h"
+#include "core/texts/wx_localization.h"
 #include "engine/base/table.h"
 #include "engine/draw/sprite.h"
 #include "engine/motion/animator.h"

@@ -2,7 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
-#include "data/firebase_packet.h"
+#include "data/cloud/firebase_packet.h"
 #include "engine/base/digest.h"
 #include "online/backend/backend_content.h"
 #include "online/backend/backend_functions.h"

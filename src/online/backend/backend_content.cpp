@@ -3,8 +3,8 @@
 #include "cards/catalogue/card_factory.h"
 #include "cards/catalogue/card_identity.h"
 #include "cards/rewards/reward.h"
-#include "core/shell/game_constant_data.h"
-#include "core/shell/wx_localization.h"
+#include "core/constants/game_constant_data.h"
+#include "core/texts/wx_localization.h"
 #include "engine/base/table.h"
 
 namespace {

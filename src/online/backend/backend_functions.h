@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "data/cloud_value.h"
+#include "data/cloud/cloud_value.h"
 #include "records/stored/date_time.h"
 
 struct BackendContent;

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <numeric>
 
-#include "core/shell/game_constant_data.h"
+#include "core/constants/game_constant_data.h"
 #include "engine/base/random.h"
 #include "online/backend/backend_content.h"
 

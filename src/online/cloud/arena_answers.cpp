@@ -4,7 +4,7 @@
 #include <set>
 
 #include "cards/catalogue/card_factory.h"
-#include "core/shell/game_constant_data.h"
+#include "core/constants/game_constant_data.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/cloud_value.h"
+#include "data/cloud/cloud_value.h"
 #include "records/stored/arena_records.h"
 
 // What the arena's functions answer. Each throws std::runtime_error at what it cannot read.

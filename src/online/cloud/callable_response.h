@@ -3,7 +3,7 @@
 #include <memory>
 #include <string>
 
-#include "data/cloud_value.h"
+#include "data/cloud/cloud_value.h"
 
 // The answer of a cloud function, taken apart.
 class CallableResponse {

@@ -3,7 +3,7 @@
 #include <memory>
 #include <string>
 
-#include "data/cloud_value.h"
+#include "data/cloud/cloud_value.h"
 #include "engine/base/single.h"
 #include "online/cloud/firebase_response.h"
 

@@ -1,6 +1,6 @@
 #include "online/cloud/generic_online_ui.h"
 
-#include "core/ui/tell_player.h"
+#include "core/dialogs/tell_player.h"
 #include "online/account/google_musts.h"
 #include "online/account/player_sync_controller.h"
 #include "online/cloud/online_controller.h"

@@ -3,7 +3,7 @@
 #include <string>
 #include <string_view>
 
-#include "core/ui/standard_ui.h"
+#include "core/dialogs/standard_ui.h"
 #include "core/util/iter_id.h"
 #include "engine/scene/node.h"
 

@@ -4,8 +4,8 @@
 #include <tuple>
 
 #include "core/shell/app_debug.h"
-#include "data/cloud_record.h"
-#include "data/firebase_packet.h"
+#include "data/cloud/cloud_record.h"
+#include "data/cloud/firebase_packet.h"
 #include "online/account/google_musts.h"
 #include "online/account/google_musts_debugging.h"
 #include "online/cloud/arena_answers.h"

@@ -1,8 +1,8 @@
 #include "online/inbox/inbox_controller.h"
 
 #include "cards/rewards/gift_popup.h"
-#include "core/shell/wx_localization.h"
-#include "data/secured_player_prefs.h"
+#include "core/texts/wx_localization.h"
+#include "data/storage/secured_player_prefs.h"
 #include "engine/system/preferences.h"
 #include "online/inbox/inbox_runtime.h"
 #include "records/stored/text_record.h"

@@ -1,6 +1,6 @@
 #include "online/inbox/inbox_item.h"
 
-#include "core/shell/wx_localization.h"
+#include "core/texts/wx_localization.h"
 #include "engine/base/format.h"
 #include "online/inbox/inbox_runtime.h"
 

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "cards/rewards/reward.h"
-#include "data/cloud_value.h"
+#include "data/cloud/cloud_value.h"
 #include "records/ids/reward_ids.h"
 #include "records/stored/date_time.h"
 

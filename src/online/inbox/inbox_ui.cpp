@@ -1,6 +1,6 @@
 #include "online/inbox/inbox_ui.h"
 
-#include "core/ui/tell_player.h"
+#include "core/dialogs/tell_player.h"
 #include "data/calendar.h"
 #include "online/account/google_musts.h"
 #include "online/cloud/online_controller.h"

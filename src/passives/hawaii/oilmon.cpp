@@ -1,6 +1,6 @@
 #include "board/card/card.h"
 #include "board/plates/game_tag_effects.h"
-#include "core/shell/game_constant_data.h"
+#include "core/constants/game_constant_data.h"
 #include "passives/hawaii/hawaii.h"
 #include "passives/skill_steps.h"
 #include "passives/skill_text.h"

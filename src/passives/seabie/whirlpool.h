@@ -1,7 +1,7 @@
 #pragma once
 
 #include "board/plates/plate_controller.h"
-#include "core/shell/game_constant_data.h"
+#include "core/constants/game_constant_data.h"
 #include "passives/skill_source.h"
 
 // What the deep sea does with whirlpools.

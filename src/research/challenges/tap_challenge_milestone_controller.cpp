@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "cards/rewards/gift_popup.h"
-#include "core/shell/wx_localization.h"
+#include "core/texts/wx_localization.h"
 #include "data/player.h"
 #include "engine/base/format.h"
 #include "engine/base/table.h"

@@ -2,10 +2,10 @@
 
 #include "board/effects/gameplay_effects.h"
 #include "cards/decks/deck_screen.h"
+#include "core/dialogs/tell_player.h"
+#include "core/dialogs/text_popup.h"
 #include "core/shell/scene_transition_controller.h"
-#include "core/shell/wx_localization.h"
-#include "core/ui/tell_player.h"
-#include "core/ui/text_popup.h"
+#include "core/texts/wx_localization.h"
 #include "data/player.h"
 #include "engine/base/format.h"
 #include "research/challenges/custom_tap_challenge.h"

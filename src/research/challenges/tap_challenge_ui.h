@@ -2,8 +2,8 @@
 
 #include <vector>
 
+#include "core/dialogs/standard_ui.h"
 #include "core/ui/pager.h"
-#include "core/ui/standard_ui.h"
 #include "engine/scene/node.h"
 #include "online/ads/ad_mob_manager.h"
 

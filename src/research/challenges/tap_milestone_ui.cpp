@@ -1,7 +1,7 @@
 #include "research/challenges/tap_milestone_ui.h"
 
 #include "core/animated/motion.h"
-#include "core/shell/wx_localization.h"
+#include "core/texts/wx_localization.h"
 #include "engine/draw/sprite.h"
 #include "engine/text/label.h"
 #include "engine/widgets/button.h"

@@ -1,7 +1,7 @@
 #include "research/tree/tap_challenge_upgrade_details.h"
 
-#include "core/shell/game_constants.h"
-#include "core/shell/wx_localization.h"
+#include "core/constants/game_constants.h"
+#include "core/texts/wx_localization.h"
 #include "engine/base/format.h"
 #include "engine/draw/sprite.h"
 #include "engine/text/label.h"

@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "core/shell/wx_localization.h"
+#include "core/texts/wx_localization.h"
 #include "engine/base/format.h"
 #include "engine/text/label.h"
 #include "modes/tap_challenge/tap_challenge.h"

@@ -1,9 +1,9 @@
 #include "research/tree/tap_challenge_upgrade_node.h"
 
 #include "core/animated/motion.h"
+#include "core/constants/game_constants.h"
 #include "core/shell/audio_manager.h"
-#include "core/shell/game_constants.h"
-#include "core/shell/wx_localization.h"
+#include "core/texts/wx_localization.h"
 #include "engine/draw/sprite.h"
 #include "engine/text/label.h"
 #include "looks/ink.h"

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "core/shell/wx_localization.h"
+#include "core/texts/wx_localization.h"
 #include "data/player.h"
 #include "research/tap_challenge_upgrade_controller.h"
 #include "research/tap_challenge_upgrade_factory.h"

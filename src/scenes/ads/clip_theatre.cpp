@@ -1,6 +1,6 @@
 #include "scenes/ads/clip_theatre.h"
 
-#include "core/ui/pop_up.h"
+#include "core/dialogs/pop_up.h"
 #include "engine/motion/animator.h"
 #include "looks/figure.h"
 #include "online/ads/cast_video.h"

@@ -1,4 +1,4 @@
-#include "core/shell/game_constant_data.h"
+#include "core/constants/game_constant_data.h"
 #include "modes/arena/display_plate.h"
 #include "scenes/arena/arena_screens.h"
 #include "scenes/parts/block.h"

@@ -1,6 +1,6 @@
 #include "scenes/away/warper_asker.h"
 
-#include "core/shell/wx_localization.h"
+#include "core/texts/wx_localization.h"
 #include "engine/base/format.h"
 #include "meta/away/clock_warper.h"
 #include "scenes/parts/dialogs.h"

@@ -5,7 +5,7 @@
 #include "core/animated/incrementing_number_text.h"
 #include "core/animated/incrementing_text.h"
 #include "core/animated/motion.h"
-#include "core/shell/wx_localization.h"
+#include "core/texts/wx_localization.h"
 #include "engine/base/format.h"
 #include "modes/battle/level_boost_table.h"
 #include "modes/hud/endless_stats_ui.h"

@@ -1,7 +1,7 @@
 #include "scenes/battle/wave_bar.h"
 
 #include "core/animated/motion.h"
-#include "core/ui/pop_up.h"
+#include "core/dialogs/pop_up.h"
 #include "engine/motion/animator.h"
 #include "modes/hud/progression_controller.h"
 #include "modes/hud/progression_ui.h"

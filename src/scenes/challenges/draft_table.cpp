@@ -1,5 +1,5 @@
 #include "core/animated/motion.h"
-#include "core/ui/pop_up.h"
+#include "core/dialogs/pop_up.h"
 #include "engine/widgets/stack.h"
 #include "modes/challenges/draft/draft_challenge_ui.h"
 #include "modes/challenges/draft/draft_rules.h"

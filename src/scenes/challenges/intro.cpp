@@ -1,5 +1,5 @@
 #include "core/animated/motion.h"
-#include "core/ui/pop_up.h"
+#include "core/dialogs/pop_up.h"
 #include "modes/challenges/boss_challenge.h"
 #include "scenes/board/orders.h"
 #include "scenes/challenges/challenge_screens.h"

@@ -1,7 +1,7 @@
 #include "scenes/details/card_popout.h"
 
 #include "board/inspection/card_popout.h"
-#include "core/ui/pop_up.h"
+#include "core/dialogs/pop_up.h"
 #include "scenes/details/card_info_look.h"
 #include "scenes/parts/block.h"
 #include "scenes/parts/dialogs.h"

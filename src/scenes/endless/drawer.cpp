@@ -2,7 +2,7 @@
 
 #include <array>
 
-#include "core/shell/game_resource_format.h"
+#include "core/constants/game_resource_format.h"
 #include "modes/hud/bottom_open_closer.h"
 #include "records/ids/panel_ids.h"
 #include "scenes/artifacts/artifact_pages.h"

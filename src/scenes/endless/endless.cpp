@@ -1,7 +1,7 @@
 #include "data/player.h"
 #include "engine/base/table.h"
 #include "engine/widgets/button.h"
-#include "meta/progress/milestone_controller.h"
+#include "meta/milestones/milestone_controller.h"
 #include "modes/hud/auto_ui.h"
 #include "modes/hud/battle_sheet.h"
 #include "modes/hud/bottom_open_closer.h"

@@ -1,5 +1,5 @@
 #include "cards/lists/collection_card_item.h"
-#include "core/ui/pop_up.h"
+#include "core/dialogs/pop_up.h"
 #include "engine/widgets/grid.h"
 #include "meta/collection/card_collection_ui.h"
 #include "meta/collection/collection_artifact_item.h"

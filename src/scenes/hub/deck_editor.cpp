@@ -1,5 +1,5 @@
 #include "cards/decks/dragged_card.h"
-#include "core/shell/game_constant_data.h"
+#include "core/constants/game_constant_data.h"
 #include "engine/widgets/grid.h"
 #include "scenes/hub/screens.h"
 #include "scenes/parts/block.h"

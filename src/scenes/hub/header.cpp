@@ -1,6 +1,6 @@
 #include <algorithm>
 
-#include "core/shell/wx_localization.h"
+#include "core/texts/wx_localization.h"
 #include "data/player.h"
 #include "data/player_name.h"
 #include "engine/base/format.h"

@@ -3,7 +3,7 @@
 #include <optional>
 
 #include "cards/rewards/reward.h"
-#include "core/ui/standard_ui.h"
+#include "core/dialogs/standard_ui.h"
 
 namespace hub {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "cards/upgrades/card_upgrade_ui.h"
-#include "core/ui/standard_ui.h"
+#include "core/dialogs/standard_ui.h"
 
 // What belongs to the page of card upgrades, each in the file of its name.
 namespace hub {

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "core/ui/pop_up.h"
+#include "core/dialogs/pop_up.h"
 #include "engine/widgets/stack.h"
 #include "meta/missions/screens/achievement_ui.h"
 #include "meta/missions/screens/claimable_badge.h"

@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "core/ui/pop_up.h"
+#include "core/dialogs/pop_up.h"
 #include "engine/draw/sprite.h"
 #include "engine/scene/node.h"
 #include "scenes/parts/block.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/ui/standard_ui.h"
-#include "core/ui/text_popup.h"
+#include "core/dialogs/standard_ui.h"
+#include "core/dialogs/text_popup.h"
 #include "scenes/parts/boxes.h"
 
 // Dialogs that open, close and answer the back key. A whole one:

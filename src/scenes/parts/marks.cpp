@@ -4,8 +4,8 @@
 #include <cmath>
 #include <numbers>
 
-#include "core/shell/game_constants.h"
-#include "core/shell/rarity_icons.h"
+#include "core/constants/game_constants.h"
+#include "core/constants/rarity_icons.h"
 #include "engine/scene/node.h"
 #include "scenes/parts/block.h"
 

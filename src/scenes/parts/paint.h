@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/shell/game_constants.h"
+#include "core/constants/game_constants.h"
 #include "looks/ink.h"
 
 // The colours that blocks are made in. Leaf: go on, free. Sun: costs something. Sky: open, choose, turn a page. Coral:

@@ -1,6 +1,6 @@
 #include "scenes/parts/words.h"
 
-#include "core/shell/wx_localization.h"
+#include "core/texts/wx_localization.h"
 #include "engine/scene/node.h"
 
 namespace parts {

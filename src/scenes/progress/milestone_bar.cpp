@@ -1,6 +1,6 @@
 #include "scenes/progress/milestone_bar.h"
 
-#include "meta/progress/milestone_ui.h"
+#include "meta/milestones/milestone_ui.h"
 #include "scenes/parts/parts.h"
 #include "scenes/progress/milestone_reward.h"
 

@@ -1,7 +1,7 @@
 #include "scenes/progress/milestone_popup.h"
 
-#include "meta/progress/milestone_controller.h"
-#include "meta/progress/milestone_popup.h"
+#include "meta/milestones/milestone_controller.h"
+#include "meta/milestones/milestone_popup.h"
 #include "scenes/parts/dialogs.h"
 #include "scenes/parts/parts.h"
 #include "scenes/progress/milestone_reward.h"

@@ -1,6 +1,6 @@
 #include "scenes/progress/milestone_reminder.h"
 
-#include "meta/progress/milestone_reminder.h"
+#include "meta/milestones/milestone_reminder.h"
 #include "scenes/board/orders.h"
 #include "scenes/parts/dialogs.h"
 #include "scenes/parts/parts.h"

@@ -1,9 +1,9 @@
 #include "scenes/progress/milestone_reward.h"
 
-#include "core/shell/wx_localization.h"
+#include "core/texts/wx_localization.h"
 #include "engine/base/format.h"
 #include "engine/scene/node.h"
-#include "meta/progress/milestones.h"
+#include "meta/milestones/milestones.h"
 #include "scenes/parts/parts.h"
 
 namespace {

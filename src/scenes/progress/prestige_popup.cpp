@@ -1,9 +1,9 @@
 #include "scenes/progress/prestige_popup.h"
 
 #include "core/animated/incrementing_number_text.h"
-#include "core/shell/game_constants.h"
-#include "meta/progress/prestige_popup.h"
-#include "meta/progress/prestige_ui.h"
+#include "core/constants/game_constants.h"
+#include "meta/prestige/prestige_popup.h"
+#include "meta/prestige/prestige_ui.h"
 #include "scenes/parts/dialogs.h"
 #include "scenes/parts/parts.h"
 

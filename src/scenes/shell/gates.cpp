@@ -4,7 +4,7 @@
 #include "core/boot/ask_for_obb_permission.h"
 #include "core/boot/initial_load.h"
 #include "core/boot/tarvold_agree_d.h"
-#include "core/shell/wx_localization.h"
+#include "core/texts/wx_localization.h"
 #include "core/triggers/key_triggers.h"
 #include "engine/system/device.h"
 #include "scenes/long_lived.h"

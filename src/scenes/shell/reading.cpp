@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "core/shell/wx_localization.h"
+#include "core/texts/wx_localization.h"
 #include "scenes/parts/dialogs.h"
 #include "scenes/parts/parts.h"
 

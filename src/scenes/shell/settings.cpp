@@ -1,8 +1,8 @@
 #include "scenes/shell/settings.h"
 
-#include "core/shell/wx_localization.h"
-#include "core/ui/settings_ui.h"
-#include "core/ui/standard_ui_controller.h"
+#include "core/dialogs/settings_ui.h"
+#include "core/dialogs/standard_ui_controller.h"
+#include "core/texts/wx_localization.h"
 #include "scenes/parts/dialogs.h"
 #include "scenes/parts/parts.h"
 #include "scenes/shell/reading.h"

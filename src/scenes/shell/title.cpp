@@ -1,4 +1,4 @@
-#include "core/ui/standard_ui.h"
+#include "core/dialogs/standard_ui.h"
 #include "looks/figure_cast.h"
 #include "meta/title/title_screen_controller.h"
 #include "scenes/parts/parts.h"

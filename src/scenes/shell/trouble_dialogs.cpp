@@ -3,7 +3,7 @@
 #include <filesystem>
 #include <map>
 
-#include "core/ui/popup_queue.h"
+#include "core/dialogs/popup_queue.h"
 #include "engine/base/troubles.h"
 #include "engine/system/app.h"
 #include "scenes/parts/dialogs.h"

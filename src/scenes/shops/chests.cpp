@@ -1,6 +1,6 @@
 #include "scenes/shops/chests.h"
 
-#include "core/shell/game_constant_data.h"
+#include "core/constants/game_constant_data.h"
 #include "engine/motion/animator.h"
 #include "meta/chests/battle_chest_controller.h"
 #include "meta/chests/battle_chest_item.h"

@@ -1,8 +1,8 @@
 #include "scenes/shops/offer_rows.h"
 
 #include "cards/catalogue/card_factory.h"
-#include "core/shell/game_constant_data.h"
-#include "core/shell/wx_localization.h"
+#include "core/constants/game_constant_data.h"
+#include "core/texts/wx_localization.h"
 #include "engine/base/format.h"
 #include "engine/widgets/grid.h"
 #include "looks/figure.h"

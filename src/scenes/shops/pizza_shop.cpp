@@ -1,7 +1,7 @@
 #include "scenes/shops/pizza_shop.h"
 
 #include "artifacts/screen/artifact_details.h"
-#include "core/shell/text_sections.h"
+#include "core/texts/text_sections.h"
 #include "engine/widgets/stack.h"
 #include "meta/shops/pizza_shop_item.h"
 #include "meta/shops/pizza_shop_ui.h"

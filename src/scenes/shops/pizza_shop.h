@@ -1,5 +1,5 @@
 #pragma once
 
-#include "core/ui/standard_ui.h"
+#include "core/dialogs/standard_ui.h"
 
 StandardUI& BuildPizzaShop(Node& scene);

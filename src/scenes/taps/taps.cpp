@@ -1,7 +1,7 @@
 #include "scenes/taps/taps.h"
 
 #include "cards/home/home_panel.h"
-#include "core/shell/wx_localization.h"
+#include "core/texts/wx_localization.h"
 #include "data/player.h"
 #include "engine/base/format.h"
 #include "research/challenges/tap_challenge_milestone_controller.h"

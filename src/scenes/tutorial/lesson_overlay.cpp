@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "core/ui/pop_up.h"
+#include "core/dialogs/pop_up.h"
 #include "engine/scene/world.h"
 #include "modes/battle/gameplay_pve.h"
 #include "scenes/parts/block.h"

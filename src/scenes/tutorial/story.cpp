@@ -1,6 +1,6 @@
 #include "scenes/tutorial/story.h"
 
-#include "core/ui/pop_up.h"
+#include "core/dialogs/pop_up.h"
 #include "engine/base/table.h"
 #include "scenes/parts/block.h"
 #include "scenes/parts/parts.h"

@@ -1,9 +1,9 @@
 #include "tutorials/scripts/run_lesson.h"
 
-#include "core/ui/standard_ui_controller.h"
+#include "core/dialogs/standard_ui_controller.h"
 #include "engine/input/input.h"
 #include "engine/widgets/button.h"
-#include "meta/progress/prestige_ui.h"
+#include "meta/prestige/prestige_ui.h"
 #include "modes/endless/endless_gameplay.h"
 #include "modes/hud/battle_sheet.h"
 #include "modes/hud/bottom_open_closer.h"

@@ -1,7 +1,7 @@
 #include "board/plates/plate_indicator.h"
 #include "board/sides/drag_pointer.h"
 #include "board/sides/hand_controller.h"
-#include "core/shell/wx_localization.h"
+#include "core/texts/wx_localization.h"
 #include "looks/floating_text.h"
 #include "support/test_battle.h"
 

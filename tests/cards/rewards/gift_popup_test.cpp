@@ -3,8 +3,8 @@
 #include <gmock/gmock.h>
 
 #include "cards/views/card_ui.h"
-#include "core/ui/popup_queue.h"
-#include "data/player_prefs_data_layer.h"
+#include "core/dialogs/popup_queue.h"
+#include "data/storage/player_prefs_data_layer.h"
 #include "engine/base/table.h"
 #include "engine/draw/pictures.h"
 #include "records/ids/scene_ids.h"

@@ -8,16 +8,16 @@
 #include <optional>
 #include <set>
 
+#include "core/dialogs/settings_ui.h"
 #include "core/shell/audio_manager.h"
 #include "core/shell/scene_helpers.h"
 #include "core/shell/scene_transition_controller.h"
 #include "core/shell/settings_manager.h"
 #include "core/shell/world_environment.h"
-#include "core/shell/wx_localization.h"
+#include "core/texts/wx_localization.h"
 #include "core/triggers/control_sounds.h"
 #include "core/triggers/swipe_invoke.h"
 #include "core/triggers/toggle_some.h"
-#include "core/ui/settings_ui.h"
 #include "data/player_data_controller.h"
 #include "engine/system/app.h"
 #include "engine/system/clock.h"

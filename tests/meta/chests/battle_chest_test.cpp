@@ -1,4 +1,4 @@
-#include "data/secured_player_prefs.h"
+#include "data/storage/secured_player_prefs.h"
 #include "meta/chests/battle_chest_controller.h"
 #include "meta/chests/battle_chest_ui.h"
 #include "modes/battle/gameplay_pve.h"

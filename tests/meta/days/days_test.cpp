@@ -1,5 +1,5 @@
 #include "cards/catalogue/card_factory.h"
-#include "data/secured_player_prefs.h"
+#include "data/storage/secured_player_prefs.h"
 #include "engine/system/clock.h"
 #include "meta/days/daily_controller.h"
 #include "meta/days/daily_reward_ui.h"

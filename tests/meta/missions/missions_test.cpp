@@ -1,4 +1,4 @@
-#include "data/secured_player_prefs.h"
+#include "data/storage/secured_player_prefs.h"
 #include "engine/base/log.h"
 #include "meta/missions/achievement_controller.h"
 #include "support/mission_game.h"

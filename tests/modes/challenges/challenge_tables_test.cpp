@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "core/shell/wx_localization.h"
+#include "core/texts/wx_localization.h"
 #include "engine/base/table.h"
 #include "modes/challenges/bosses/custom_wave_factory.h"
 #include "modes/challenges/heroes/heroes_chapters.h"

@@ -8,7 +8,7 @@
 #include "board/sides/enemy_controller.h"
 #include "board/sides/player_deck.h"
 #include "cards/catalogue/card_factory.h"
-#include "data/secured_player_prefs.h"
+#include "data/storage/secured_player_prefs.h"
 #include "engine/base/table.h"
 #include "modes/hud/boss_timer_ui.h"
 #include "modes/hud/progression_ui.h"

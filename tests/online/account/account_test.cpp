@@ -4,7 +4,7 @@
 #include <fstream>
 
 #include "artifacts/artifact_controller.h"
-#include "data/cloud_record.h"
+#include "data/cloud/cloud_record.h"
 #include "data/player_name.h"
 #include "engine/base/log.h"
 #include "meta/chests/battle_chest_controller.h"

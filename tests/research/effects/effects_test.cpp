@@ -1,6 +1,6 @@
 #include <map>
 
-#include "core/shell/wx_localization.h"
+#include "core/texts/wx_localization.h"
 #include "modes/endless/endless_gameplay.h"
 #include "research/tap_challenge_upgrade_factory.h"
 #include "support/tap_challenge_game.h"

@@ -7,9 +7,9 @@
 #include "cards/lists/popout_card_info_controller.h"
 #include "cards/rewards/gift_popup.h"
 #include "cards/views/card_ui.h"
+#include "core/dialogs/standard_ui_controller.h"
 #include "core/shell/scene_transition_controller.h"
-#include "core/ui/standard_ui_controller.h"
-#include "data/player_prefs_data_layer.h"
+#include "data/storage/player_prefs_data_layer.h"
 #include "modes/endless/endless_save.h"
 #include "support/whole_game.h"
 

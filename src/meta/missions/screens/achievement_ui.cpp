@@ -1,6 +1,6 @@
 #include "meta/missions/screens/achievement_ui.h"
 
-#include "core/shell/wx_localization.h"
+#include "core/texts/wx_localization.h"
 #include "engine/text/label.h"
 #include "meta/missions/achievement_controller.h"
 #include "meta/missions/screens/mission_item.h"

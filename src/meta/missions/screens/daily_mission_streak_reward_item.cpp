@@ -1,8 +1,8 @@
 #include "meta/missions/screens/daily_mission_streak_reward_item.h"
 
 #include "cards/rewards/reward.h"
-#include "core/shell/game_constants.h"
-#include "core/shell/wx_localization.h"
+#include "core/constants/game_constants.h"
+#include "core/texts/wx_localization.h"
 #include "engine/base/format.h"
 #include "engine/draw/sprite.h"
 #include "engine/text/label.h"

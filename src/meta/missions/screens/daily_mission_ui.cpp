@@ -1,7 +1,7 @@
 #include "meta/missions/screens/daily_mission_ui.h"
 
-#include "core/shell/game_constant_data.h"
-#include "core/shell/wx_localization.h"
+#include "core/constants/game_constant_data.h"
+#include "core/texts/wx_localization.h"
 #include "core/util/time_text.h"
 #include "data/calendar.h"
 #include "engine/base/format.h"

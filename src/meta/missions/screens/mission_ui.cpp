@@ -1,6 +1,6 @@
 #include "meta/missions/screens/mission_ui.h"
 
-#include "core/ui/popup_queue.h"
+#include "core/dialogs/popup_queue.h"
 #include "engine/widgets/button.h"
 
 void MissionUI::OnOpened() {

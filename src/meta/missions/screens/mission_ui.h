@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/ui/standard_ui.h"
+#include "core/dialogs/standard_ui.h"
 #include "engine/base/event.h"
 
 class Button;

@@ -1,7 +1,7 @@
 #include "modes/challenges/bosses/challenge_main_selection.h"
 
 #include "core/animated/canvas_group_mator.h"
-#include "core/shell/wx_localization.h"
+#include "core/texts/wx_localization.h"
 #include "engine/base/format.h"
 #include "engine/text/label.h"
 #include "engine/widgets/button.h"

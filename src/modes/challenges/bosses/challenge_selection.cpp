@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "board/effects/gameplay_effects.h"
-#include "core/shell/game_constants.h"
+#include "core/constants/game_constants.h"
 #include "core/shell/scene_transition_controller.h"
-#include "core/shell/wx_localization.h"
+#include "core/texts/wx_localization.h"
 #include "data/player.h"
 #include "engine/base/format.h"
 #include "looks/ink.h"

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "core/shell/app_debug.h"
-#include "core/shell/text_sections.h"
-#include "core/shell/wx_localization.h"
+#include "core/texts/text_sections.h"
+#include "core/texts/wx_localization.h"
 #include "engine/base/table.h"
 
 std::string CustomWavePair::GetLocalizedTitle() const {

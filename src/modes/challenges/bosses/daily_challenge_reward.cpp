@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "core/shell/wx_localization.h"
+#include "core/texts/wx_localization.h"
 #include "data/calendar.h"
 #include "data/player.h"
 #include "engine/base/format.h"

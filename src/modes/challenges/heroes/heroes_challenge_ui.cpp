@@ -1,6 +1,6 @@
 #include "modes/challenges/heroes/heroes_challenge_ui.h"
 
-#include "core/shell/wx_localization.h"
+#include "core/texts/wx_localization.h"
 #include "data/player.h"
 #include "engine/base/format.h"
 #include "engine/draw/sprite.h"

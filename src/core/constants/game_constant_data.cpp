@@ -1,0 +1,42 @@
+#include "core/constants/game_constant_data.h"
+
+#include <algorithm>
+#include <cmath>
+#include <limits>
+#include <stdexcept>
+
+namespace GameConstantData {
+
+double GetNeutralStackHealValue(int level) { return NeutralStackBaseHeal + NeutralStackHealPerLevel * level; }
+
+std::string GetNeutralStackHealDescription(int level) {
+  return "Heal " + std::to_string(std::lround(GetNeutralStackHealValue(level) * 100)) + "% health.";
+}
+
+int GetWorldUnlockIndex(CardFaction faction) {
+  for (const auto& [world, index] : WorldUnlockIndex) {
+    if (world == faction) return index;
+  }
+  return std::numeric_limits<int>::max();
+}
+
+bool IsInGameFaction(CardFaction faction) { return std::ranges::count(InGameFactionList, faction) > 0; }
+
+std::vector<CardFaction> GetUnlockedFactionsByIndex(int endlessIndex) {
+  std::vector<CardFaction> factions;
+  for (const auto& [faction, index] : WorldUnlockIndex) {
+    if (index <= endlessIndex) factions.push_back(faction);
+  }
+  return factions;
+}
+
+PlateCoord GetPlateCoord(int plateId) {
+  for (int row = 0; row < 4; ++row) {
+    for (int column = 0; column < 3; ++column) {
+      if (plateId >= 0 && StandardPlateOrdered[row][column] == plateId) return {row, column};
+    }
+  }
+  throw std::out_of_range("no plate " + std::to_string(plateId));
+}
+
+}  // namespace GameConstantData

@@ -1,0 +1,60 @@
+#include "meta/milestones/milestones.h"
+
+#include <algorithm>
+
+#include "core/texts/text_sections.h"
+#include "data/player.h"
+#include "engine/base/table.h"
+#include "records/ids/endless_constants.h"
+
+namespace {
+
+std::optional<MilestoneRewardData> ReadMilestone(const TableRow& row) {
+  MilestoneRewardData milestone{.stage = row.Int("stage", {.least = 1, .most = 100'000}),
+                                .type = row.Enum<MilestoneRewardType>("type")};
+  if (milestone.type == MilestoneRewardType::WorldUnlock) {
+    const auto world = row.Enum<CardFaction>("world");
+    milestone.icon = "icon/factions/" + std::to_string(ToInt(world));
+    milestone.rewardName = "WorldUnlock/" + ToName(world);
+  } else if (milestone.type == MilestoneRewardType::Feature) {
+    milestone.icon = row.Text("icon");
+    milestone.rewardName = row.Text("name");
+  } else {
+    const std::optional<Reward> reward = ReadReward(row);
+    if (!reward) return std::nullopt;
+    milestone.reward = *reward;
+    milestone.icon = RewardIcon(*reward);
+  }
+  return milestone;
+}
+
+}  // namespace
+
+void MilestoneRewardData::Resolve() const {
+  if (!IsCoreUnlock()) GrantReward(reward);
+}
+
+const SO_MilestoneStaticData& Milestones() {
+  static const SO_MilestoneStaticData milestones = ReadMilestones(ReadTable("meta/milestones.json", "stage"));
+  return milestones;
+}
+
+SO_MilestoneStaticData ReadMilestones(const Table& table) {
+  SO_MilestoneStaticData milestones;
+  for (const TableRow& row : table) {
+    std::optional<MilestoneRewardData> milestone = ReadMilestone(row);
+    if (!milestone) continue;
+    if (!milestones.empty() && milestone->stage < milestones.back().stage) row.Complain("stage", "comes too late");
+    milestones.push_back(std::move(*milestone));
+  }
+  return milestones;
+}
+
+std::vector<MilestoneRewardData> CoreUnlocksLeft() {
+  const int best = EndlessConstants::StageIndex(Player().Data().maxEndlessIndex);
+  std::vector<MilestoneRewardData> left;
+  std::ranges::copy_if(Milestones(), std::back_inserter(left), [best](const MilestoneRewardData& milestone) {
+    return milestone.IsCoreUnlock() && milestone.stage > best;
+  });
+  return left;
+}

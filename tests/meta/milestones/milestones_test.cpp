@@ -1,0 +1,156 @@
+#include "meta/milestones/milestones.h"
+
+#include "core/constants/game_constant_data.h"
+#include "data/new_player.h"
+#include "engine/base/table.h"
+#include "engine/draw/pictures.h"
+#include "meta/milestones/milestone_reminder.h"
+#include "records/ids/endless_constants.h"
+#include "support/endless_run.h"
+
+namespace {
+
+using EndlessConstants::GetIndexByStage;
+
+// The endless run of a new player, with all that it shows.
+class Milestones : public EndlessRun {
+ protected:
+  void ReachStage(int stage) { GameplayPVE::Instance()->SetIndex(GetIndexByStage(stage)); }
+
+  bool IsCelebrated(int stage) { return Sees("You Cleared Stage " + std::to_string(stage) + "!!"); }
+
+  static int BestIndex() { return Player().Data().maxEndlessIndex; }
+
+  // Everything that milestones can give.
+  static std::vector<int> Owned() {
+    const PlayerRuntimeData& data = Player().Data();
+    std::vector<int> owned = {data.gem,      data.idea,          data.bookNeutral,
+                              data.bookEpic, data.bookLegendary, data.bookZhuangBi};
+    for (const MilestoneRewardData& milestone : ::Milestones())
+      owned.push_back(Player().CardOwnCount(milestone.reward.card));
+    return owned;
+  }
+};
+
+TEST_F(Milestones, OnlyANewStageIsRemembered) {
+  Player().SetMaxEndlessIndex(12);
+  const struct {
+    int index;
+    int best;
+  } cases[] = {{14, 12}, {15, 15}, {19, 15}, {-1, 15}, {10, 15}, {152, 152}};
+  for (const auto& c : cases) {
+    GameplayPVE::Instance()->SetIndex(c.index);
+    EXPECT_EQ(BestIndex(), c.best) << "at wave " << c.index;
+  }
+  EXPECT_EQ(Player().Data().careerStatsData.highestEndlessStage, 31);
+}
+
+// The scene is left before anything could be celebrated.
+TEST_F(Milestones, EachRewardIsGivenOnceAndNoneIsLost) {
+  const int last = ::Milestones().back().stage;
+  const auto play = [&](int stagesAtOnce) {
+    Player().SetRuntimeData(ReadPlayerStartTable().newPlayer);
+    Enter();
+    for (int stage = 0; stage <= last; stage += stagesAtOnce) ReachStage(stage);
+    Enter();
+    return Owned();
+  };
+  const std::vector<int> inOneJump = play(last);
+  EXPECT_EQ(play(1), inOneJump);
+  ReachStage(0);
+  ReachStage(last);
+  EXPECT_EQ(Owned(), inOneJump) << "in the next run";
+}
+
+TEST_F(Milestones, GiveWhatTheirRowSays) {
+  const char* rows = R"([{"stage": 3, "type": "Card", "card": "MsiaBoss", "count": 2},
+                         {"stage": 4, "type": "Artifact", "artifact": "AddSkorHP", "level": 1}])";
+  for (const MilestoneRewardData& milestone : ReadMilestones(ParseTable(rows, "test.json"))) milestone.Resolve();
+  EXPECT_EQ(Player().CardOwnCount(CardId::MsiaBoss), 2);
+  EXPECT_TRUE(Player().Data().artifactsDict.Has(ArtifactId::AddSkorHP));
+}
+
+// Nobody is there to press anything, and the fight goes on.
+TEST_F(Milestones, TheyAreCelebratedOneAfterTheOther) {
+  const int first = ::Milestones()[0].stage, second = ::Milestones()[1].stage;
+  ReachStage(second);
+  Run(0.4f);
+  EXPECT_TRUE(IsCelebrated(first));
+  EXPECT_FALSE(IsCelebrated(second));
+  Run(10);
+  EXPECT_FALSE(IsCelebrated(first));
+  EXPECT_TRUE(IsCelebrated(second));
+
+  Press("Thank you");
+  Run(1);
+  EXPECT_FALSE(IsCelebrated(second));
+  ReachStage(0);
+  ReachStage(second);
+  Run(0.4f);
+  EXPECT_FALSE(IsCelebrated(second)) << "again";
+}
+
+TEST_F(Milestones, TheNextWorldIsAnnouncedNowAndThen) {
+  const char* text = "39 more stages to unlock";
+  Player().SetMaxEndlessIndex(51);  // Nothing to celebrate.
+  GameplayPVE::Instance()->SetIndex(50);
+  Run(1);
+  EXPECT_FALSE(Sees(text));
+  GameplayPVE::Instance()->SetIndex(51);
+  Run(1);
+  ASSERT_TRUE(Sees(text));
+  Press(text);
+  Run(1);
+  EXPECT_TRUE(Sees("Stage 50"));
+  EXPECT_TRUE(Sees("Boss Challenge"));
+  Run(10);
+  EXPECT_FALSE(Sees(text));
+}
+
+TEST_F(Milestones, TheLastStagesBeforeAnUnlockAreCountedInPlainWords) {
+  auto& reminder = *app.world.SceneRoot().GetInChildren<MilestoneReminder>();
+  const std::pair<int, const char*> cases[] = {
+      {47, "2 more stages to unlock"}, {48, "1 more stage to unlock"}, {49, "1 more stage to unlock"}};
+  for (const auto& [cleared, text] : cases) {
+    GameplayPVE::Instance()->SetIndex(cleared * 5);
+    reminder.TryShowReminder();
+    Run(1);
+    EXPECT_TRUE(Sees(text)) << text;
+  }
+}
+
+TEST_F(Milestones, AResumedRunIsRemindedAtItsStart) {
+  Player().SetMaxEndlessIndex(53);
+  SaveEndlessData({}, {.index = 53, .levelBoost = {}, .features = {}});
+  Enter();
+  Run(1);
+  EXPECT_TRUE(Sees("39 more stages to unlock"));
+}
+
+TEST_F(Milestones, AReminderThatWasPutAwayLeavesNoBannerBehind) {
+  Player().SetMaxEndlessIndex(101);
+  auto& reminder = *app.world.SceneRoot().GetInChildren<MilestoneReminder>();
+  GameplayPVE::Instance()->SetIndex(51);
+  ASSERT_TRUE(reminder.rootGameplay->IsShown());
+  reminder.node.Hide();
+  GameplayPVE::Instance()->SetIndex(101);
+  reminder.node.Show();
+  EXPECT_FALSE(reminder.rootGameplay->IsShown());
+}
+
+TEST_F(Milestones, TheTableKeepsItsPromises) {
+  const TableComplaints complaints;
+  int worlds = 0;
+  for (const MilestoneRewardData& milestone : ReadMilestones(ReadTable("meta/milestones.json", "stage"))) {
+    SCOPED_TRACE(milestone.stage);
+    EXPECT_TRUE(Pictures::Get().Find(milestone.icon)) << milestone.icon;
+    if (milestone.type != MilestoneRewardType::WorldUnlock) continue;
+    const auto [world, index] = GameConstantData::WorldUnlockIndex[static_cast<size_t>(++worlds)];
+    EXPECT_EQ(milestone.rewardName, "WorldUnlock/" + ToName(world));
+    EXPECT_EQ(GetIndexByStage(milestone.stage), index);
+  }
+  EXPECT_EQ(worlds, 4);
+  EXPECT_TRUE(complaints.lines.empty()) << complaints.lines.front();
+}
+
+}  // namespace
