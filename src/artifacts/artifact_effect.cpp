@@ -9,7 +9,6 @@ double PlainCost(int baseCost, int level) { return baseCost * (level + 1.0) + le
 void ArtifactEffect::Apply() {
   Remove();
   Attach();
-  UpdateLevelWithCap();
   RecalBonus();
 }
 
@@ -29,19 +28,4 @@ double ArtifactEffect::GetPaidCost(int owned) const {
   double paid = 0;
   for (int from = 1; from < std::min(owned, maxLevel); ++from) paid += GetUpgradeCost(0, from);
   return paid;
-}
-
-bool ArtifactEffect::SetLevel(int value) {
-  if (value > maxLevel || value == originLevel) return false;
-  originLevel = value;
-  UpdateLevelWithCap();
-  RecalBonus();
-  return true;
-}
-
-void ArtifactEffect::SetLevelCap(int cap) {
-  if (cap == levelCap) return;
-  levelCap = cap;
-  UpdateLevelWithCap();
-  RecalBonus();
 }

@@ -5,20 +5,20 @@
 #include <vector>
 
 #include "artifacts/cost_lines.h"
-#include "board/stats/bonus_pack.h"
+#include "board/stats/levelled_bonus.h"
 #include "engine/scene/component.h"
 
 class ArtifactController;
 
 // What one owned artifact does. It lives as long as the artifact is owned and is applied anew to every battle, so all
 // that it remembers of a battle is a Ref. By itself it does nothing.
-class ArtifactEffect : public Bonus {
+class ArtifactEffect : public LevelledBonus {
  public:
-  explicit ArtifactEffect(std::optional<CostLine> costs = {}) : Bonus(BonusType::Artifact), costs(std::move(costs)) {}
-  void InitLevel(int owned) { originLevel = level = owned; }
+  explicit ArtifactEffect(std::optional<CostLine> costs = {})
+      : LevelledBonus(BonusType::Artifact), costs(std::move(costs)) {}
 
   void Apply();  // To the battle whose controllers are registered, if there is one.
-  virtual void RecalBonus() { SetBonus(LevelValue()); }
+  void RecalBonus() override { SetBonus(LevelValue()); }
   virtual void Remove();
 
   virtual double GetBonusValue(int atLevel) const { return values.front() * atLevel; }
@@ -29,20 +29,11 @@ class ArtifactEffect : public Bonus {
   double GetCumulativeCost(int baseCost, int atLevel) const;
   double GetPaidCost(int owned) const;  // The prices from level 1 up to this one, summed up.
 
-  int Level() const { return originLevel; }  // As owned. Battles count it up to their cap.
-  bool IsMaxed() const { return originLevel >= maxLevel; }
-  bool SetLevel(int value);  // Refuses one above the maximum, and the one that it has.
-  int LevelCap() const { return levelCap; }
-  void SetLevelCap(int cap);
-  void UpdateLevelWithCap() { level = std::min(levelCap, originLevel); }
-
-  int maxLevel = 0;
   ArtifactController* controller = nullptr;  // Its owner. None for the template of a row.
 
  protected:
   virtual void Attach() {}  // Finds what it acts on.
-  int CappedLevel() const { return level; }
-  double LevelValue() const { return GetBonusValue(level); }
+  double LevelValue() const { return GetBonusValue(CurrentLevel()); }
 
   // Until it is removed or applied again.
   template <class... Args>
@@ -60,7 +51,4 @@ class ArtifactEffect : public Bonus {
  private:
   std::optional<CostLine> costs;
   std::vector<std::function<void()>> unsubscribers;
-  int levelCap = 0;
-  int originLevel = 0;
-  int level = 0;
 };

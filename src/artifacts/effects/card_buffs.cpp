@@ -114,7 +114,7 @@ struct ArtEff_000046_AddAssassinDamageCritChance final : RivalBuff {
   double ValueOf(CardBuffType type) const override {
     constexpr double CritChanceValue = 100;
     if (type == CritDamage) return LevelValue();
-    return facesOneEnemy && CappedLevel() > 0 ? CritChanceValue : 0;
+    return facesOneEnemy && CurrentLevel() > 0 ? CritChanceValue : 0;
   }
 };
 

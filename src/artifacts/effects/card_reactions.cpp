@@ -49,7 +49,7 @@ class RepeatingReaction : public CardReaction {
 
   void RecalBonus() override {
     CardReaction::RecalBonus();
-    if (currentCard && CappedLevel() > 0 && IsLucky()) Act(*currentCard);
+    if (currentCard && CurrentLevel() > 0 && IsLucky()) Act(*currentCard);
   }
 
  private:
