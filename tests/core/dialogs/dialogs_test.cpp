@@ -1,0 +1,162 @@
+#include "scenes/parts/dialogs.h"
+
+#include <gmock/gmock.h>
+
+#include "core/dialogs/standard_ui_controller.h"
+#include "core/shell/scene_transition_controller.h"
+#include "core/shell/standard_listener.h"
+#include "core/ui/panels_controller.h"
+#include "engine/motion/animator.h"
+#include "support/bare_screen.h"
+
+using testing::ElementsAre;
+
+namespace {
+
+using Dialogs = BareScreen;
+
+// What the battle lets the back key close.
+class Drawer : public Component {
+ public:
+  void Awake() override { StandardUIController::RespondToBack(BackStep::Drawer, *this, &Drawer::Close); }
+  bool Close() { return std::exchange(isOpen, false); }
+  bool isOpen = false;
+};
+
+class BackKey : public BareScreen {
+ protected:
+  BackKey() {
+    Scene().Build("transition", [](Node& node) {
+      auto& transition = node.Add<SceneTransitionController>();
+      transition.transitionObjects = node.AddChild("cover");
+      transition.anim = transition.transitionObjects->Add<Animator>(CoverClips());
+      transition.txtHint = transition.transitionObjects->Add<Label>();
+    });
+    Scene().AddChild().Add<StandardListener>();
+    controller = &Scene().AddChild().Add<StandardUIController>();
+    controller->suiQuitGame = AddDialog(controller->node);
+    for (const auto name : {SceneId::Deck, SceneId::Endless}) app.scenes.Add(std::string(name), [](Node&) {});
+    EnterScene(SceneId::Deck);
+  }
+
+  StandardUI& AddDialog(Node& parent) { return parts::AddDialog(parent, {}).ui; }
+  static bool IsOpen(const StandardUI& dialog) { return dialog.root->IsShown() && dialog.root->takesPointer; }
+
+  void EnterScene(std::string_view name) {
+    SceneTransitionController::Instance()->GoToScene(name);
+    Wait(LongEnough);
+  }
+
+  StandardUIController* controller = nullptr;
+};
+
+TEST_F(BackKey, ClosesWhatIsOnTopAndThenOffersToQuit) {
+  StandardUI& lower = AddDialog(Scene());
+  StandardUI& upper = AddDialog(Scene());
+  TextPopup& popup = parts::AddTextPopup(Scene());
+  auto& drawer = Scene().Add<Drawer>();
+  Node& page = Scene().AddChild("page");
+  auto& panels = Scene().Add<PanelsController>();
+  panels.panels.push_back({.id = 1, .mainPanel = page});
+  app.Step();  // The page is shown: it counts as open.
+
+  drawer.isOpen = true;
+  lower.OnOpened();
+  upper.OnOpened();
+  popup.DoText("Gift Already Claimed");
+
+  const auto open = [&] {
+    std::string names;
+    if (popup.root->takesPointer && popup.root->IsShown()) names += "popup ";
+    if (IsOpen(upper)) names += "upper ";
+    if (IsOpen(lower)) names += "lower ";
+    if (panels.AnyPanelActive()) names += "panel ";
+    if (drawer.isOpen) names += "drawer ";
+    if (IsOpen(*controller->suiQuitGame)) names += "quit";
+    return names;
+  };
+  for (const char* left :
+       {"upper lower panel drawer ", "lower panel drawer ", "panel drawer ", "drawer ", "", "quit", "", "quit"}) {
+    Press(Key::Escape);
+    EXPECT_EQ(open(), left);
+  }
+}
+
+TEST_F(BackKey, IsSilentWhileItIsDisabled) {
+  StandardUI& quit = *controller->suiQuitGame;
+  controller->SetDisabled(true);
+  EnterScene(SceneId::Deck);
+  Press(Key::Escape);
+  EXPECT_FALSE(IsOpen(quit)) << "until it is enabled again";
+  controller->SetDisabled(false);
+
+  controller->SetDisabledUntilSceneSwitched();
+  Press(Key::Escape);
+  EXPECT_FALSE(IsOpen(quit));
+  SceneTransitionController::Instance()->GoToScene(SceneId::Deck);
+  Press(Key::Escape);
+  EXPECT_FALSE(IsOpen(quit)) << "nothing opens under the cover";
+  Wait(LongEnough);
+  Press(Key::Escape);
+  EXPECT_TRUE(IsOpen(quit));
+  Press(Key::Escape);
+
+  EnterScene(SceneId::Endless);
+  Press(Key::Escape);
+  EXPECT_FALSE(IsOpen(quit)) << "a battle is not left like that";
+}
+
+TEST_F(BackKey, ForgetsWhatWasOpenedAfterAClosedDialog) {
+  StandardUI& lower = AddDialog(Scene());
+  StandardUI& upper = AddDialog(Scene());
+  lower.OnOpened();
+  upper.OnOpened();
+  lower.OnClosed();
+  EXPECT_FALSE(controller->CloseLatest());
+  EXPECT_TRUE(IsOpen(upper));
+
+  lower.OnOpened();
+  lower.OnOpened();
+  EXPECT_TRUE(controller->CloseLatest());
+  EXPECT_FALSE(controller->CloseLatest()) << "opened twice, closed once";
+
+  upper.OnOpened();
+  upper.node.Destroy();
+  EXPECT_FALSE(controller->CloseLatest()) << "a dialog that is gone";
+}
+
+TEST_F(Dialogs, TheDialogThatWasOpenedLastLiesAbove) {
+  StandardUI& first = parts::AddDialog(Scene(), {}).ui;
+  StandardUI& second = parts::AddDialog(Scene(), {}).ui;
+  first.OnOpened();
+  first.OnClosed();
+  Wait(LongEnough);
+  second.OnOpened();
+  first.OnOpened();
+  Wait(LongEnough);
+  EXPECT_EQ(app.input.TargetsAt(CanvasSize * 0.5f).front()->node.GetInParents<StandardUI>(), &first);
+}
+
+TEST_F(Dialogs, ATextPopupRunsOnlyTheNewestCallbackOnce) {
+  TextPopup& popup = parts::AddTextPopup(Scene());
+  const auto note = [this](const char* what) { return [this, what] { log.emplace_back(what); }; };
+  popup.DoText("first", note("first"));
+  popup.DoText("second", note("second"));
+  popup.OnOked();
+  popup.OnOked();
+  EXPECT_THAT(Happened(), ElementsAre("second"));
+
+  popup.DoText("cancelled", note("cancelled"));
+  popup.OnCancelled();
+  popup.DoText("plain");
+  popup.OnOked();
+  EXPECT_THAT(Happened(), ElementsAre());
+
+  popup.DoText("question", [&popup] { popup.DoText("answer"); });
+  popup.OnOked();
+  Wait(LongEnough);
+  EXPECT_TRUE(popup.root->IsShown()) << "the next message stays";
+  EXPECT_EQ(popup.txtDescription->Text(), "answer");
+}
+
+}  // namespace
