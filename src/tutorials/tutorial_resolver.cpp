@@ -8,7 +8,7 @@
 #include "core/dialogs/standard_ui_controller.h"
 #include "core/texts/wx_localization.h"
 #include "core/ui/ui_panel.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 
 void Tutorial_Resolver::Init(TutorialManager& owner) {
   manager = owner;
@@ -91,5 +91,3 @@ void Tutorial_Resolver::ShadeWithoutText() {
 void Tutorial_Resolver::IgnoreBackKey(bool isIgnored) {
   if (auto* controller = StandardUIController::Instance()) controller->SetDisabledUntilSceneSwitched(isIgnored);
 }
-
-PlayerDataController& Tutorial_Resolver::Player() { return *PlayerDataController::Instance(); }

@@ -9,8 +9,6 @@
 #include "engine/base/event.h"
 #include "tutorials/tutorial_manager.h"
 
-class PlayerDataController;
-
 // Who speaks in the lessons.
 namespace speaker {
 constexpr CardId MainChar = CardId::FrdPrincess, KerisGor = CardId::MsiaKerisGor;
@@ -48,7 +46,6 @@ class Tutorial_Resolver : public Component {
   void ShadeWithoutText();
   static void IgnoreBackKey(bool isIgnored = true);
 
-  static PlayerDataController& Player();
   static PanelsController& Tabs() { return *PanelsController::Instance(); }
   template <class Panel>
   static Panel& Page(int id) {

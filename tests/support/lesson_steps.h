@@ -3,7 +3,7 @@
 #include <functional>
 #include <set>
 
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/text/label.h"
 #include "modes/ad_dog/ads_dawg.h"
 #include "modes/endless/endless_gameplay.h"
@@ -14,7 +14,7 @@
 
 namespace lesson_steps {
 
-inline int Progress() { return PlayerDataController::Instance()->Data().tutorialIndex; }
+inline int Progress() { return Player().Data().tutorialIndex; }
 
 // The whole text that is being said, or the objective. Empty while the player is left to himself.
 inline std::string Step() {

@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/base/random.h"
 #include "engine/system/preferences.h"
 #include "robot/game.h"
@@ -31,8 +31,6 @@ class WholeGame : public testing::Test {
   static void Press(std::string_view control) { robot::Press(control); }
   static void Press(Key key) { robot::Press(key); }
   static bool Sees(std::string_view text) { return robot::Sees(text); }
-
-  static PlayerDataController& Player() { return *PlayerDataController::Instance(); }
 
   robot::Game game{{.seed = 1}};
   App& app = game.GetApp();

@@ -3,6 +3,7 @@
 #include "board/sides/hand_controller.h"
 #include "cards/catalogue/card_identity.h"
 #include "core/util/rngsus.h"
+#include "data/player.h"
 #include "engine/system/device.h"
 #include "modes/endless/endless_gameplay.h"
 #include "robot/script.h"
@@ -90,7 +91,7 @@ TEST(TypicalPlayer, HoldsHisStageWithALawfulDeck) {
     robot::BecomeTypicalPlayer(stage);
     robot::SaveTypicalRun(stage);
     game.Enter(SceneId::Endless);
-    EXPECT_LE(std::ranges::count_if(PlayerDataController::Instance()->CurrentDeck(), CardIdentity::IsFriend), 5);
+    EXPECT_LE(std::ranges::count_if(Player().CurrentDeck(), CardIdentity::IsFriend), 5);
     GameplayPVE& mode = *GameplayPVE::Instance();
     EXPECT_EQ(mode.Parts().hand->PlateController().GetOccupiedPlates().size(), 8u);
     const int first = mode.Index();

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "artifacts/artifact_controller.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "modes/endless/endless_save.h"
 #include "robot/game.h"
 #include "robot/hand.h"
@@ -13,8 +13,6 @@
 #include "tutorials/tutorial_manager.h"
 
 namespace {
-
-PlayerDataController& Player() { return *PlayerDataController::Instance(); }
 
 float LearnUntil(int progress) {
   return robot::FollowLessonsUntil([progress] { return Player().Data().tutorialIndex <= progress; });

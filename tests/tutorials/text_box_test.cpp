@@ -5,6 +5,7 @@
 
 #include <cstring>
 
+#include "data/player.h"
 #include "engine/render/graphics.h"
 #include "engine/text/text_layout.h"
 #include "robot/game.h"
@@ -80,11 +81,10 @@ TEST_F(LessonTextBox, HoldsItsTextAndNeverCoversItsSubjectInTheIntroductions) {
                                   {TapChallengeIntro, nullptr},
                                   {BattleChestIntro, "Prestige"},
                                   {CharacterPanelIntro, "Characters"}}) {
-    PlayerDataController::Instance()->SetTutorialShownLock(lock, 0);
+    Player().SetTutorialShownLock(lock, 0);
     game.Enter(tab ? SceneId::Endless : SceneId::Deck);
     if (tab) robot::Press(tab);
-    lesson_steps::VisitAll([this] { CheckStep(); },
-                           [lock] { return PlayerDataController::Instance()->IsShownLock(lock); });
+    lesson_steps::VisitAll([this] { CheckStep(); }, [lock] { return Player().IsShownLock(lock); });
   }
   EXPECT_GT(compared, 6u);
 }

@@ -1,5 +1,5 @@
 #include "cards/catalogue/card_factory.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "pages.h"
 #include "scenes/details/card_popout.h"
 #include "scenes/parts/parts.h"
@@ -17,7 +17,7 @@ class DetailsPage : public Component {
   }
 
   void Raise(int levels) {
-    auto& player = *PlayerDataController::Instance();
+    auto& player = Player();
     player.SetCardUpgradeLevel(Shown(), std::max(1, player.GetCardLevel(Shown()) + levels));
     Turn(0);
   }

@@ -5,7 +5,7 @@
 #include "artifacts/artifact_composer.h"
 #include "artifacts/artifact_controller.h"
 #include "cards/catalogue/card_factory.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "devtools/devtools.h"
 #include "gallery.h"
 #include "robot/game.h"
@@ -24,7 +24,7 @@ void AddOwnScenes(Scenes& scenes) {
 
 void GiveCards(int copies) {
   constexpr int HighestLevel = 9;
-  auto& player = *PlayerDataController::Instance();
+  auto& player = Player();
   OrderedMap<CardId, int> cards;
   for (const CardDataPair& card : CardFactory::Instance().CardDataPairDict()) {
     cards[card.key] = copies;

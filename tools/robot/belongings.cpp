@@ -1,7 +1,7 @@
 #include "robot/belongings.h"
 
 #include "data/gems_in_flight.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "records/stored/text_record.h"
 
 namespace robot {
@@ -65,7 +65,7 @@ void AddTodays(Belongings& all, const PlayerRuntimeData& has) {
 Belongings CurrentBelongings() {
   Belongings all;
   for (const auto add : {AddBalances, AddCollections, AddProgress, AddTodays}) {
-    add(all, PlayerDataController::Instance()->Data());
+    add(all, Player().Data());
   }
   return all;
 }

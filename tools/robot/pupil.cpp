@@ -11,7 +11,7 @@
 #include "cards/decks/deck_screen.h"
 #include "cards/lists/card_inventory_panel_controller.h"
 #include "cards/rewards/gift_popup.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/base/format.h"
 #include "engine/base/random.h"
 #include "engine/input/input.h"
@@ -154,7 +154,7 @@ std::string StepOnScreen() {
 void SkipLessons() {
   using enum CardId;
   using enum TutorialShownLockId;
-  PlayerDataController& player = *PlayerDataController::Instance();
+  PlayerDataController& player = Player();
   if (player.Data().tutorialIndex == TutorialProgress::EndIndex) return;
   player.SetTutorialIndex(TutorialProgress::EndIndex);
   // The warper's introduction stays: it says nothing, and hides the warper until it is due.
@@ -195,7 +195,7 @@ void DrawLessons(const std::string& folder) {
       drawn = StepOnScreen();
       App::Get().SavePicture(Format("{0}/{1}-at-{2}s.png", folder, ++count, static_cast<int>(World::Get().Now())));
     }
-    return PlayerDataController::Instance()->Data().tutorialIndex == TutorialProgress::EndIndex;
+    return Player().Data().tutorialIndex == TutorialProgress::EndIndex;
   });
 }
 

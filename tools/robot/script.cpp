@@ -5,7 +5,7 @@
 #include <sstream>
 #include <stdexcept>
 
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "meta/missions/daily_mission_controller.h"
 #include "modes/ad_dog/ads_dawg.h"
 #include "modes/ad_dog/ads_reward.h"
@@ -73,7 +73,7 @@ void ExpectNo(Game&, Text text) {
 void UnlearnStep(Game&, Text name) {
   const auto lock = FromName<TutorialShownLockId>(name);
   if (!lock) throw std::runtime_error("There is no introduction \"" + name + "\"");
-  PlayerDataController::Instance()->SetTutorialShownLock(*lock, 0);
+  Player().SetTutorialShownLock(*lock, 0);
 }
 
 void MissionsStep(Game&, Text count) {

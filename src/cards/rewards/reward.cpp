@@ -6,7 +6,7 @@
 #include "core/constants/game_constants.h"
 #include "core/texts/text_sections.h"
 #include "core/texts/wx_localization.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/base/table.h"
 
 namespace {
@@ -19,25 +19,26 @@ struct Supply {
   int PlayerRuntimeData::*balance;
   Event<int> PlayerDataController::*changed;
 };
-using Player = PlayerDataController;
+using Controller = PlayerDataController;
 using Data = PlayerRuntimeData;
 
 constexpr Supply Supplies[] = {
-    {RewardKind::Gem, GameConstants::GemIcon, &Player::AddToGem, &Data::gem, &Player::RuntimeGemChanged},
-    {RewardKind::Idea, GameConstants::IdeaIcon, &Player::AddToIdea, &Data::idea, &Player::RuntimeIdeaChanged},
-    {RewardKind::Stone, GameConstants::StoneIcon, &Player::AddToStone, &Data::stone, &Player::RuntimeStoneChanged},
-    {RewardKind::PizzaSlice, GameConstants::PizzaSliceIcon, &Player::AddToPizzaSlice, &Data::pizzaSlice,
-     &Player::RuntimePizzaSliceChanged},
-    {RewardKind::BossTicket, GameConstants::BossTicketIcon, &Player::AddToBossTicket, &Data::bossTicket,
-     &Player::RuntimeBossTicketChanged},
-    {RewardKind::BookNeutral, GameConstants::BookNeutralIcon, &Player::AddToBookNeutral, &Data::bookNeutral,
-     &Player::RuntimeBookNeutralChanged},
-    {RewardKind::BookEpic, GameConstants::BookEpicIcon, &Player::AddToBookEpic, &Data::bookEpic,
-     &Player::RuntimeBookEpicChanged},
-    {RewardKind::BookLegendary, GameConstants::BookLegendaryIcon, &Player::AddToBookLegendary, &Data::bookLegendary,
-     &Player::RuntimeBookLegendaryChanged},
-    {RewardKind::BookZhuangBi, GameConstants::BookZhuangBiIcon, &Player::AddToBookZhuangBi, &Data::bookZhuangBi,
-     &Player::RuntimeBookZhuangBiChanged},
+    {RewardKind::Gem, GameConstants::GemIcon, &Controller::AddToGem, &Data::gem, &Controller::RuntimeGemChanged},
+    {RewardKind::Idea, GameConstants::IdeaIcon, &Controller::AddToIdea, &Data::idea, &Controller::RuntimeIdeaChanged},
+    {RewardKind::Stone, GameConstants::StoneIcon, &Controller::AddToStone, &Data::stone,
+     &Controller::RuntimeStoneChanged},
+    {RewardKind::PizzaSlice, GameConstants::PizzaSliceIcon, &Controller::AddToPizzaSlice, &Data::pizzaSlice,
+     &Controller::RuntimePizzaSliceChanged},
+    {RewardKind::BossTicket, GameConstants::BossTicketIcon, &Controller::AddToBossTicket, &Data::bossTicket,
+     &Controller::RuntimeBossTicketChanged},
+    {RewardKind::BookNeutral, GameConstants::BookNeutralIcon, &Controller::AddToBookNeutral, &Data::bookNeutral,
+     &Controller::RuntimeBookNeutralChanged},
+    {RewardKind::BookEpic, GameConstants::BookEpicIcon, &Controller::AddToBookEpic, &Data::bookEpic,
+     &Controller::RuntimeBookEpicChanged},
+    {RewardKind::BookLegendary, GameConstants::BookLegendaryIcon, &Controller::AddToBookLegendary, &Data::bookLegendary,
+     &Controller::RuntimeBookLegendaryChanged},
+    {RewardKind::BookZhuangBi, GameConstants::BookZhuangBiIcon, &Controller::AddToBookZhuangBi, &Data::bookZhuangBi,
+     &Controller::RuntimeBookZhuangBiChanged},
 };
 
 const Supply& SupplyOf(RewardKind kind) { return *std::ranges::find(Supplies, kind, &Supply::kind); }
@@ -53,15 +54,15 @@ void GrantArtifact(PlayerDataController& player, ArtifactId id, int level) {
 }  // namespace
 
 void GrantReward(const Reward& reward) {
-  PlayerDataController& player = *PlayerDataController::Instance();
+  PlayerDataController& player = Player();
   if (reward.kind == RewardKind::Card) return player.AddCard(reward.card, reward.count);
   if (reward.kind == RewardKind::Artifact) return GrantArtifact(player, reward.artifact, reward.count);
   (void)(player.*SupplyOf(reward.kind).add)(reward.count);  // Adding is never refused.
 }
 
-int BalanceOf(RewardKind kind) { return Player::Instance()->Data().*SupplyOf(kind).balance; }
+int BalanceOf(RewardKind kind) { return Player().Data().*SupplyOf(kind).balance; }
 
-Event<int>& BalanceChanged(RewardKind kind) { return Player::Instance()->*SupplyOf(kind).changed; }
+Event<int>& BalanceChanged(RewardKind kind) { return Player().*SupplyOf(kind).changed; }
 
 Callback<ArtifactId, int>& AddArtifactHook() {
   static Callback<ArtifactId, int> hook;

@@ -1,7 +1,7 @@
 // The steps between the lessons, none of which says anything.
 #include "cards/home/home_panel.h"
 #include "core/shell/scene_transition_controller.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/scene/world.h"
 #include "meta/days/daily_controller.h"
 #include "meta/missions/mission_controller.h"

@@ -5,7 +5,7 @@
 #include "cards/decks/deck_selection_item.h"
 #include "cards/home/home_panel.h"
 #include "cards/lists/card_inventory_panel_controller.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/widgets/button.h"
 #include "records/ids/panel_ids.h"
 #include "tutorials/scripts/scripts.h"

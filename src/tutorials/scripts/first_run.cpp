@@ -2,7 +2,7 @@
 #include "board/sides/hand_controller.h"
 #include "board/sides/player_deck.h"
 #include "cards/decks/deck_composer.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/scene/world.h"
 #include "engine/widgets/button.h"
 #include "meta/milestones/milestone_ui.h"

@@ -3,7 +3,7 @@
 #include "cards/home/home_panel.h"
 #include "core/constants/game_constant_data.h"
 #include "core/dialogs/popup_queue.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/scene/world.h"
 #include "engine/widgets/button.h"
 #include "meta/chests/battle_chest_ui.h"

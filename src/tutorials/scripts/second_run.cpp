@@ -6,7 +6,7 @@
 #include "artifacts/screen/artifact_item_ui.h"
 #include "artifacts/screen/artifact_ui.h"
 #include "artifacts/screen/gain_artifact_popup_ui.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/widgets/button.h"
 #include "meta/packs/gain_card_pack_popup.h"
 #include "meta/shops/shop_item.h"

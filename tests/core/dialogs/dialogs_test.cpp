@@ -15,6 +15,14 @@ namespace {
 
 using Dialogs = BareScreen;
 
+const ClipSet& CoverClips() {
+  static const ClipSet clips = ClipSet::Parse(R"({
+      "Face_Enter": {"events": [{"at": 0.2, "call": "TransitionEnterEnd"}]},
+      "Face_Exit": {"events": [{"at": 0.2, "call": "TransitionExitEnd"}]}})",
+                                              "cover.json");
+  return clips;
+}
+
 // What the battle lets the back key close.
 class Drawer : public Component {
  public:

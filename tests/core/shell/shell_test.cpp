@@ -18,7 +18,7 @@
 #include "core/triggers/control_sounds.h"
 #include "core/triggers/swipe_invoke.h"
 #include "core/triggers/toggle_some.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/system/app.h"
 #include "engine/system/clock.h"
 #include "engine/system/folders.h"
@@ -227,7 +227,7 @@ TEST_F(Shell, TheTitleLeadsToTheSavedRunTheDeckOrTheFirstLesson) {
     Preferences::Get().Flush();
     StartAt(SceneId::Title);
     app->scenes.Add(std::string(SceneId::Endless), [](Node&) {});
-    PlayerDataController::Instance()->SetEndlessDeckId(3);
+    Player().SetEndlessDeckId(3);
     TitleScreenController::Instance()->CustomStartInterrupt = {};  // A new player's has been set.
     int lessons = 0;
     if (c.hasLesson) TitleScreenController::Instance()->CustomStartInterrupt = [&] { ++lessons; };
@@ -235,7 +235,7 @@ TEST_F(Shell, TheTitleLeadsToTheSavedRunTheDeckOrTheFirstLesson) {
     Wait(1);
     EXPECT_EQ(Scene(), c.scene);
     EXPECT_EQ(lessons, c.hasLesson);
-    EXPECT_EQ(PlayerDataController::Instance()->CurrentDeckPicked(), c.deck);
+    EXPECT_EQ(Player().CurrentDeckPicked(), c.deck);
   }
 }
 

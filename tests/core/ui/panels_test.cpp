@@ -144,12 +144,4 @@ TEST_F(Panels, TheirOwnCloseButtonsWorkWhereTheyAreAllowed) {
   EXPECT_EQ(controller->CurrentPanel(), nullptr);
 }
 
-const ClipSet& CoverClips() {
-  static const ClipSet clips = ClipSet::Parse(R"({
-      "Face_Enter": {"events": [{"at": 0.2, "call": "TransitionEnterEnd"}]},
-      "Face_Exit": {"events": [{"at": 0.2, "call": "TransitionExitEnd"}]}})",
-                                              "cover.json");
-  return clips;
-}
-
 }  // namespace

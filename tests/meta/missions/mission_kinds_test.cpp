@@ -3,6 +3,7 @@
 #include "board/plates/plate_controller.h"
 #include "board/sides/hand_controller.h"
 #include "core/shell/scene_transition_controller.h"
+#include "data/player.h"
 #include "engine/base/table.h"
 #include "meta/missions/achievement_controller.h"
 #include "meta/missions/mission_constants.h"
@@ -13,7 +14,7 @@
 namespace {
 
 MissionRuntime& Achievement(MissionId id) {
-  const MissionList& all = PlayerDataController::Instance()->Data().achievementData;
+  const MissionList& all = Player().Data().achievementData;
   return static_cast<MissionRuntime&>(**std::ranges::find(all, id, [](const auto& mission) { return mission->id; }));
 }
 

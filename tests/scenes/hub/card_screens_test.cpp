@@ -16,6 +16,7 @@
 #include "core/constants/game_constant_data.h"
 #include "core/dialogs/standard_ui_controller.h"
 #include "core/ui/panels_controller.h"
+#include "data/player.h"
 #include "engine/base/format.h"
 #include "engine/widgets/button.h"
 #include "meta/collection/card_collection_ui.h"
@@ -290,7 +291,7 @@ TEST(CardUpgrades, TheBattleDoesWhatTheDetailsSay) {
   resolver.Init(battle.Own());
   for (const int level : {1, 4}) {
     SCOPED_TRACE(level);
-    PlayerDataController::Instance()->SetCardUpgradeLevel(Epic, level);
+    Player().SetCardUpgradeLevel(Epic, level);
     const CardInfoStats told = *CardFactory::Instance().GetCardInfoStats(Epic, level);
     const Card& card = battle.PutOwn(Epic, 3);
     const CardGameStats& stats = card.Stats();
