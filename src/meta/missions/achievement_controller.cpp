@@ -16,8 +16,7 @@ void AchievementController::PlayerDataChanged() {
   PlayerDataController& player = Player();
   Records& records = player.Data().achievementData;
   std::map<MissionId, const MissionRecord*> stored;
-  // A typo in the table must not wipe them: once it is mended, they would be counted and paid anew.
-  Records withoutRow;
+  withoutRow.clear();
   for (const auto& record : records) {
     const bool hasRow = std::ranges::any_of(achievements, [&](const auto& row) { return row.data.id == record->id; });
     if (!hasRow) withoutRow.push_back(record);
@@ -34,7 +33,6 @@ void AchievementController::PlayerDataChanged() {
     row.MyRuntime = *runtimes.emplace_back(MakeMission(row.data, row.values, stored[row.data.id]));
   }
   PutInRecord(records);
-  records.insert(records.end(), withoutRow.begin(), withoutRow.end());
   if (hasNewMission) player.Save(records);
   AnnounceLoaded();
   RuntimesApply();

@@ -58,13 +58,14 @@ void DailyMissionController::OnRuntimeDailyMissionChanged() { UpdateDailyList(fa
 void DailyMissionController::UpdateDailyList(bool forceUpdate) {
   RuntimesRemove();
   runtimes.clear();
+  withoutRow.clear();
   Records& records = Player().Data().dailyMission;
   const bool goesOn = !forceUpdate && !records.empty() && records[0]->createdTime >= Calendar::GetDailyResetTime();
   day = goesOn ? records[0]->createdTime : Calendar::Stamp();
   if (goesOn) RestoreMissions(records);
   RuntimesApply();
 
-  const int missing = DailyMissionCount - static_cast<int>(runtimes.size());
+  const int missing = DailyMissionCount - static_cast<int>(runtimes.size() + withoutRow.size());
   for (int i = 0; i < missing; ++i) {
     if (const DailyMissionData* row = DrawRow()) AddDailyMission(*row, 0);
   }
@@ -76,9 +77,13 @@ void DailyMissionController::UpdateDailyList(bool forceUpdate) {
 
 void DailyMissionController::RestoreMissions(const Records& records) {
   for (const auto& record : records) {
+    if (runtimes.size() + withoutRow.size() == DailyMissionCount) return;
     const DailyMissionData* row = FindRow(record->id);
-    if (!IsUsable(*record, row) || std::ssize(runtimes) == DailyMissionCount) continue;
-    runtimes.push_back(MakeMission(row->data, row->values, record.get()));
+    if (IsUsable(*record, row)) {
+      runtimes.push_back(MakeMission(row->data, row->values, record.get()));
+    } else if (!row && std::ranges::count(MissionConstants::DailyMissionPool(), record->id) > 0) {
+      withoutRow.push_back(record);
+    }
   }
 }
 
@@ -144,7 +149,9 @@ void DailyMissionController::RerollDailyMission(int position) {
 void DailyMissionController::ClaimDailyMission(int position) {
   const bool wasAnyOpen = AnyMissionNotClaimed();
   runtimes.at(static_cast<size_t>(position))->ClaimThis(Bind(*this, &DailyMissionController::CountStreakDay));
-  if (wasAnyOpen && AllDailyMissionCleared()) SecuredPlayerPrefs::SetString(DueDayKey, ToText(day));
+  // A mission that is out of sight may come back today: claimed then, it would count the day a second time.
+  const bool isDayDone = AllDailyMissionCleared() && std::ranges::all_of(withoutRow, &MissionRecord::claimed);
+  if (wasAnyOpen && isDayDone) SecuredPlayerPrefs::SetString(DueDayKey, ToText(day));
   SavePlayerDailyMissionData();
   RuntimeChanged.Raise();
 }

@@ -45,6 +45,11 @@ bool MissionListController::IsUsable(const MissionRecord& stored, bool hasRow) {
   return false;
 }
 
+void MissionListController::PutInRecord(Records& records) const {
+  records.assign(runtimes.begin(), runtimes.end());
+  records.insert(records.end(), withoutRow.begin(), withoutRow.end());
+}
+
 void MissionListController::RuntimesApply() {
   for (const auto& mission : runtimes) {
     if (!mission->ApplyActive() && !mission->claimed) mission->Apply();

@@ -24,12 +24,14 @@ class MissionListController : public Component {
   // Whether a stored mission can go on. One that cannot is logged.
   static bool IsUsable(const MissionRecord& stored, bool hasRow);
   // From now on the player's record holds these very missions.
-  void PutInRecord(Records& records) const { records.assign(runtimes.begin(), runtimes.end()); }
+  void PutInRecord(Records& records) const;
   void AnnounceLoaded();
   void RuntimesApply();
   void RuntimesRemove();
 
   Missions runtimes;
+  // Stored missions whose row the table lacks. They are kept unseen, so that a typo there pays nothing a second time.
+  Records withoutRow;
 
  private:
   void OnAnyRuntimeIndexUpdated() { RuntimeChanged.Raise(); }

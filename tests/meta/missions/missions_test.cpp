@@ -1,6 +1,7 @@
 #include "data/storage/secured_player_prefs.h"
 #include "engine/base/log.h"
 #include "meta/missions/achievement_controller.h"
+#include "meta/missions/mission_controller.h"
 #include "support/mission_game.h"
 
 namespace {
@@ -93,6 +94,31 @@ TEST_F(Missions, AnAchievementWhoseRowIsMissingKeepsItsRecord) {
   records.push_back(std::make_shared<MissionRecord>(MissionRecord{.id = NoRow, .claimed = true}));
   for (int starts = 0; starts < 2; ++starts) game.Restart();
   EXPECT_EQ(Player().Data().achievementData.back()->id, NoRow);
+}
+
+TEST_F(Missions, ADailyOneWhoseRowIsMissingKeepsItsPlaceSoThatNoOtherPaysForIt) {
+  constexpr MissionId Claimed = MissionId::DM_TapCountTierOne;
+  Daily().useDebugId = true;
+  Daily().debugId.assign(4, MissionId::DM_ClearWaveTierOne);
+  Daily().debugId.push_back(Claimed);
+  Daily().UpdateDailyList(true);
+  Daily().ClaimDailyMission(0);
+  ASSERT_EQ(Mission(0).id, Claimed);
+
+  SO_DailyMissionStaticData broken = DailyMissionTable();
+  std::erase_if(broken.data, [](const DailyMissionData& row) { return row.data.id == Claimed; });
+  game.Enter(SceneId::Title);
+  Daily().node.Destroy();
+  Node& missions = app.world.SceneRoot().AddChild();
+  missions.Add<MissionController>();
+  missions.Add<DailyMissionController>(broken);
+  app.Step();
+  EXPECT_EQ(Daily().DailyMissionRuntimes().size(), 4u);
+  Player().Save(Player().Data().dailyMission);
+
+  game.RestartAfterPowerCut(SceneId::Deck);
+  EXPECT_EQ(Mission(4).id, Claimed);
+  EXPECT_TRUE(Mission(4).claimed);
 }
 
 TEST_F(Missions, ABrokenStoredMissionIsLoggedAndTheOthersStay) {
