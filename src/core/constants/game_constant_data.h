@@ -39,6 +39,7 @@ inline constexpr int PokerCardsMinIndex = 600;
 inline constexpr int PokerCardsActiveCardsMinIndex = 1350;
 inline constexpr int BossChallengeMinIndex = 350;
 inline constexpr int ClockWarperMinIndex = 425;
+inline constexpr int TapChallengeMinIndex = 1750;
 
 // The worlds in the order in which their cards unlock.
 inline constexpr std::array<std::pair<CardFaction, int>, 5> WorldUnlockIndex = {{

@@ -9,6 +9,8 @@ class StandardUI : public Component {
  public:
   virtual void OnOpened();
   virtual void OnClosed();
+  // For a dialog with a page behind a page: the back key leaves the inner one first. False when there is none.
+  virtual bool StepBack() { return false; }
 
   void OnOpenedManualUpdate();
   void OnClosedManualUpdate();

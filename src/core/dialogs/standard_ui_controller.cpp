@@ -38,7 +38,7 @@ void StandardUIController::AddResponder(BackStep step, Component& object, std::f
 void StandardUIController::Awake() {
   if (!BecomeInstance(*this)) return;
   node.SurviveSceneChange();
-  RespondToBack(BackStep::Dialog, *this, &StandardUIController::CloseLatest);
+  RespondToBack(BackStep::Dialog, *this, &StandardUIController::StepBackOrCloseLatest);
   RespondToBack(BackStep::QuitGame, *this, &StandardUIController::OfferToQuit);
 }
 
@@ -53,11 +53,20 @@ void StandardUIController::RemoveFromStack(const StandardUI& ui) {
   navStack.erase(std::find(navStack.begin(), navStack.end(), &ui), navStack.end());
 }
 
-bool StandardUIController::CloseLatest() {
+StandardUI* StandardUIController::Latest() {
   std::erase_if(navStack, [](const Ref<StandardUI>& ui) { return !ui; });
-  if (navStack.empty()) return false;
-  navStack.back()->OnClosed();
-  return true;
+  return navStack.empty() ? nullptr : navStack.back().Get();
+}
+
+bool StandardUIController::CloseLatest() {
+  StandardUI* latest = Latest();
+  if (latest) latest->OnClosed();
+  return latest != nullptr;
+}
+
+bool StandardUIController::StepBackOrCloseLatest() {
+  StandardUI* latest = Latest();
+  return latest && (latest->StepBack() || CloseLatest());
 }
 
 void StandardUIController::CloseAll() {

@@ -40,6 +40,8 @@ class StandardUIController : public Component, public Single<StandardUIControlle
  private:
   static void AddResponder(BackStep step, Component& object, std::function<bool()> respond);
   void OnSceneChanging();
+  StandardUI* Latest();
+  bool StepBackOrCloseLatest();
   bool OfferToQuit();
 
   std::vector<Ref<StandardUI>> navStack;

@@ -56,6 +56,7 @@ Callback<> challenges::BuildPage(const hub::Doorway& doorway) {
   Node& bosses = AddTab(book.node, "bosses");
   BuildBossesTab(bosses, ui);
   HeroesChallengeUI& heroes = BuildHeroesTab(AddTab(book.node, "heroes"), ui);
+  ui.heroes = heroes;
   Node& draft = AddTab(book.node, "draft");
   BuildDraftTab(draft);
   book.tabs.Chosen.Add([&ui, &bosses, &heroes, &draft](int tab) {

@@ -13,6 +13,7 @@
 #include "scenes/parts/buttons.h"
 #include "scenes/progress/prestige_page.h"
 #include "scenes/shops/shop_pages.h"
+#include "scenes/shops/tab_badge.h"
 
 namespace {
 
@@ -45,12 +46,27 @@ void AddPages(Node& tabs, DrawerSlot slot) {
   }
 }
 
+// While the tabs are out of sight, the arrow that brings them back carries their marks.
+class FoldedTabsBadge : public TabBadge {
+ public:
+  FoldedTabsBadge(Label& label, Node& tabs) : TabBadge(label, [&tabs] { return SumOf(tabs); }) {}
+  void Update(float) override { Refresh(); }
+
+ private:
+  static int SumOf(Node& tabs) {
+    int waiting = 0;
+    for (const TabBadge* badge : tabs.GetAllInChildren<TabBadge>()) waiting += badge->Shown();
+    return waiting;
+  }
+};
+
 // The arrow beside the tabs.
 BottomOpenCloser& AddOpenCloser(Node& place, Node& tabs) {
   Node& handle = place.AddChild("handle");
   handle.SetBox({FirstTab.x + TabStep * static_cast<float>(Pages.size()) + 4, 668, HandleSize, HandleSize});
   Button& opener = parts::ArrowButton(handle, {}, parts::Way::Up, {}, HandleSize);
   Button& closer = parts::ArrowButton(handle, {}, parts::Way::Down, {}, HandleSize);
+  opener.node.Add<FoldedTabsBadge>(parts::Badge(opener.node, {HandleSize - 2, 0}), tabs);
   auto& openCloser = tabs.Add<BottomOpenCloser>(tabs, opener, closer);
   opener.Clicked.Add(Bind(openCloser, &BottomOpenCloser::Open));
   closer.Clicked.Add(Bind(openCloser, &BottomOpenCloser::CloseThis));

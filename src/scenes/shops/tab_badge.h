@@ -15,6 +15,7 @@ class TabBadge : public Component {
     const int waiting = count();
     if (std::exchange(shown, waiting) != waiting) label->SetText(waiting > 0 ? std::to_string(waiting) : "");
   }
+  int Shown() const { return node.IsShown() ? shown : 0; }
 
  private:
   Ref<Label> label;

@@ -1,6 +1,7 @@
 #include "scenes/taps/taps.h"
 
 #include "cards/home/home_panel.h"
+#include "core/constants/game_constant_data.h"
 #include "core/texts/wx_localization.h"
 #include "data/player.h"
 #include "engine/base/format.h"
@@ -11,8 +12,6 @@
 #include "scenes/parts/parts.h"
 
 namespace {
-
-constexpr int OpensAtIndex = 1750;
 
 // The line on the door.
 class TriesNews : public Component {
@@ -31,7 +30,7 @@ class TriesNews : public Component {
   }
 };
 
-// On the door, while the best score has earned a reward that is not claimed yet.
+// On the door and on the tab, while the best score has earned a reward that is not claimed yet.
 class ScoreRewardMark : public Component {
  public:
   explicit ScoreRewardMark(Label& mark) : badge(mark) {}
@@ -61,13 +60,15 @@ Callback<> BuildTaps(const hub::Doorway& doorway) {
   doorway.news->node.Add<TriesNews>();
   Node& tile = doorway.tile.node;
   tile.Add<ScoreRewardMark>(parts::Badge(tile, {tile.size.x - 8, 4}));
-  doorway.LockUntil(OpensAtIndex);
+  doorway.LockUntil(GameConstantData::TapChallengeMinIndex);
 
   Node& holder = doorway.scene.AddChild("taps");
   auto& ui = holder.Add<StandardUI>();
   const parts::BookParts book =
       parts::Book(holder, {.tabs = {"Taps/challenges", "Taps/research"}, .tabSize = {170, 44}, .isPage = true});
   hub::OpenAsPage(ui, book.node, RewardKind::Stone);
+  Node& listTab = book.tabs.At(0).node;
+  holder.Add<ScoreRewardMark>(parts::Badge(listTab, {listTab.size.x - 8, 4}));
   Node& list = AddPage(book.paper, "challenges", BuildTapChallengeList, doorway.scene);
   Node& tree = AddPage(book.paper, "research", BuildResearchTree, doorway.scene);
   tree.Hide();

@@ -71,14 +71,20 @@ TEST_F(TapChallengeList, MilestonesArePaidInTurnAndOnlyOnce) {
   EXPECT_FALSE(TapChallengeMilestoneController::CanClaim());
 }
 
-TEST_F(TapChallengeList, TheDoorIsMarkedUntilTheRewardIsClaimed) {
-  const auto isMarked = [] { return std::ranges::count(robot::FindControl("Taps")->names, "!") > 0; };
+TEST_F(TapChallengeList, DoorAndTabAreMarkedUntilTheRewardIsClaimed) {
+  const auto isMarked = [](const char* control) {
+    return std::ranges::count(robot::FindControl(control)->names, "!") > 0;
+  };
   Player().Data().careerStatsData.highestTapChallengeScore = 10'000;
   Player().SetMaxEndlessIndex(1750);
   game.Enter(SceneId::Deck);
-  EXPECT_TRUE(isMarked());
-  for (const char* control : {"Taps", "Taps/claim", "Collect", "close"}) Press(control);
-  EXPECT_FALSE(isMarked());
+  EXPECT_TRUE(isMarked("Taps"));
+  Press("Taps");
+  EXPECT_TRUE(isMarked("Taps/challenges"));
+  for (const char* control : {"Taps/claim", "Collect"}) Press(control);
+  EXPECT_FALSE(isMarked("Taps/challenges"));
+  Press("close");
+  EXPECT_FALSE(isMarked("Taps"));
 }
 
 TEST_F(TapChallengeList, AfterTheLastMilestoneNothingIsLeft) {

@@ -8,6 +8,7 @@
 #include "modes/challenges/bosses/challenge_selection.h"
 #include "modes/challenges/bosses/custom_wave_factory.h"
 #include "modes/challenges/bosses/daily_challenge_reward.h"
+#include "modes/challenges/heroes/heroes_challenge_ui.h"
 #include "records/ids/endless_constants.h"
 
 namespace {
@@ -35,6 +36,17 @@ void BossChallengeUI::OnClosed() {
   StandardUI::OnClosed();
 }
 
+bool BossChallengeUI::StepBack() {
+  if (heroes->refCurrentChapterView->IsShown()) {
+    heroes->ExitChapter();
+  } else if (isAtDifficulties && cgmSelections->node.IsShown()) {
+    BackToMain();
+  } else {
+    return false;
+  }
+  return true;
+}
+
 // --- The tiles
 
 void BossChallengeUI::InitMainSelections() {
@@ -48,6 +60,7 @@ void BossChallengeUI::InitMainSelections() {
 }
 
 void BossChallengeUI::ShowMainSelections() {
+  isAtDifficulties = false;
   dailyChallengeReward->Init();
   InitMainSelections();
   cgmMainSelections->SetState(EnterGeneric);
@@ -62,6 +75,7 @@ void BossChallengeUI::HideMainSelectionsDirect() {
 }
 
 void BossChallengeUI::SelectBoss(BossChallengeId id) {
+  isAtDifficulties = true;
   HideMainSelections();
   cgmSelections->SetState(EnterGeneric);
   InitChallengeSelections(id);

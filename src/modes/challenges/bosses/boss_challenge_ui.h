@@ -9,6 +9,7 @@ class ChallengeMainSelection;
 class ChallengeSelection;
 class DailyChallengeReward;
 class DeckScreen;
+class HeroesChallengeUI;
 class Label;
 struct SO_CustomWaveData;
 
@@ -17,6 +18,7 @@ class BossChallengeUI : public StandardUI {
  public:
   void OnOpened() override;
   void OnClosed() override;
+  bool StepBack() override;
 
   void SelectBoss(BossChallengeId id);
   void BackToMain();
@@ -35,6 +37,7 @@ class BossChallengeUI : public StandardUI {
   Ref<CanvasGroupMator> cgmMainSelections, cgmSelections;
   Ref<Label> txtBoss;
   Ref<DailyChallengeReward> dailyChallengeReward;
+  Ref<HeroesChallengeUI> heroes;
   Ref<DeckScreen> deckScreen;
 
   Event<> UIOpened;
@@ -45,4 +48,5 @@ class BossChallengeUI : public StandardUI {
   void OnDeckToEdit(int deckId);
 
   BossChallengeId currentBoss = {};
+  bool isAtDifficulties = false;
 };

@@ -53,13 +53,15 @@ const SO_CustomWaveData* HeroesChallengeUI::OpenChallenge(int index) const {
 }
 
 void HeroesChallengeUI::Describe(int index) {
-  const SO_CustomWaveData* challenge = OpenChallenge(index);
-  if (!challenge) return;
-  txtTitle->SetText(Format("{0}. {1}", index + 1, challenge->GetLocalizedTitle()));
-  txtDescription->SetText(challenge->GetLocalizedDescription());
-  txtStage->SetText(Format(WxLocalization::GetValue("Challenges/for_stage"), challenge->meantForStage));
-  refFirstClear->SetShown(!Player().IsChallengeCleared(challenge->id));
-  txtFirstClearReward->SetText("x " + std::to_string(challenge->firstClearRewards.front().count));
+  const std::vector<SO_CustomWaveData>& challenges = HeroesChapters::All().at(currentChapter).challenges;
+  if (index < 0 || index >= std::ssize(challenges)) return;
+  const SO_CustomWaveData& challenge = challenges[static_cast<size_t>(index)];
+  txtTitle->SetText(Format("{0}. {1}", index + 1, challenge.GetLocalizedTitle()));
+  txtDescription->SetText(OpenChallenge(index) ? challenge.GetLocalizedDescription()
+                                               : WxLocalization::GetValue("Challenges/win_the_one_before"));
+  txtStage->SetText(Format(WxLocalization::GetValue("Challenges/for_stage"), challenge.meantForStage));
+  refFirstClear->SetShown(!Player().IsChallengeCleared(challenge.id));
+  txtFirstClearReward->SetText("x " + std::to_string(challenge.firstClearRewards.front().count));
 }
 
 void HeroesChallengeUI::SelectChallenge(int index) {

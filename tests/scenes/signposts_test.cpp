@@ -1,0 +1,53 @@
+// What lets a player find his way: marks that lead to a reward, locks that say why, and the back key.
+#include "robot/script.h"
+#include "support/whole_game.h"
+
+namespace {
+
+class Signposts : public WholeGame {
+ protected:
+  static bool IsMarked(const char* control) {
+    const auto isMark = [](const std::string& name) {
+      return name == "!" || (name.size() == 1 && std::isdigit(name[0]));
+    };
+    return std::ranges::any_of(robot::FindControl(control).value().names, isMark);
+  }
+};
+
+TEST_F(Signposts, EscapeLeavesAnInnerPageOfTheChallengesBeforeItLeavesThem) {
+  robot::BecomeTypicalPlayer(100);
+  game.Enter(SceneId::Deck);
+  const struct {
+    const char *wayIn, *oneStepBack;
+  } cases[] = {
+      {"press Keris Gor", "Skill Books"},
+      {"press Heroes; press The Street", "The Street"},
+      {"press Keris Gor; press Heroes; press The Street", "The Street"},
+  };
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.wayIn);
+    robot::Play(game, std::string("press Bosses; ") + c.wayIn + "; key Escape; wait 1");
+    EXPECT_EQ(robot::FindControl(c.oneStepBack).value().state, robot::Control::State::Ready);
+    robot::Play(game, "key Escape; wait 1");
+    EXPECT_EQ(robot::FindControl("Missions")->state, robot::Control::State::Ready);
+  }
+}
+
+TEST_F(Signposts, AHeroesFightThatLiesAheadSaysWhatOpensIt) {
+  robot::BecomeTypicalPlayer(75);
+  game.Enter(SceneId::Deck);
+  robot::Play(game, "press Bosses; press Heroes; press The Street");
+  EXPECT_FALSE(Sees("Challenges/win_the_one_before"));
+  app.input.MoveTo(robot::FindControl("3")->place);
+  Run(0.1f);
+  EXPECT_TRUE(Sees("Challenges/win_the_one_before"));
+}
+
+TEST_F(Signposts, TheArrowOfTheFoldedTabsIsMarkedWhileAFreePackWaitsBehindThem) {
+  robot::BecomeTypicalPlayer(10);
+  game.Enter(SceneId::Endless);
+  Press("arrow-down");
+  EXPECT_TRUE(IsMarked("handle"));
+}
+
+}  // namespace
