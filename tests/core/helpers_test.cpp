@@ -1,7 +1,9 @@
 #include <gmock/gmock.h>
+#include <sys/stat.h>
 
 #include <fstream>
 
+#include "core/boot/tarvold_agree_d.h"
 #include "core/constants/game_resource_format.h"
 #include "core/dialogs/standard_ui_controller.h"
 #include "core/dialogs/static_popup.h"
@@ -117,6 +119,28 @@ TEST_F(Helpers, TheFirstAnchorCountsWhileItLives) {
   EXPECT_EQ(ScenePositioning::Find(SPS::TapChallengeBoard), nullptr);
   first.Destroy();
   EXPECT_EQ(ScenePositioning::Find(SPS::FlyOffHere), nullptr);
+}
+
+TEST_F(Helpers, WhatIsForDevelopersIsGoneFromTheBuildThatPlayersGet) {
+  Node& node = NewNode();
+  node.Add<DestroyWhenNotDevelopment>();
+  EXPECT_EQ(node.IsDestroyed(), std::string_view(BUILD_TYPE) == "Release");
+}
+
+TEST_F(Helpers, TheGateHandsAnAddressToTheDesktopAsItStands) {
+  const std::string address = "https://example.org/terms?a=1&b=$HOME; x";
+  const std::filesystem::path opener = folder / "xdg-open", heard = folder / "heard";
+  ASSERT_EQ(mkfifo(heard.c_str(), 0600), 0);
+  std::ofstream(opener) << "#!/bin/sh\necho \"$1\" > " << heard << '\n';
+  std::filesystem::permissions(opener, std::filesystem::perms::owner_all);
+  const std::string path = getenv("PATH");
+  setenv("PATH", folder.c_str(), 1);
+  TarvoldAgreeD::GoTo(address);
+  setenv("PATH", path.c_str(), 1);
+
+  std::string opened;
+  std::getline(std::ifstream(heard), opened);  // Waits for the opener, which runs beside the game.
+  EXPECT_EQ(opened, address);
 }
 
 TEST_F(Helpers, OnlyALinkThatIsUpCountsAsAConnection) {

@@ -1,8 +1,6 @@
-#include <sys/wait.h>
 #include <unistd.h>
 
 #include <climits>
-#include <csignal>
 
 #include "data/new_player.h"
 #include "data/player_data_controller.h"
@@ -10,6 +8,7 @@
 #include "engine/system/app.h"
 #include "engine/system/clock.h"
 #include "meta/progress/upgrade_saving.h"
+#include "support/killed_writer.h"
 #include "support/stored_player.h"
 
 namespace {
@@ -279,19 +278,8 @@ namespace {
 }  // namespace
 
 TEST_F(StoredPlayer, AKilledGameGoesOnFromItsLastSavedFrame) {
-  int frame = 0;
   for (int round = 0; round < 100; ++round) {
-    int told[2];
-    ASSERT_EQ(pipe(told), 0);
-    const pid_t game = fork();
-    if (game == 0) PlayUntilKilled(file, told[1]);
-    close(told[1]);
-    for (int saves = 0; saves < 2; ++saves) ASSERT_GT(read(told[0], &frame, sizeof frame), 0);
-    usleep(round * 379 % 5000);
-    kill(game, SIGKILL);
-    waitpid(game, nullptr, 0);
-    while (read(told[0], &frame, sizeof frame) > 0) continue;
-    close(told[0]);
+    const int frame = KillWhileWriting([&](int pipe) { PlayUntilKilled(file, pipe); }, 2, round * 379 % 5000).value();
 
     Preferences::Get().Open(file);
     const PlayerRuntimeData data = PlayerPrefsDataLayer::LoadPlayerData();

@@ -215,6 +215,11 @@ TEST(AutoTap, KeepsItsRate) {
   automatic.SetAutoTap(false);
   battle.Run(0.5f);
   EXPECT_EQ(hitsAfter(1), 0u);
+  automatic.ToggleAutoTap();
+  EXPECT_GT(hitsAfter(1), 0u);
+  automatic.ToggleAutoTap();
+  battle.Run(0.5f);
+  EXPECT_EQ(hitsAfter(1), 0u);
 }
 
 TEST(QuickTap, NeedsTwoPressesInQuickSuccession) {

@@ -33,10 +33,6 @@ void GenericAnimationAction::ShakeCameraNow(float duration) {
   if (camera) camera->ShakeCamera(CameraShakes::Get().defaultBigShakeAmount, duration);
 }
 
-void PlayAnimOnEnable::ManualInvoke(std::string_view clip) {
-  if (anim) anim->Continue(clip);
-}
-
-void PlayAnimOnDisable::ManualInvoke(std::string_view clip) {
+void PlayAnim::ManualInvoke(std::string_view clip) {
   if (anim) anim->Continue(clip);
 }

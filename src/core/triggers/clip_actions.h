@@ -34,26 +34,27 @@ class GenericAnimationAction : public Component {
   Ref<CameraShake> camera;
 };
 
-// Has another object play a clip when its own is shown.
-class PlayAnimOnEnable : public Component {
+// Has another object play a clip.
+class PlayAnim : public Component {
  public:
-  PlayAnimOnEnable(Animator& animator, std::string clip) : anim(animator), clipName(std::move(clip)) {}
+  PlayAnim(Animator& animator, std::string clip) : clipName(std::move(clip)), anim(animator) {}
   void ManualInvoke(std::string_view clip);
-  void OnShown() override { ManualInvoke(clipName); }
+
+ protected:
+  const std::string clipName;
 
  private:
   Ref<Animator> anim;
-  const std::string clipName;
 };
 
-// The same when its own is hidden.
-class PlayAnimOnDisable : public Component {
+class PlayAnimOnEnable final : public PlayAnim {
  public:
-  PlayAnimOnDisable(Animator& animator, std::string clip) : anim(animator), clipName(std::move(clip)) {}
-  void ManualInvoke(std::string_view clip);
-  void OnHidden() override { ManualInvoke(clipName); }
+  using PlayAnim::PlayAnim;
+  void OnShown() override { ManualInvoke(clipName); }
+};
 
- private:
-  Ref<Animator> anim;
-  const std::string clipName;
+class PlayAnimOnDisable final : public PlayAnim {
+ public:
+  using PlayAnim::PlayAnim;
+  void OnHidden() override { ManualInvoke(clipName); }
 };

@@ -13,6 +13,7 @@
 #include "engine/sound/audio.h"
 #include "engine/system/clock.h"
 #include "engine/system/device.h"
+#include "support/killed_writer.h"
 #include "support/stored_player.h"
 
 namespace fs = std::filesystem;
@@ -102,17 +103,7 @@ TEST_F(PreferencesTest, ABrokenFileIsPutAsideAndTheLastGoodCopyRead) {
 TEST_F(PreferencesTest, AProgramKilledWhileWritingLeavesTheOldOrTheNewState) {
   int written = 0;
   for (int round = 0; round < 30; ++round) {
-    int told[2];
-    ASSERT_EQ(pipe(told), 0);
-    const pid_t writer = fork();
-    if (writer == 0) WriteStates(file, written + 1, told[1]);
-    close(told[1]);
-    ASSERT_GT(read(told[0], &written, sizeof written), 0);
-    usleep(round * 379 % 3000);
-    kill(writer, SIGKILL);
-    waitpid(writer, nullptr, 0);
-    while (read(told[0], &written, sizeof written) > 0) continue;
-    close(told[0]);
+    written = KillWhileWriting([&](int pipe) { WriteStates(file, written + 1, pipe); }, 1, round * 379 % 3000).value();
 
     Preferences preferences;
     preferences.Open(file);

@@ -294,6 +294,10 @@ TEST_F(Hub, AnInventoryWithoutDraggingPicksFreeCopiesByAClick) {
   Inventory().RemoveAbsenceCard(Chef);
   EXPECT_THAT(clickBoth(), ElementsAre(PizzaBoy, Chef));
 
+  Inventory().CancelSelected.Add([&] { picked.push_back(CardId::Undefined); });
+  Inventory().OnCancelSelected();
+  EXPECT_THAT(std::exchange(picked, {}), ElementsAre(CardId::Undefined)) << "giving up picks no card";
+
   Drag(InInventory(Chef), InDeck(5));
   EXPECT_THAT(DeckAt(0), ElementsAre(PizzaBoy));
   EXPECT_THAT(details->shown, IsEmpty());
