@@ -6,11 +6,13 @@
 #include "artifacts/effects/artifact_constants.h"
 #include "cards/rewards/reward.h"
 #include "core/shell/app_debug.h"
+#include "core/texts/text_names.h"
 #include "core/texts/text_sections.h"
 #include "core/texts/wx_localization.h"
 #include "engine/base/format.h"
 #include "engine/base/log.h"
 #include "engine/base/table.h"
+#include "engine/draw/picture_names.h"
 
 namespace {
 
@@ -36,6 +38,8 @@ std::vector<double> ReadValues(const TableRow& row) {
 }
 
 ArtifactDetailData ReadDetail(const TableRow& row, const std::string& name) {
+  TextNames(WxLocalization::ArtifactName).Check(row, "id", name);
+  TextNames(WxLocalization::ArtifactDesc).Check(row, "id", name);
   return {.lkDetailsLabel = name,
           .lkDetailsFullText = name,
           .detailsBonusValue = row.Text("detailsBonusValue", "{0}%{1}"),
@@ -83,6 +87,7 @@ SO_ArtifactStaticData SO_ArtifactStaticData::Read(const TableRow& file) {
                           .icon = RewardIcon({.kind = RewardKind::Artifact, .artifact = id}),
                           .detail = ReadDetail(row, ToName(id)),
                           .bonus = std::move(effect)});
+    PictureNames().Check(row, "id", data.pairs.back().icon);
   }
   return data;
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "core/texts/text_names.h"
 #include "core/texts/text_sections.h"
 #include "core/texts/wx_localization.h"
 #include "endless_cards/poker_cards_runtime.h"
@@ -14,6 +15,7 @@ using namespace PokerCardsConstant;
 namespace {
 
 constexpr int MostSuitOffers = 3, MostSlots = 3;  // What the screen has room for.
+constexpr double LargestValue = 10'000;           // They are percentages, seconds and counts.
 
 std::vector<PokerCardsId> IdsBetween(PokerCardsId first, PokerCardsId end) {
   std::vector<PokerCardsId> ids;
@@ -22,7 +24,7 @@ std::vector<PokerCardsId> IdsBetween(PokerCardsId first, PokerCardsId end) {
 }
 
 std::vector<double> ReadValues(const TableRow& row, PokerCardsId id) {
-  std::vector<double> values = row.Numbers("values", {.least = 0});
+  std::vector<double> values = row.Numbers("values", {.least = 0, .most = LargestValue});
   const size_t needed = EnumToClass(id)->ValueCount();
   if (values.size() < needed) row.Complain("values", Format("needs {0} numbers", needed));
   return values;
@@ -32,8 +34,8 @@ PokerCardsData ReadCard(const TableRow& row, PokerCardsId id) {
   return {.id = id,
           .flower = row.Enum<PokerCardsFlowerType>("flower"),
           .number = IsSuitCard(id) ? row.Text("number") : "",
-          .lk_pkName = row.Text("name"),
-          .lk_pkdesc = row.Text("description"),
+          .lk_pkName = TextNames(WxLocalization::EndlessCardName).Read(row, "name"),
+          .lk_pkdesc = TextNames(WxLocalization::EndlessCardDescription).Read(row, "description"),
           .sound = IsArcanum(id) ? row.Enum<AudioId>("sound") : AudioId::Undefined,
           .values = ReadValues(row, id)};
 }
@@ -76,7 +78,7 @@ const SO_PokerCardsStaticData& SO_PokerCardsStaticData::Instance() {
 }
 
 SO_PokerCardsStaticData::SO_PokerCardsStaticData(const TableRow& file)
-    : playerLevelPerSelect(file.Int("playerLevelPerSelect", {.least = 1})),
+    : playerLevelPerSelect(file.Int("playerLevelPerSelect", {.least = 1, .most = 1000})),
       cardSelectMaxCount(file.Int("cardSelectMaxCount", {.least = 1, .most = MostSuitOffers})),
       skillSelectMaxCount(file.Int("skillSelectMaxCount", {.least = 1, .most = MostSlots})) {
   const auto hasRow = [this](PokerCardsId id) { return std::ranges::count(numberData, id, &PokerCardsData::id) > 0; };

@@ -8,6 +8,7 @@
 
 #include "engine/base/log.h"
 #include "engine/base/table.h"
+#include "engine/draw/picture_names.h"
 
 namespace {
 
@@ -43,9 +44,10 @@ std::vector<float> Floats(const TableRow& row, std::string_view field, std::vect
   return {numbers.begin(), numbers.end()};
 }
 
-std::vector<std::string> Words(const TableRow& row, std::string_view field) {
+std::vector<std::string> Sprites(const TableRow& row, std::string_view field) {
   if (!row.Has(field)) return {};
-  return IsList(row, field) ? row.Texts(field) : std::vector{row.Text(field)};
+  const KnownNames sprites = PictureNames("effect/");
+  return IsList(row, field) ? sprites.ReadList(row, field) : std::vector{sprites.Read(row, field)};
 }
 
 std::vector<Colour> Colours(const TableRow& row, std::string_view field) {
@@ -66,7 +68,7 @@ void ReadTurn(const TableRow& row, const Json& json, Emitter& emitter) {
 
 Emitter ReadEmitter(const TableRow& row) {
   Emitter emitter;
-  emitter.sprites = Words(row, "sprite");
+  emitter.sprites = Sprites(row, "sprite");
   emitter.tints = Colours(row, "tint");
   emitter.tops = Colours(row, "top");
   emitter.life = row.Float("life", 0);
@@ -108,12 +110,13 @@ void Enlarge(Emitter& emitter, float scale) {
 }
 
 // One entry of an effect's "play": a recipe with values of its own.
-void AddEmitters(const TableRow& entry, const Json& recipes, EffectRow& effect) {
+void AddEmitters(const TableRow& entry, const TableRow& recipes, EffectRow& effect) {
   const std::string name = entry.Text("recipe");
-  const auto recipe = recipes.find(name);
-  if (recipe == recipes.end()) return entry.Complain("recipe", "names an unknown recipe, leaving it out");
-  for (Json filled : recipe->at("emitters")) {
-    FillIn(filled, JsonOf(entry), recipe->at("values"), entry);
+  if (!recipes.Has(name)) return entry.Complain("recipe", "names an unknown recipe, leaving it out");
+  const TableRow recipe = recipes.Row(name), usualValues = recipe.Row("values");
+  for (const TableRow& pattern : recipe.Rows("emitters")) {
+    Json filled = JsonOf(pattern);
+    FillIn(filled, JsonOf(entry), JsonOf(usualValues), entry);
     Emitter emitter = ReadEmitter(TableRow(&filled, "looks/effects.json, " + effect.name + ", " + name, name));
     emitter.delay += entry.Float("delay", 0);
     Enlarge(emitter, entry.Float("scale", 1));
@@ -121,7 +124,7 @@ void AddEmitters(const TableRow& entry, const Json& recipes, EffectRow& effect) 
   }
 }
 
-EffectRow ReadEffect(const TableRow& row, const Json& recipes, const CameraShakes& shakes) {
+EffectRow ReadEffect(const TableRow& row, const TableRow& recipes, const CameraShakes& shakes) {
   EffectRow effect;
   effect.name = row.Text("name");
   const bool stays = JsonOf(row).value("life", Json()) == "stays";
@@ -177,7 +180,7 @@ Effects::Effects() {
             .defaultBigShakeDuration = camera.Float("bigSeconds"),
             .most = camera.Float("most")};
   const TableRow recipes = file.Row("recipes");
-  for (const TableRow& row : file.Rows("effects")) effects[row.Int("id")] = ReadEffect(row, JsonOf(recipes), shakes);
+  for (const TableRow& row : file.Rows("effects")) effects[row.Int("id")] = ReadEffect(row, recipes, shakes);
   ReadMotions(file);
   ReadTexts(file);
 }
@@ -197,7 +200,7 @@ void Effects::ReadTexts(const TableRow& file) {
     FloatingTextRow& text = texts[row.Int("id")];
     text.name = row.Text("name");
     text.text = row.Text("text", "");
-    text.icons = Words(row, "icon");
+    text.icons = Sprites(row, "icon");
     text.normal = ReadLook(row, {}, motions);
     text.critical = row.Has("critical") ? ReadLook(row.Row("critical"), text.normal, motions) : text.normal;
     text.blocked = row.Has("blocked") ? ReadLook(row.Row("blocked"), text.normal, motions) : text.normal;

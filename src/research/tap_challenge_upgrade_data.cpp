@@ -2,10 +2,12 @@
 
 #include <algorithm>
 
+#include "core/texts/text_names.h"
 #include "core/texts/text_sections.h"
 #include "core/texts/wx_localization.h"
 #include "engine/base/format.h"
 #include "engine/base/table.h"
+#include "engine/draw/picture_names.h"
 #include "research/effects/enum_to_class.h"
 #include "research/tap_challenge_upgrade_factory.h"
 
@@ -13,11 +15,22 @@ namespace {
 
 using Type = TapChallengeUpgradeType;
 
+// Some effects count things by the product of the two, which has to fit into an int.
+constexpr double LargestValue = 10'000, HighestLevel = 100'000;
+constexpr float FarthestPlace = 100;  // In columns and rows of the tree.
+
+Vec2 ReadPlace(const TableRow& row) {
+  const Vec2 place = row.Point("place");
+  if (std::min(place.x, place.y) >= 0 && std::max(place.x, place.y) <= FarthestPlace) return place;
+  row.Complain("place", "lies outside the tree, using 0, 0");
+  return {};
+}
+
 std::shared_ptr<const TapChallengeUpgradeEffect> ReadEffect(const TableRow& row, Type type) {
   std::unique_ptr<TapChallengeUpgradeEffect> effect = TapChallengClasses::EnumToClass(type, 0);
   if (!effect) return nullptr;
-  effect->values = {row.Double("value", {.least = 0}, 0)};
-  effect->maxLevel = row.Int("maxLevel", {.least = 1});
+  effect->values = {row.Double("value", {.least = 0, .most = LargestValue}, 0)};
+  effect->maxLevel = row.Int("maxLevel", {.least = 1, .most = HighestLevel});
   return effect;
 }
 
@@ -25,7 +38,7 @@ TapChallengeUpgradeData ReadNode(const TableRow& row) {
   const Type type = row.Enum<Type>("id", Type::Null);
   return {.upgradeType = type,
           .icon = "icon/research/" + std::to_string(ToInt(type)),
-          .place = row.Point("place"),
+          .place = ReadPlace(row),
           .detailData = {.term = ToName(type),
                          .detailsBonusValue = row.Text("bonus", "{0}% {1}"),
                          .detailsBonusAdditionValue = row.Text("gain", "+{0}%")},
@@ -81,6 +94,10 @@ SO_TapChallengeUpgradeStaticData::SO_TapChallengeUpgradeStaticData(const Table& 
     }
     if (std::erase_if(read.requirement, cannotBeMet) > 0)
       row.Complain("requires", "asks for what no earlier row gives");
+    for (const char* section : {WxLocalization::TCUName, WxLocalization::TCUDesc, WxLocalization::TCUAdditionalInfo}) {
+      TextNames(section).Check(row, "id", read.detailData.term);
+    }
+    PictureNames().Check(row, "id", read.icon);
     data.push_back(std::move(read));
   }
 }

@@ -5,6 +5,8 @@
 #include <set>
 
 #include "cards/catalogue/card_identity.h"
+#include "core/texts/text_names.h"
+#include "core/texts/text_sections.h"
 #include "engine/base/table.h"
 
 namespace {
@@ -109,6 +111,7 @@ CardDataPair ReadCard(const TableRow& row, const std::map<CardId, Skill>& skills
   card.rarity = row.Enum<CardRarity>("rarity");
   card.gender = row.Enum<Gender>("gender");
   card.info.lkCharName = row.Name();
+  if (card.key != Undefined) TextNames(WxLocalization::CharName).Check(row, "card", row.Name());
 
   const auto skill = skills.find(card.key);
   if (skill != skills.end()) {

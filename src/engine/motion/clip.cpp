@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/table.h"
+#include "engine/draw/picture_names.h"
 
 using EasingNames = std::vector<std::pair<Easing, std::string_view>>;
 using PropertyNames = std::vector<std::pair<ClipProperty, std::string_view>>;
@@ -67,6 +68,9 @@ std::vector<ClipKey> ReadKeys(const TableRow& row, bool hasNames) {
 ClipTrack ReadTrack(const TableRow& row) {
   ClipTrack track{.target = row.Text("of", ""), .property = row.Enum<ClipProperty>("property")};
   track.keys = ReadKeys(row, track.property == ClipProperty::Pose || track.property == ClipProperty::Picture);
+  if (track.property == ClipProperty::Picture) {
+    for (const ClipKey& key : track.keys) PictureNames().Check(row, "names", key.name);
+  }
   if (track.property == ClipProperty::Shown && track.target.empty()) {
     row.Complain("of", "is missing: an object that hides itself plays nothing, leaving out the track");
     track.keys.clear();

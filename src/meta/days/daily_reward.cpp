@@ -10,6 +10,7 @@
 #include "data/player.h"
 #include "engine/base/random.h"
 #include "engine/base/table.h"
+#include "engine/draw/picture_names.h"
 #include "engine/scene/node.h"
 
 namespace {
@@ -65,7 +66,7 @@ DailyRewardAssetData::Template TemplateNamed(const std::string& name) {
 }
 
 void AddAsset(SO_DailyRewardStaticData& table, const TableRow& row) {
-  const DailyRewardAssetData asset{row.Enum<DailyRewardType>("type"), row.Text("icon"),
+  const DailyRewardAssetData asset{row.Enum<DailyRewardType>("type"), PictureNames().Read(row, "icon"),
                                    TemplateNamed(row.Text("template"))};
   if (!asset.addReward) return row.Complain("template", "must be Gem, Ticket, Book or Card");
   if (table.GetAsset(asset.type)) return row.Complain("type", "stands in two rows");

@@ -2,9 +2,11 @@
 
 #include <algorithm>
 
+#include "core/texts/text_names.h"
 #include "core/texts/text_sections.h"
 #include "data/player.h"
 #include "engine/base/table.h"
+#include "engine/draw/picture_names.h"
 #include "records/ids/endless_constants.h"
 
 namespace {
@@ -16,9 +18,10 @@ std::optional<MilestoneRewardData> ReadMilestone(const TableRow& row) {
     const auto world = row.Enum<CardFaction>("world");
     milestone.icon = "icon/factions/" + std::to_string(ToInt(world));
     milestone.rewardName = "WorldUnlock/" + ToName(world);
+    TextNames().Check(row, "world", milestone.rewardName);
   } else if (milestone.type == MilestoneRewardType::Feature) {
-    milestone.icon = row.Text("icon");
-    milestone.rewardName = row.Text("name");
+    milestone.icon = PictureNames().Read(row, "icon");
+    milestone.rewardName = TextNames().Read(row, "name");
   } else {
     const std::optional<Reward> reward = ReadReward(row);
     if (!reward) return std::nullopt;

@@ -4,6 +4,8 @@
 
 #include "cards/rewards/gift_popup.h"
 #include "core/shell/app_debug.h"
+#include "core/texts/text_names.h"
+#include "core/texts/text_sections.h"
 #include "core/texts/wx_localization.h"
 #include "engine/base/table.h"
 #include "meta/missions/mission_constants.h"
@@ -38,9 +40,8 @@ Row* AddRow(std::vector<Row>& rows, const TableRow& row, const std::string& text
     return nullptr;
   }
   Row& added = rows.emplace_back();
-  added.data = {.id = id, .lkDescription = row.Text("description"), .reward = {*reward}};
+  added.data = {.id = id, .lkDescription = TextNames(textSection).Read(row, "description"), .reward = {*reward}};
   added.values = {*target};
-  if (!WxLocalization::Has(textSection + added.data.lkDescription)) row.Complain("description", "has no text");
   return &added;
 }
 
@@ -72,7 +73,7 @@ const MissionData* SO_MissionStaticData::GetData(MissionId id) const {
 SO_AchievementStaticData ReadAchievements(const Table& table) {
   std::vector<AchievementData> rows;
   for (const TableRow& row : table) {
-    AchievementData* added = AddRow(rows, row, "AchievementDesc/");
+    AchievementData* added = AddRow(rows, row, WxLocalization::AchievementDesc);
     if (added && row.Has("requiredClaimed")) added->requiredClaimed = row.Enums<MissionId>("requiredClaimed");
   }
   for (const AchievementData& row : rows) {
@@ -85,11 +86,10 @@ SO_AchievementStaticData ReadAchievements(const Table& table) {
 
 SO_DailyMissionStaticData ReadDailyMissions(const TableRow& file) {
   SO_DailyMissionStaticData table{
-      .data = {}, .streakData = ReadStreak(file.Rows("streak")), .rerollCost = file.Int("rerollCost")};
-  if (table.rerollCost < 0) file.Complain("rerollCost", "must not be negative");
-  table.rerollCost = std::max(table.rerollCost, 0);
+      .data = {}, .streakData = ReadStreak(file.Rows("streak")), .rerollCost = file.Int("rerollCost", {.least = 0})};
   for (const TableRow& row : file.Rows("missions")) {
-    if (auto* added = AddRow(table.data, row, "DailyMissionDesc/")) added->minEndlessIndex = row.Int("minEndlessIndex");
+    if (auto* added = AddRow(table.data, row, WxLocalization::DailyMissionDesc))
+      added->minEndlessIndex = row.Int("minEndlessIndex");
   }
   for (const MissionId id : MissionConstants::DailyMissionPool()) {
     if (!HasRow(table.data, id)) file.Complain("missions", "lacks " + ToName(id));

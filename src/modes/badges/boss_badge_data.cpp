@@ -1,6 +1,8 @@
 #include "modes/badges/boss_badge_data.h"
 
+#include "core/texts/text_names.h"
 #include "engine/base/table.h"
+#include "engine/draw/picture_names.h"
 
 const SO_BossBadgeStaticData& SO_BossBadgeStaticData::Instance() {
   static const SO_BossBadgeStaticData badges = Read(ReadAsOneRow("modes/badges.json")[0]);
@@ -18,6 +20,9 @@ SO_BossBadgeStaticData SO_BossBadgeStaticData::Read(const TableRow& table) {
       row.Complain("values", "must be two: attack and attack speed");
     } else if (id == BossBadgeId::Undefined || !badges.data.emplace(id, badge).second) {
       row.Complain("id", "is no badge, or has a row already");
+    } else {
+      PictureNames().Check(row, "id", badge.icon);
+      TextNames().Check(row, "id", badge.desc);
     }
   }
   return badges;

@@ -1,12 +1,14 @@
 #include "modes/battle/world_progress.h"
 
 #include "engine/base/table.h"
+#include "engine/draw/picture_names.h"
 #include "modes/waves/enemy_tree.h"
 
 namespace {
 
 WorldLook ReadLook(const TableRow& row) {
-  return {row.Text("picture"), row.Text("drift", ""), row.Enum<AudioId>("music")};
+  static const KnownNames drifts = KnownNames::RowsOf("looks/drift.json");
+  return {PictureNames().Read(row, "picture"), drifts.Read(row, "drift", ""), row.Enum<AudioId>("music")};
 }
 
 }  // namespace

@@ -1,12 +1,13 @@
 #include "modes/challenges/challenge_poster.h"
 
 #include "engine/base/table.h"
+#include "engine/draw/picture_names.h"
 
 ChallengePoster ChallengePoster::Read(const TableRow& row) {
   ChallengePoster poster;
-  poster.scenery = row.Text("scenery", "");
+  poster.scenery = PictureNames().Read(row, "scenery", "");
   if (row.Has("cast")) poster.cast = row.Enums<CardId>("cast");
-  if (row.Has("icons")) poster.icons = row.Texts("icons");
+  if (row.Has("icons")) poster.icons = PictureNames().ReadList(row, "icons");
   std::erase(poster.cast, CardId::Undefined);
   return poster;
 }

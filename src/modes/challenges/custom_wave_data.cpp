@@ -5,9 +5,11 @@
 
 #include "cards/catalogue/card_factory.h"
 #include "core/constants/game_constant_data.h"
+#include "core/texts/text_names.h"
 #include "core/texts/text_sections.h"
 #include "core/texts/wx_localization.h"
 #include "engine/base/table.h"
+#include "engine/draw/picture_names.h"
 #include "modes/battle/world_progress.h"
 #include "modes/field_effects/field_effect_factory.h"
 
@@ -26,11 +28,12 @@ class ChallengeReader {
 
   std::optional<SO_CustomWaveData> Read() {
     SO_CustomWaveData challenge;
-    challenge.lkTitle = top.Text("lkTitle", top.Name());
-    challenge.lkMinorTitle = top.Text("lkMinorTitle", challenge.lkTitle + "_minor");
-    challenge.lkDescription = top.Text("lkDescription", challenge.lkTitle + "_description");
-    challenge.icon = top.Text("icon", "");
-    challenge.banner = top.Text("banner", "");
+    const KnownNames texts = TextNames(WxLocalization::ChallengeTitle);
+    challenge.lkTitle = texts.Read(top, "lkTitle", top.Name());
+    challenge.lkMinorTitle = top.Has("lkMinorTitle") ? texts.Read(top, "lkMinorTitle") : challenge.lkTitle + "_minor";
+    challenge.lkDescription = texts.Read(top, "lkDescription", challenge.lkTitle + "_description");
+    challenge.icon = PictureNames().Read(top, "icon", "");
+    challenge.banner = PictureNames().Read(top, "banner", "");
     challenge.cost = top.Int("cost", 0);
     Require(challenge.cost >= 0, top, "cost", "must not be negative");
     challenge.lockUpgrades = top.Bool("lockUpgrades", false);

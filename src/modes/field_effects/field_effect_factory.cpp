@@ -4,9 +4,11 @@
 #include <stdexcept>
 
 #include "core/shell/app_debug.h"
+#include "core/texts/text_names.h"
 #include "core/texts/text_sections.h"
 #include "core/texts/wx_localization.h"
 #include "engine/base/table.h"
+#include "engine/draw/picture_names.h"
 
 namespace {
 
@@ -47,6 +49,8 @@ FieldEffectFactory::FieldEffectFactory(const Table& table) {
                                    .baseUpgradeCost = row.Int("baseUpgradeCost", 0),
                                    .effect = {row.Float("activationTime", {.least = 0, .most = 3600}),
                                               row.Numbers("values", {.least = 0}), row.Int("maxLevel")}};
+    PictureNames().Check(row, "id", pair.icon);
+    TextNames(WxLocalization::FieldEffectDescription).Check(row, "id", pair.lk_shortDescription);
     if (IsSound(pair, row)) pairs.push_back(pair);
   }
 }

@@ -1,8 +1,10 @@
 #include "online/ads/commercial.h"
 
 #include "core/shell/audio_manager.h"
+#include "core/texts/text_names.h"
 #include "core/texts/wx_localization.h"
 #include "engine/base/table.h"
+#include "engine/draw/picture_names.h"
 #include "engine/draw/sprite.h"
 #include "engine/motion/animator.h"
 #include "engine/text/label.h"
@@ -11,23 +13,31 @@
 namespace {
 
 constexpr float FinaleAt = 3.3f;
+constexpr const char* ClipTexts = "Clip/";
 
-const std::string& TextOf(const std::string& name) { return WxLocalization::GetValue("Clip/" + name); }
+const std::string& TextOf(const std::string& name) { return WxLocalization::GetValue(ClipTexts + name); }
+
+CommercialScript::Beat ReadBeat(const TableRow& row, const std::array<CardId, 2>& actors) {
+  const KnownNames sides("side", [](const std::string& name) { return name == "left" || name == "right"; });
+  const size_t actor = sides.Read(row, "who") == "right" ? 1 : 0;
+  const ClipSet& clips = Figure::Clips(ToInt(actors[actor]));
+  const KnownNames moves("clip of this actor", [&clips](const std::string& name) { return clips.Find(name); });
+  return {.at = row.Float("at", {.least = 0, .most = FinaleAt}),
+          .actor = actor,
+          .clip = moves.Read(row, "does"),
+          .line = TextNames(ClipTexts).Read(row, "says", ""),
+          .sound = row.Enum<AudioId>("sound", AudioId::Undefined)};
+}
 
 CommercialScript ReadScript(const TableRow& row) {
   CommercialScript script{.name = row.Name(),
-                          .scenery = row.Text("scenery"),
-                          .product = row.Text("product"),
+                          .scenery = PictureNames().Read(row, "scenery"),
+                          .product = PictureNames().Read(row, "product"),
                           .actors = {row.Enum<CardId>("left"), row.Enum<CardId>("right")},
                           .beats = {}};
-  for (const TableRow& beat : row.Rows("beats")) {
-    script.beats.push_back({.at = beat.Float("at"),
-                            .actor = beat.Text("who") == "right" ? size_t{1} : 0,
-                            .clip = beat.Text("does"),
-                            .line = beat.Text("says", ""),
-                            .sound = beat.Enum<AudioId>("sound", AudioId::Undefined)});
-    if (script.beats.back().at > FinaleAt) beat.Complain("at", "comes after the finale");
-  }
+  for (const std::string& term : {script.name, script.name + "_slogan"})
+    TextNames(ClipTexts).Check(row, script.name, term);
+  for (const TableRow& beat : row.Rows("beats")) script.beats.push_back(ReadBeat(beat, script.actors));
   return script;
 }
 

@@ -4,6 +4,7 @@
 #include "cards/catalogue/card_identity.h"
 #include "cards/rewards/reward.h"
 #include "core/constants/game_constant_data.h"
+#include "core/texts/text_names.h"
 #include "core/texts/wx_localization.h"
 #include "engine/base/table.h"
 
@@ -22,7 +23,7 @@ std::vector<GiftRow> ReadGifts(const std::vector<TableRow>& rows) {
     const auto type = row.Enum<InboxGiftType>("type");
     if (!reward || type == InboxGiftType::None) continue;
     const std::string key = "InboxGift/" + row.Name();
-    if (!WxLocalization::Has(key) || !WxLocalization::Has(key + "_desc")) row.Complain("type", "has no texts " + key);
+    for (const std::string& text : {key, key + "_desc"}) TextNames().Check(row, row.Name(), text);
     gifts.push_back(
         {row.Name(), WxLocalization::GetValue(key), WxLocalization::GetValue(key + "_desc"), type, ValuesOf(*reward)});
   }

@@ -4,6 +4,7 @@
 #include <map>
 
 #include "engine/base/table.h"
+#include "engine/draw/picture_names.h"
 #include "engine/draw/pictures.h"
 #include "engine/draw/sprite.h"
 #include "engine/motion/tween.h"
@@ -23,13 +24,13 @@ struct DriftRow {
 
 DriftRow ReadRow(const TableRow& row) {
   const Vec2 size = row.Point("size");
-  return {.picture = row.Text("picture"),
+  return {.picture = PictureNames().Read(row, "picture"),
           .tint = row.Colour("tint", Colour()),
           .smallest = size.x,
           .largest = size.y,
           .wide = row.Float("wide", 1),
           .speed = row.Point("speed"),
-          .count = row.Int("count")};
+          .count = row.Int("count", {.least = 0, .most = 1000})};
 }
 
 const std::map<std::string, DriftRow>& Rows() {

@@ -1,7 +1,10 @@
 #include "scenes/tutorial/story.h"
 
 #include "core/dialogs/pop_up.h"
+#include "core/texts/text_names.h"
+#include "core/texts/text_sections.h"
 #include "engine/base/table.h"
+#include "engine/draw/picture_names.h"
 #include "scenes/parts/block.h"
 #include "scenes/parts/parts.h"
 #include "scenes/shell/backdrop.h"
@@ -13,6 +16,7 @@ namespace {
 
 constexpr Colour Ground{0x3A1D55};
 constexpr float Rim = 8;
+constexpr Limits ScaleLimits{.least = 0.1, .most = 10};
 
 Node& AddPlain(Node& parent, const Rect& box, const char* shape, Colour colour) {
   Node& plain = parts::AddBox(parent, box, shape);
@@ -21,12 +25,12 @@ Node& AddPlain(Node& parent, const Rect& box, const char* shape, Colour colour) 
 }
 
 void AddCaption(Node& picture, const TableRow& row) {
-  std::vector<double> box = row.Numbers("caption");  // Left, top and width.
+  std::vector<double> box = row.Numbers("caption", {.least = 0, .most = CanvasSize.x});  // Left, top and width.
   if (box.size() != 3) return row.Complain("caption", "needs three numbers");
   Node& strip = parts::Paper(picture, {.at = {static_cast<float>(box[0]), static_cast<float>(box[1])},
                                        .size = {static_cast<float>(box[2]), 46}});
   parts::Text(strip, {.size = strip.size - Vec2{0, 3},
-                      .text = "Tutorial/" + row.Text("text"),
+                      .text = WxLocalization::Tutorial + TextNames(WxLocalization::Tutorial).Read(row, "text"),
                       .style = parts::Aligned(parts::Body(18, tint::Ink), Align::Centre)});
 }
 
@@ -37,15 +41,16 @@ void AddPicture(Node& parent, const TableRow& row) {
                                    .size = size,
                                    .scenery = "scenery/lawn",
                                    .shift = row.Point("shift"),
-                                   .scale = row.Float("scale", {.least = 0.1})});
+                                   .scale = row.Float("scale", ScaleLimits)});
   const Node& ground = *view.Children().front();
-  parts::Scenery(view, row.Text("scenery"), parts::BoxAt(ground.position, ground.size));
+  parts::Scenery(view, PictureNames().Read(row, "scenery"), parts::BoxAt(ground.position, ground.size));
   for (const TableRow& who : row.Rows("cast")) {
-    parts::Standing(view,
-                    {who.Enum<CardId>("card"), who.Point("at"), who.Float("scale"), who.Bool("isMirrored", false)});
+    parts::Standing(view, {who.Enum<CardId>("card"), who.Point("at"), who.Float("scale", ScaleLimits),
+                           who.Bool("isMirrored", false)});
   }
   for (const TableRow& thing : row.Rows("things")) {
-    parts::Icon(view, thing.Point("at"), thing.Float("size"), thing.Text("icon"));
+    parts::Icon(view, thing.Point("at"), thing.Float("size", {.least = 1, .most = CanvasSize.y}),
+                PictureNames().Read(thing, "icon"));
   }
   AddCaption(view, row);
   frame.Add<PopUp>();

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/shell/app_debug.h"
+#include "core/texts/text_names.h"
 #include "core/texts/text_sections.h"
 #include "core/texts/wx_localization.h"
 #include "engine/base/table.h"
@@ -18,6 +19,7 @@ const CustomWaveFactory& CustomWaveFactory::Instance() {
 
 CustomWaveFactory::CustomWaveFactory(const Table& table) {
   for (const TableRow& row : table) {
+    TextNames(WxLocalization::ChallengeTitle).Check(row, "id", row.Name());
     pairs.push_back({.id = row.Enum<BossChallengeId>("id"),
                      .lkTitle = row.Name(),
                      .unlockEndlessIndex = row.Int("unlockEndlessIndex", {.least = 0}),

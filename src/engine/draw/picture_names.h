@@ -1,0 +1,9 @@
+#pragma once
+
+#include "engine/base/known_names.h"
+#include "engine/draw/pictures.h"
+
+// For tables that name pictures: PictureNames().Read(row, "icon").
+inline KnownNames PictureNames(std::string folder = {}) {
+  return {"picture", [](const std::string& name) { return Pictures::Get().Has(name); }, std::move(folder)};
+}

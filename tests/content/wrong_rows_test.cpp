@@ -1,0 +1,73 @@
+// The game's own tables, each with one slip of the pen: the complaint says where it is.
+#include <gmock/gmock.h>
+
+#include <fstream>
+#include <sstream>
+
+#include "endless_cards/poker_cards_data.h"
+#include "engine/base/table.h"
+#include "engine/system/folders.h"
+#include "meta/days/daily_reward.h"
+#include "meta/milestones/milestones.h"
+#include "meta/missions/mission_data.h"
+#include "modes/battle/world_progress.h"
+#include "modes/challenges/bosses/custom_wave_factory.h"
+#include "research/tap_challenge_upgrade_data.h"
+
+using testing::AllOf;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::StartsWith;
+
+namespace {
+
+struct TableFile {
+  const char* path;
+  const char* nameField;  // None for a file that is read as one row.
+  void (*read)(const Table&);
+};
+
+const TableFile Bosses{"challenges/bosses.json", "id", [](const Table& table) { CustomWaveFactory{table}; }};
+const TableFile Worlds{"modes/worlds.json", "worldId", [](const Table& table) { SO_WorldProgress{table}; }};
+const TableFile MilestoneRows{"meta/milestones.json", "stage", [](const Table& table) { ReadMilestones(table); }};
+const TableFile Achievements{"meta/achievements.json", "id", [](const Table& table) { ReadAchievements(table); }};
+const TableFile Logins{"meta/daily_login.json", nullptr, [](const Table& table) { ReadDailyRewards(table[0]); }};
+const TableFile Nodes{"research/nodes.json", "id", [](const Table& table) { SO_TapChallengeUpgradeStaticData{table}; }};
+const TableFile RunCards{"modes/endless_cards.json", nullptr,
+                         [](const Table& table) { SO_PokerCardsStaticData{table[0]}; }};
+
+// With `slip` put in behind the first `mark`.
+std::vector<std::string> ComplaintsOf(const TableFile& file, const std::string& mark, const std::string& slip) {
+  std::string text = (std::ostringstream() << std::ifstream(ContentFolder() / file.path).rdbuf()).str();
+  text.insert(text.find(mark) + mark.size(), slip);
+  const TableComplaints complaints;
+  file.read(file.nameField ? ParseTable(text, file.path, file.nameField) : ParseTable("[" + text + "]", file.path));
+  return complaints.lines;
+}
+
+TEST(WrongRows, AreNamedWithTableRowAndField) {
+  const struct {
+    const TableFile& file;
+    const char *mark, *slip, *said;
+  } cases[] = {
+      {Bosses, R"("scenery": ")", "x", R"(BC_KerisGor, poster: "scenery" leads to "xscenery/)"},
+      {Bosses, R"("lkMinorTitle": ")", "x",
+       R"(BC_KerisGor_EZ: "lkMinorTitle" leads to "ChallengeTitle/xeasy", which is no text)"},
+      {Worlds, R"("picture": ")", "x", R"(0, normal: "picture" leads to "xscenery/lawn", which is no picture)"},
+      {Worlds, R"("drift": ")", "x", "which is no row of looks/drift.json"},
+      {MilestoneRows, R"("name": "FeatureName/)", "x", R"("name" leads to "FeatureName/x)"},
+      {MilestoneRows, R"("icon": "icon/)", "x", R"("icon" leads to "icon/x)"},
+      {Achievements, R"("description": ")", "x", R"("description" leads to "AchievementDesc/x)"},
+      {Logins, R"("icon": ")", "x", R"(assets, row 1: "icon" leads to)"},
+      {Nodes, R"("value": )", "9999999", R"(AddTapDamage: "value" is)"},
+      {Nodes, R"("maxLevel": )", "9999999", R"(SlingshotResearch: "maxLevel" is)"},
+      {Nodes, R"("place": [)", "9999999", R"(SlingshotResearch: "place" lies outside)"},
+      {RunCards, R"("name": ")", "x", R"(cards, row 1: "name" leads to "EndlessCardName/x)"},
+      {RunCards, R"("values": [)", "9999999", "which is too large"},
+  };
+  for (const auto& c : cases) {
+    EXPECT_THAT(ComplaintsOf(c.file, c.mark, c.slip), ElementsAre(AllOf(StartsWith(c.file.path), HasSubstr(c.said))));
+  }
+}
+
+}  // namespace
