@@ -19,6 +19,11 @@ namespace {
 void KeepCountable(PlayerRuntimeData& data) {
   static constexpr int Most = 1'000'000;  // Far above what anybody reaches.
   const auto limit = [](auto&... counts) { ((counts = std::clamp(counts, 0, Most)), ...); };
+  // Below nothing, a balance would refuse even what is earned.
+  for (int* balance : {&data.idea, &data.stone, &data.gem, &data.pizzaSlice, &data.bookNeutral, &data.bookEpic,
+                       &data.bookLegendary, &data.bookZhuangBi, &data.petFood, &data.bossTicket}) {
+    *balance = std::max(*balance, 0);
+  }
   data.endlessDeckId = std::clamp(data.endlessDeckId, 0, GameConstantData::MaxDecks - 1);
   for (auto& [id, count] : data.cardsDict) count = std::max(count, -Most);
   for (auto& [id, level] : data.artifactsDict) limit(level);

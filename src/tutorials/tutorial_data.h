@@ -1,10 +1,13 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
 
 #include "records/ids/named_enum.h"
+
+class TableRow;
 
 NAMED_ENUM(TutorialTriggerType, None = 0, Index, FeatureFirstTouch, ResourceFirstReach, ShownLock, IndexAsLowAs,
            AtScene, AnyIndex, AnyScene)
@@ -38,6 +41,12 @@ struct TutorialRuntime {
   std::vector<TextsPack> textData{};
 };
 
+// None for a row that cannot be used. A hook with half its triggers would start its lesson for the wrong player.
+std::optional<TutorialHook> ReadTutorialHook(const TableRow& row);
+std::optional<TutorialRuntime> ReadTutorialRuntime(const TableRow& row);
+
 // From content/tutorials/.
 const std::vector<TutorialHook>& TutorialHooksOf(std::string_view scene);
 std::vector<TutorialRuntime> TutorialRuntimesOf(std::string_view assetName);
+// For what only a lesson's script can judge of its rows.
+void ComplainOfRuntimes(const std::string& assetName, std::string_view trouble);

@@ -8,7 +8,6 @@
 #include "core/texts/wx_localization.h"
 #include "data/player.h"
 #include "engine/base/format.h"
-#include "engine/base/log.h"
 #include "engine/motion/animator.h"
 #include "engine/scene/world.h"
 #include "engine/text/label.h"
@@ -30,7 +29,12 @@ void TutorialManager::Awake() {
 
 void TutorialManager::Start() {
   PopupQueue::WaitWhileShown(*refRoot);
-  if (PlayerDataController::Instance()) InitHooks(TutorialHooksOf(SceneTransitionController::CurrentScene()));
+  if (!PlayerDataController::Instance()) return;
+  // No hook answers to such a record: its lessons would never end, and missions and login rewards never begin.
+  if (Player().Data().tutorialIndex > TutorialProgress::NewPlayer) {
+    Player().SetTutorialIndex(TutorialProgress::BeforeLessons);
+  }
+  InitHooks(TutorialHooksOf(SceneTransitionController::CurrentScene()));
 }
 
 void TutorialManager::InitHooks(const std::vector<TutorialHook>& hooks) {
@@ -47,10 +51,7 @@ void TutorialManager::InitHooks(const std::vector<TutorialHook>& hooks) {
 
 bool TutorialManager::StartLesson(const TutorialHook& hook) {
   Tutorial_Resolver* lesson = AddLesson(node, hook.assetName);
-  if (!lesson) {
-    LogWarning("tutorials/hooks.json: there is no lesson \"" + hook.assetName + "\"");
-    return false;
-  }
+  if (!lesson) return false;
   lesson->runtimes = TutorialRuntimesOf(hook.assetName);
   lesson->Init(*this);
   return true;

@@ -9,6 +9,7 @@
 #include "core/texts/wx_localization.h"
 #include "core/ui/ui_panel.h"
 #include "data/player.h"
+#include "engine/base/format.h"
 
 void Tutorial_Resolver::Init(TutorialManager& owner) {
   manager = owner;
@@ -18,7 +19,14 @@ void Tutorial_Resolver::Init(TutorialManager& owner) {
 }
 
 void Tutorial_Resolver::StartRuntimeAt(int id) {
-  StartRuntime(static_cast<size_t>(std::ranges::find(runtimes, id, &TutorialRuntime::id) - runtimes.begin()));
+  if (const TutorialRuntime* runtime = FindRuntime(id)) StartRuntime(static_cast<size_t>(runtime - runtimes.data()));
+}
+
+TutorialRuntime* Tutorial_Resolver::FindRuntime(int id) {
+  const auto found = std::ranges::find(runtimes, id, &TutorialRuntime::id);
+  if (found != runtimes.end()) return &*found;
+  ComplainOfRuntimes(node.Name(), Format("has no row with the id {0}, going on without its texts", id));
+  return nullptr;
 }
 
 void Tutorial_Resolver::StartNextRuntime() { StartRuntime(nextRuntime); }
@@ -45,7 +53,12 @@ Routine Tutorial_Resolver::WaitFor(Flag flag) {
 }
 
 Routine Tutorial_Resolver::Say(int id) {
-  const Flag isSaid = std::make_shared<bool>(false);
+  TutorialRuntime* runtime = FindRuntime(id);
+  const Flag isSaid = std::make_shared<bool>(runtime == nullptr);
+  if (!runtime) return WaitFor(isSaid);
+  if (std::exchange(runtime->textData.back().noNext, false)) {
+    ComplainOfRuntimes(node.Name(), Format("has \"noNext\" at the id {0}, where the player can only read on", id));
+  }
   StartRuntimeAt(id);
   AddRuntimeCallback(id, Setter<>(isSaid));
   return WaitFor(isSaid);

@@ -62,6 +62,7 @@ class Tutorial_Resolver : public Component {
     return [flag](Args...) { *flag = true; };
   }
   Routine WaitFor(Flag flag);
+  TutorialRuntime* FindRuntime(int id);  // One that the table lacks is reported.
   void StartRuntime(size_t place);
 
   size_t nextRuntime = 0;

@@ -22,6 +22,7 @@ class Tutorial_Core_3 final : public Tutorial_Resolver {
   static DeckScreen& Hub() { return *DeckScreen::Instance(); }
 
   Routine Play() override {
+    RestoreLostCards();
     IgnoreBackKey();
     manager->SetPotrait(speaker::MainChar);
     Home().SetGumTopObjectsActive(false);
@@ -36,6 +37,13 @@ class Tutorial_Core_3 final : public Tutorial_Resolver {
     co_await ShowEditor();
     co_await FillDeck();
     co_await StartSecondRun();
+  }
+
+  // The lesson ends only with all three in the deck, and a damaged save may have lost one.
+  static void RestoreLostCards() {
+    for (const CardId id : {CardId::NeuPizzaBoy, CardId::FrdRichman, CardId::FrdChef}) {
+      if (!Player().CardOwned(id)) Player().AddCard(id, 1 - Player().CardOwnCount(id));
+    }
   }
 
   Routine ShowEditor() {

@@ -18,8 +18,7 @@
 
 namespace {
 
-constexpr int BossChallengeIndex = 350, MinReqBossTicket = 10;
-constexpr int MinReqMaxEndlessIndex = 1750;
+constexpr int MinReqBossTicket = 10;
 constexpr Rect UpperHalf{0, 0, 1280, 480}, LowerHalf{0, 372, 1280, 348};
 
 class Introduction : public Tutorial_Resolver {
@@ -65,7 +64,8 @@ class Tutorial_Unlock_BattleChest final : public Introduction {
 class Tutorial_Unlock_BossChallenge final : public Introduction {
   Routine Play() override {
     Home().bossChallengeSign->Hide();
-    if (BestIndex() < BossChallengeIndex || Player().Data().bossTicket < MinReqBossTicket) co_return;
+    if (BestIndex() < GameConstantData::BossChallengeMinIndex || Player().Data().bossTicket < MinReqBossTicket)
+      co_return;
     co_await TakeTurn();
     co_await Say(422);
     Home().bossChallengeSign->Show();
@@ -111,7 +111,7 @@ class Tutorial_Unlock_ClockWarper final : public Introduction {
 
 class Tutorial_Unlock_TapChallenge final : public Introduction {
   Routine Play() override {
-    if (BestIndex() < MinReqMaxEndlessIndex || !Home().tapChallengeSign) co_return;
+    if (BestIndex() < GameConstantData::TapChallengeMinIndex || !Home().tapChallengeSign) co_return;
     co_await TakeTurn();
     if (Home().bossChallengeUI->root->IsShown()) Home().bossChallengeUI->OnClosed();
     co_await Say(422);

@@ -5,7 +5,9 @@
 
 #include "engine/scene/node.h"
 
-Tutorial_Resolver* AddLesson(Node& parent, std::string_view assetName) {
+namespace {
+
+lessons::Maker* FindMaker(std::string_view assetName) {
   using namespace lessons;
   constexpr std::pair<std::string_view, Maker*> Makers[] = {
       {"Core_1", AddStraightToBattle},
@@ -26,7 +28,16 @@ Tutorial_Resolver* AddLesson(Node& parent, std::string_view assetName) {
       {"Unlock_TapChallenge", AddTapChallengeIntro},
   };
   for (const auto& [name, make] : Makers) {
-    if (name == assetName) return &make(parent.AddChild(std::string(name)));
+    if (name == assetName) return make;
   }
   return nullptr;
+}
+
+}  // namespace
+
+bool IsLesson(std::string_view assetName) { return FindMaker(assetName) != nullptr; }
+
+Tutorial_Resolver* AddLesson(Node& parent, std::string_view assetName) {
+  lessons::Maker* make = FindMaker(assetName);
+  return make ? &make(parent.AddChild(std::string(assetName))) : nullptr;
 }

@@ -18,6 +18,7 @@ constexpr int EndIndex = 1417;
 
 // By the name that content/tutorials/ gives it. None when there is no such lesson.
 Tutorial_Resolver* AddLesson(Node& parent, std::string_view assetName);
+bool IsLesson(std::string_view assetName);
 
 namespace lessons {
 using Maker = Tutorial_Resolver&(Node& node);
