@@ -55,7 +55,10 @@ Routine Tutorial_Resolver::WaitFor(Flag flag) {
 Routine Tutorial_Resolver::Say(int id) {
   TutorialRuntime* runtime = FindRuntime(id);
   const Flag isSaid = std::make_shared<bool>(runtime == nullptr);
-  if (!runtime) return WaitFor(isSaid);
+  if (!runtime) {
+    manager->SetRootState(false);  // As after a text.
+    return WaitFor(isSaid);
+  }
   if (std::exchange(runtime->textData.back().noNext, false)) {
     ComplainOfRuntimes(node.Name(), Format("has \"noNext\" at the id {0}, where the player can only read on", id));
   }

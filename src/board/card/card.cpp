@@ -115,8 +115,8 @@ void Card::Update(float frameSeconds) {
   if (!isReady) return;
   const float seconds = sourceController->GetTimeDeltaTime(frameSeconds);
   if (isImmune) {
-    immuneTimer -= seconds;
-    if (immuneTimer <= 0) isImmune = false, immuneTimer = 0;
+    immuneTimer = std::max(immuneTimer - seconds, 0.f);
+    isImmune = immuneTimer > 0;
   }
   if (!actionDone || (actionReady && !actionReady())) return;
   if (passive && passive->TryPassive(seconds)) return;

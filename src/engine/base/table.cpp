@@ -231,7 +231,8 @@ std::vector<double> TableRow::Numbers(std::string_view field, Limits limits) con
 
 Vec2 TableRow::Point(std::string_view field, std::optional<Vec2> fallback) const {
   if (fallback && !Has(field)) return *fallback;
-  const std::vector<double> numbers = Numbers(field);
+  constexpr double Farthest = 100'000;  // Many screens away.
+  const std::vector<double> numbers = Numbers(field, {.least = -Farthest, .most = Farthest});
   if (numbers.size() == 2) return {static_cast<float>(numbers[0]), static_cast<float>(numbers[1])};
   Complain(field, "is no point of two numbers, using 0, 0");
   return {};

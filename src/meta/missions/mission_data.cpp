@@ -22,7 +22,7 @@ std::optional<double> ReadTarget(const TableRow& row) {
     const auto card = row.Enum<CardId>("card");
     return card == CardId::Undefined ? std::nullopt : std::optional<double>(ToInt(card));
   }
-  const double target = row.Double("target");
+  const double target = row.Double("target", {.most = 1e8});
   if (target >= 1) return target;
   row.Complain("target", "must be 1 or more");
   return std::nullopt;
@@ -85,8 +85,9 @@ SO_AchievementStaticData ReadAchievements(const Table& table) {
 }
 
 SO_DailyMissionStaticData ReadDailyMissions(const TableRow& file) {
-  SO_DailyMissionStaticData table{
-      .data = {}, .streakData = ReadStreak(file.Rows("streak")), .rerollCost = file.Int("rerollCost", {.least = 0})};
+  SO_DailyMissionStaticData table{.data = {},
+                                  .streakData = ReadStreak(file.Rows("streak")),
+                                  .rerollCost = file.Int("rerollCost", {.least = 0, .most = 9999})};
   for (const TableRow& row : file.Rows("missions")) {
     if (auto* added = AddRow(table.data, row, WxLocalization::DailyMissionDesc))
       added->minEndlessIndex = row.Int("minEndlessIndex");

@@ -41,7 +41,7 @@ std::shared_ptr<MissionRuntime> MissionListController::MakeMission(const Mission
 bool MissionListController::IsUsable(const MissionRecord& stored, bool hasRow) {
   if (hasRow && std::isfinite(stored.index) && stored.index >= 0) return true;
   AppDebug::LogWarning("The stored mission " + ToName(stored.id) +
-                       " is left out: " + (hasRow ? "its progress is no count." : "the game has no such mission."));
+                       " is left out: " + (hasRow ? "its progress is no count." : "its table has no row for it."));
   return false;
 }
 
