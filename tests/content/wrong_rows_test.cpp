@@ -61,7 +61,7 @@ TEST(WrongRows, AreNamedWithTableRowAndField) {
       {Logins, R"("icon": ")", "x", R"(assets, row 1: "icon" leads to)"},
       {Nodes, R"("value": )", "9999999", R"(AddTapDamage: "value" is)"},
       {Nodes, R"("maxLevel": )", "9999999", R"(SlingshotResearch: "maxLevel" is)"},
-      {Nodes, R"("place": [)", "9999999", R"(SlingshotResearch: "place" lies outside)"},
+      {Nodes, R"("place": [)", "99", R"(SlingshotResearch: "place" lies outside)"},
       {RunCards, R"("name": ")", "x", R"(cards, row 1: "name" leads to "EndlessCardName/x)"},
       {RunCards, R"("values": [)", "9999999", "which is too large"},
   };

@@ -27,9 +27,9 @@ TEST_F(Signposts, EscapeLeavesAnInnerPageOfTheChallengesBeforeItLeavesThem) {
   for (const auto& c : cases) {
     SCOPED_TRACE(c.wayIn);
     robot::Play(game, std::string("press Bosses; ") + c.wayIn + "; key Escape; wait 1");
-    EXPECT_EQ(robot::FindControl(c.oneStepBack).value().state, robot::Control::State::Ready);
+    EXPECT_TRUE(robot::FindReadyControl(c.oneStepBack));
     robot::Play(game, "key Escape; wait 1");
-    EXPECT_EQ(robot::FindControl("Missions")->state, robot::Control::State::Ready);
+    EXPECT_TRUE(robot::FindReadyControl("Missions"));
   }
 }
 

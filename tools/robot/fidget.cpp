@@ -7,7 +7,6 @@
 #include "core/dialogs/popup_queue.h"
 #include "core/shell/scene_transition_controller.h"
 #include "data/calendar.h"
-#include "data/player_data_controller.h"
 #include "engine/base/log.h"
 #include "engine/base/random.h"
 #include "robot/belongings.h"
@@ -23,8 +22,7 @@ namespace {
 using namespace std::chrono_literals;
 
 bool PressIfReady(std::string_view target) {
-  const std::optional<Control> control = FindControl(target);
-  if (!control || control->state != Control::State::Ready) return false;
+  if (!FindReadyControl(target)) return false;
   Press(target);
   return true;
 }
@@ -41,8 +39,8 @@ class Fidgeter {
  public:
   explicit Fidgeter(Game& played) : game(played) {
     SetLogListener([this](LogLevel level, const std::string& line) {
-      const bool isRefusal =
-          line.ends_with("linked to an account already");  // The player is told, and nothing is wrong.
+      // The player is told, and nothing is wrong.
+      const bool isRefusal = line.ends_with("linked to an account already");
       if (level != LogLevel::Info && !isRefusal) warning = line;
     });
   }
@@ -60,18 +58,31 @@ class Fidgeter {
   };
   static const Whim Whims[];
 
+  const Whim& DrawWhim();
   Vec2 Anywhere() { return {luck.Float(0, CanvasSize.x), luck.Float(0, CanvasSize.y)}; }
   Vec2 AnyControl();
   std::chrono::seconds AnySpan() { return luck.Pick(Spans); }
   void Moment() { Wait(luck.Percent(70) ? luck.Float(0.3f, 0.7f) : luck.Float(FrameSeconds, 0.3f)); }
 
-  void Click() { input().ClickAt(AnyControl()), Moment(); }
-  void ClickAnywhere() { input().ClickAt(Anywhere()), Moment(); }
+  void Click() {
+    Input::Get().ClickAt(AnyControl());
+    Moment();
+  }
+  void ClickAnywhere() {
+    Input::Get().ClickAt(Anywhere());
+    Moment();
+  }
   void ClickOften();
   void ClickTwoAtOnce();
-  void RightClick() { input().RightClickAt(AnyControl()), Moment(); }
+  void RightClick() {
+    Input::Get().RightClickAt(AnyControl());
+    Moment();
+  }
   void HoldOrDrag();
-  void Escape() { input().PressKey(Key::Escape), Moment(); }
+  void Escape() {
+    Input::Get().PressKey(Key::Escape);
+    Moment();
+  }
   void Type();
   void Scroll();
   void Idle() { Wait(luck.Percent(90) ? luck.Float(1, 6) : luck.Float(20, 70)); }
@@ -84,7 +95,6 @@ class Fidgeter {
   void ExpectToOwn(Belongings owned, DateTime day);
   void WalkHome();
 
-  static Input& input() { return Input::Get(); }
   static constexpr std::chrono::seconds Spans[] = {20s, 5min, 1h, 5h, 26h, 9 * 24h};
 
   Game& game;
@@ -114,19 +124,23 @@ const Fidgeter::Whim Fidgeter::Whims[] = {
     {"way home", 14, &Fidgeter::WalkHome},
 };
 
+const Fidgeter::Whim& Fidgeter::DrawWhim() {
+  int lots = 0;
+  for (const Whim& whim : Whims) lots += whim.lots;
+  const Whim* drawn = Whims;
+  for (int lot = luck.Int(0, lots); lot >= drawn->lots; ++drawn) lot -= drawn->lots;
+  return *drawn;
+}
+
 void Fidgeter::Step() {
   constexpr size_t StepsTold = 25;
-  int lot = 0;
-  for (const Whim& whim : Whims) lot += whim.lots;
-  lot = luck.Int(0, lot);
-  const Whim* whim = Whims;
-  while ((lot -= whim->lots) >= 0) ++whim;
-
+  const Whim& whim = DrawWhim();
   const std::string& scene = SceneTransitionController::CurrentScene();
-  ++timesFollowed[whim->name], ++stepsInScene[scene];
-  lastSteps.push_back(scene + ": " + whim->name);
+  ++timesFollowed[whim.name];
+  ++stepsInScene[scene];
+  lastSteps.push_back(scene + ": " + whim.name);
   if (lastSteps.size() > StepsTold) lastSteps.pop_front();
-  (this->*whim->follow)();
+  (this->*whim.follow)();
   if (game.GetApp().IsQuitting()) Restart();
   if (!warning.empty()) throw std::runtime_error("The log says: " + warning);
 }
@@ -153,7 +167,7 @@ Vec2 Fidgeter::AnyControl() {
 void Fidgeter::ClickOften() {
   const Vec2 place = AnyControl();
   for (int clicks = luck.Int(2, 5); clicks > 0; --clicks) {
-    input().ClickAt(place);
+    Input::Get().ClickAt(place);
     Wait(luck.Float(0, 0.2f));
   }
   Moment();
@@ -162,41 +176,41 @@ void Fidgeter::ClickOften() {
 // The first finger is still down when the screen changes below it.
 void Fidgeter::ClickTwoAtOnce() {
   const Vec2 first = AnyControl(), second = AnyControl();
-  input().PressAt(first);
-  input().PressAt(second, 1);
-  input().ReleaseAt(second, 1);
-  input().Leave(1);
+  Input::Get().PressAt(first);
+  Input::Get().PressAt(second, 1);
+  Input::Get().ReleaseAt(second, 1);
+  Input::Get().Leave(1);
   Wait(luck.Float(0, 0.1f));
-  input().ReleaseAt(first);
+  Input::Get().ReleaseAt(first);
   Moment();
 }
 
 void Fidgeter::HoldOrDrag() {
   constexpr int Moves = 4;
   const Vec2 start = AnyControl();
-  input().PressAt(start);
+  Input::Get().PressAt(start);
   Wait(luck.Percent(25) ? 0.8f : 0.05f);
   const Vec2 end = luck.Percent(15) ? start : luck.Percent(70) ? AnyControl() : Anywhere();
   for (int move = 1; move <= Moves; ++move) {
-    input().MoveTo(Lerp(start, end, static_cast<float>(move) / Moves));
+    Input::Get().MoveTo(Lerp(start, end, static_cast<float>(move) / Moves));
     Wait(FrameSeconds);
-    if (luck.Percent(3)) input().PressKey(Key::Escape);
+    if (luck.Percent(3)) Input::Get().PressKey(Key::Escape);
   }
-  input().ReleaseAt(end);
+  Input::Get().ReleaseAt(end);
   Moment();
 }
 
 void Fidgeter::Type() {
   constexpr Key Keys[] = {Key::Enter, Key::Space, Key::Tab, Key::Back, Key::Delete, Key::Left, Key::Right, Key::Home};
   constexpr const char* Texts[] = {"chef", " ", "{0} %s", "<color=red>", "\"'; --*|\\", "Zoë 日本語 🍕"};
-  input().TypeText(luck.Pick(Texts));
-  input().PressKey(luck.Pick(Keys));
+  Input::Get().TypeText(luck.Pick(Texts));
+  Input::Get().PressKey(luck.Pick(Keys));
   Moment();
 }
 
 void Fidgeter::Scroll() {
-  input().MoveTo(AnyControl());
-  input().TurnWheel(luck.Float(-12, 8));
+  Input::Get().MoveTo(AnyControl());
+  Input::Get().TurnWheel(luck.Float(-12, 8));
   Moment();
 }
 
@@ -229,7 +243,7 @@ void Fidgeter::Restart() {
 
 // Mostly a few frames after a press: in the middle of whatever that has begun.
 void Fidgeter::CutPower() {
-  input().ClickAt(AnyControl());
+  Input::Get().ClickAt(AnyControl());
   Wait(luck.Percent(50) ? FrameSeconds * luck.Int(1, 4) : luck.Float(0.1f, 2));
   const Belongings owned = CurrentBelongings();
   const DateTime day = (DateTime::Now() - 2s).Midnight();  // The game looks at the calendar once a second.
@@ -247,7 +261,10 @@ void Fidgeter::ExpectToOwn(Belongings owned, DateTime day) {
   if (const std::string lines = Differences(owned, now); !lines.empty()) {
     throw std::runtime_error("The next start finds the player changed:\n" + lines);
   }
-  if (luck.Percent(85)) Wait(1), PressIfReady("Generic/g_start");
+  if (luck.Percent(85)) {
+    Wait(1);
+    PressIfReady("Generic/g_start");
+  }
 }
 
 std::string Fidgeter::LastSteps() const {

@@ -46,9 +46,9 @@ void DragBetween(Vec2 from, Vec2 to) {
   Input::Get().ReleaseAt(to);
 }
 
-bool PressIfReady(const char* name) {
-  const std::optional<Control> control = FindControl(name);
-  if (!control || control->state != Control::State::Ready) return false;
+bool ClickIfReady(const char* name) {
+  const std::optional<Control> control = FindReadyControl(name);
+  if (!control) return false;
   Input::Get().ClickAt(control->place);
   return true;
 }
@@ -68,7 +68,7 @@ bool ReadOn() {
                                    "Battle/thank_you",
                                    "AdDog/decline",
                                    "OK"};
-  return std::ranges::any_of(Names, PressIfReady);
+  return std::ranges::any_of(Names, ClickIfReady);
 }
 
 bool PlayACard(const GameplayPVE& battle) {
@@ -106,7 +106,7 @@ void PlayRun(const EndlessGameplay& run) {
     return Click(*hand.playerDeck->deckRoot);
   }
   const bool feelsReady = run.Escape() == BossEscape::GoToBoss && Random::Game().Int(0, 100) == 0;
-  if (feelsReady && PressIfReady("Battle/go_to_boss")) return;
+  if (feelsReady && ClickIfReady("Battle/go_to_boss")) return;
   Input::Get().ClickAt({850, 330});  // Among the enemies.
 }
 
@@ -115,7 +115,7 @@ void FillDeck(const DeckScreen& hub) {
     if (slot->Card() == CardId::Undefined || slot->IsInDeck()) continue;
     return DragBetween(MiddleOf(slot->node.WorldBox()), MiddleOf(hub.deckEditorPanel->deckArea->WorldBox()));
   }
-  PressIfReady("Reset");  // A filter hides the rest.
+  ClickIfReady("Reset");  // A filter hides the rest.
 }
 
 void Act() {
@@ -124,7 +124,7 @@ void Act() {
   const auto* run = dynamic_cast<EndlessGameplay*>(GameplayPVE::Instance());
   if (!lesson) return;
   const bool isFree = !lesson->refRoot->IsShown(), isBuying = run && IsWithinReach(*run->levelInfo->btnClose);
-  if (isFree && (PressIfReady("Choose") || (!isBuying && PressIfReady("close")))) return;
+  if (isFree && (ClickIfReady("Choose") || (!isBuying && ClickIfReady("close")))) return;
   if (const std::optional<Rect> target = lesson->PointedAt()) {
     const bool isAtHand = run && run->refBattlefield->LiftedTo() == TutorialManager::BringFrontValue;
     return isAtHand ? void(PlayACard(*run)) : Input::Get().ClickAt(MiddleOf(*target));
@@ -132,7 +132,7 @@ void Act() {
   if (!isFree) return;
   if (run) return PlayRun(*run);
   if (DeckScreen::Instance() && lesson->refObjective->IsShown()) return FillDeck(*DeckScreen::Instance());
-  PressIfReady("Generic/g_start");
+  ClickIfReady("Generic/g_start");
 }
 
 // Tells one step of a lesson from the next. Empty between them.

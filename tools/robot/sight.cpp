@@ -238,6 +238,11 @@ std::optional<Control> FindControl(std::string_view wanted) {
   return *std::ranges::min_element(controls, {}, &Control::state);
 }
 
+std::optional<Control> FindReadyControl(std::string_view wanted) {
+  std::optional<Control> control = FindControl(wanted);
+  return control && control->state == Control::State::Ready ? control : std::nullopt;
+}
+
 std::string ListControls() {
   std::string list;
   for (const Control& control : Controls()) {

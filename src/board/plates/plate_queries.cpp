@@ -118,7 +118,10 @@ Plate* PlateController::GetPlateWithLowestHealth() const {
   for (Plate* plate : activePlates) {
     if (!plate->IsReady()) continue;
     const float share = plate->Target()->HealthPercent();
-    if (share < lowestShare) lowest = plate, lowestShare = share;
+    if (share < lowestShare) {
+      lowest = plate;
+      lowestShare = share;
+    }
   }
   return lowest;
 }
@@ -184,7 +187,10 @@ Plate* PlateController::GetClosestOccupiedPlate(Vec2 place, bool requireReady) c
   for (Plate* plate : activePlates) {
     if (plate->IsEmpty() || (requireReady && !plate->IsReady())) continue;
     const float distance = (plate->Position() - place).Length();
-    if (!closest || distance < closestDistance) closest = plate, closestDistance = distance;
+    if (!closest || distance < closestDistance) {
+      closest = plate;
+      closestDistance = distance;
+    }
   }
   return closest;
 }

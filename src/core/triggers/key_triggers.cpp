@@ -41,8 +41,14 @@ AnimationPlayer::AnimationPlayer(Animator& anim, const std::vector<Pairing>& cli
 
 void FadingTexts::Update(float seconds) {
   float& alpha = text->node.alpha;
-  if (Input::Get().WentDown(Key{'q'})) alpha = 0, alphaPerSecond = 1;
-  if (Input::Get().WentDown(Key{'e'})) alpha = 1, alphaPerSecond = -1;
+  if (Input::Get().WentDown(Key{'q'})) {
+    alpha = 0;
+    alphaPerSecond = 1;
+  }
+  if (Input::Get().WentDown(Key{'e'})) {
+    alpha = 1;
+    alphaPerSecond = -1;
+  }
   alpha = std::clamp(alpha + alphaPerSecond * seconds, 0.f, 1.f);
   if (alpha == 0 || alpha == 1) alphaPerSecond = 0;
 }

@@ -172,7 +172,10 @@ void Input::Release(Finger& finger) {
   if (!finger.isDown) return;
   finger.isDown = false;
   finger.wasLifted = true;
-  if (finger.event.finger == 0) isDown = false, wentUp = true;
+  if (finger.event.finger == 0) {
+    isDown = false;
+    wentUp = true;
+  }
   Hover(finger);
 
   const PointerEvent event = finger.event;
@@ -191,7 +194,10 @@ void Input::Cancel() {
   PressesCancelled.Raise();
   for (auto& [id, finger] : fingers) {
     if (!std::exchange(finger.isDown, false)) continue;
-    if (id == 0) isDown = false, wentUp = true;
+    if (id == 0) {
+      isDown = false;
+      wentUp = true;
+    }
     const PointerEvent event = finger.event;
     const Ref<PointerTarget> dragged = std::exchange(finger.dragged, nullptr);
     finger.pressed = nullptr;
