@@ -2,6 +2,7 @@
 
 #include "artifacts/artifact_controller.h"
 #include "artifacts/sets/artifact_sets.h"
+#include "board/effects/gameplay_effects.h"
 #include "core/dialogs/popup_queue.h"
 #include "core/dialogs/standard_ui_controller.h"
 #include "core/shell/audio_manager.h"
@@ -37,8 +38,9 @@ void BuildArtifacts(Node& node) {
   node.Add<ArtifactSetController>();
 }
 
-// Now, so that one that cannot be played is named at the start.
-void ReadChallenges(Node&) {
+// Now, so that a challenge that cannot be played, or a text that is missing, is named at the start.
+void ReadBattleTables(Node&) {
+  GameplayEffects::CheckTextRows();
   CustomWaveFactory::Instance();
   HeroesChapters::All();
   DraftRules::Instance();
@@ -79,7 +81,7 @@ const std::vector<InitialLoadPair>& LongLivedObjects() {
       {"Generic/g_load_player", [](Node&) { SaveUpgradeLevelsWhenModified(); }},
       {"Generic/g_load_player", Add<CareerStatsManager>},
       {"Generic/g_load_player", Add<BattleChestController>},
-      {"Generic/g_load_guests", ReadChallenges},
+      {"Generic/g_load_guests", ReadBattleTables},
       {"Generic/g_load_guests", BuildOnlineServices},
       {"Generic/g_load_guests", BuildClipTheatre},
       {"Generic/g_load_guests", BuildMissions},  // After all that they count.

@@ -4,7 +4,9 @@
 #include "board/card/card_animation.h"
 #include "board/effects/floating_texts.h"
 #include "board/plates/game_queue.h"
+#include "core/texts/text_names.h"
 #include "core/texts/wx_localization.h"
+#include "engine/base/table.h"
 #include "engine/motion/camera_shake.h"
 #include "looks/effect.h"
 #include "looks/effect_table.h"
@@ -63,6 +65,11 @@ PoolObject* GameplayEffects::DoEffect(GameplayEffectType type, Vec2 place) {
   effect->node.SetWorldPosition(place);
   if (EffectRow::Find(ToInt(type)).isOverPanels) LiftOverPanels(effect->node);
   return effect;
+}
+
+void GameplayEffects::CheckTextRows() {
+  const Table file = ReadAsOneRow("looks/effects.json");
+  for (const TableRow& row : file[0].Rows("texts")) TextNames().Read(row, "text", "");
 }
 
 TextIndicators* GameplayEffects::DoEffect(GameplayUIEffectType type, Vec2 place) {

@@ -31,6 +31,7 @@ class GameplayEffects : public Component, public Single<GameplayEffects> {
   // Tells the player why something cannot be done. A new one takes the place of the last. Without a `reason` it says
   // what its row says.
   void DoNotice(GameplayUIEffectType type, const std::string& reason = {});
+  static void CheckTextRows();  // Their table is read on a floor that knows no texts.
 
   // One text after the other at the same place.
   struct UIEffectQueue {

@@ -13,6 +13,10 @@ namespace {
 
 using enum CardId;
 
+// Of percentages, seconds and counts. Skills count some things by them, one by one.
+constexpr Limits AmountLimits{.least = -10'000, .most = 10'000};
+constexpr double LargestStat = 1e9;
+
 struct Skill {
   CardPassiveData passive;
   CardUpgradePointPack points;
@@ -23,7 +27,7 @@ using LevelSteps = std::map<std::string, std::vector<CardUpgradeData>>;
 
 // A row whose fields are members of an enumeration: {"Attack": 12, "Health": 8}.
 template <class E>
-std::vector<std::pair<E, float>> NumbersByName(const TableRow& row, Limits limits = {}) {
+std::vector<std::pair<E, float>> NumbersByName(const TableRow& row, Limits limits = AmountLimits) {
   std::vector<std::pair<E, float>> numbers;
   for (const std::string& name : row.FieldNames()) {
     if (const std::optional<E> member = FromName<E>(name))
@@ -39,22 +43,27 @@ CardPassiveData ReadPassive(const TableRow& row) {
   CardPassiveData passive;
   passive.lkPassiveDescription = row.Name();
   passive.basePassiveChance = row.Float("chance", {.least = 0, .most = 100});
-  passive.basePassiveTime = row.Float("seconds", {.least = 0.01});
+  passive.basePassiveTime = row.Float("seconds", {.least = 0.01, .most = AmountLimits.most});
   const TableRow values = row.Row("values");
-  for (const std::string& name : values.FieldNames()) passive.values.push_back(values.Float(name));
+  for (const std::string& name : values.FieldNames()) passive.values.push_back(values.Float(name, AmountLimits));
   return passive;
 }
 
 CardUpgradePointPack ReadPoints(const TableRow& row) {
   CardUpgradePointPack pack;
   const TableRow points = row.Row("points");
-  for (const std::string& name : points.FieldNames()) pack.upgradePoints.push_back({name, points.Float(name)});
+  for (const std::string& name : points.FieldNames())
+    pack.upgradePoints.push_back({name, points.Float(name, AmountLimits)});
   return pack;
 }
 
 Skill ReadSkill(CardId id, const TableRow& row) {
   Skill skill{ReadPassive(row), ReadPoints(row), row.Int("levels")};
-  if (!CardIdentity::IsFriend(id)) row.Complain("card", "is a card without a skill");
+  if (CardIdentity::IsFriend(id)) {
+    TextNames(WxLocalization::CardPassiveDesc).Check(row, "card", skill.passive.lkPassiveDescription);
+  } else {
+    row.Complain("card", "is a card without a skill");
+  }
   return skill;
 }
 
@@ -123,11 +132,11 @@ CardDataPair ReadCard(const TableRow& row, const std::map<CardId, Skill>& skills
   card.stats.upgrade = StepsOf(row, tracks, skill == skills.end() ? 0 : skill->second.levels);
   card.stats.buff = ReadAura(row);
 
-  card.stats.baseHealth = row.Double("health", {.least = 1});
-  card.stats.baseAttack = row.Double("attack", {.least = 0});
+  card.stats.baseHealth = row.Double("health", {.least = 1, .most = LargestStat});
+  card.stats.baseAttack = row.Double("attack", {.least = 0, .most = LargestStat});
   card.stats.baseCritChance = row.Float("critChance", {.least = 0, .most = 100});
-  card.stats.baseCritDamage = row.Float("critDamage", {.least = 0});
-  card.stats.baseAttackTime = row.Float("attackTime", {.least = 0.01});
+  card.stats.baseCritDamage = row.Float("critDamage", {.least = 0, .most = AmountLimits.most});
+  card.stats.baseAttackTime = row.Float("attackTime", {.least = 0.01, .most = AmountLimits.most});
   return card;
 }
 

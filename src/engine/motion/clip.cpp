@@ -30,6 +30,7 @@ namespace {
 
 // A clip that repeats or leads on takes at least this long, or a frame would never end.
 constexpr float ShortestRound = 0.01f;
+constexpr Limits Moments{.most = 60};  // Scene changes and packs wait for the events of a clip.
 
 bool IsByTime(const std::vector<double>& times) { return std::is_sorted(times.begin(), times.end()); }
 
@@ -44,7 +45,7 @@ std::vector<Easing> ReadEasings(const TableRow& row, size_t count) {
 }
 
 std::vector<ClipKey> ReadKeys(const TableRow& row, bool hasNames) {
-  const std::vector<double> times = row.Numbers("at");
+  const std::vector<double> times = row.Numbers("at", Moments);
   const char* const field = hasNames ? "names" : "values";
   const std::vector<std::string> names = hasNames ? row.Texts(field) : std::vector<std::string>();
   const std::vector<double> values = hasNames ? std::vector<double>() : row.Numbers(field);
@@ -89,7 +90,7 @@ void AddTrack(Clip& clip, ClipTrack track) {
 }
 
 ClipEvent ReadEvent(const TableRow& row) {
-  const float at = row.Float("at");
+  const float at = row.Float("at", Moments);
   if (row.Has("call")) return {.at = at, .call = row.Text("call")};
   return {.at = at, .id = row.Int("id")};
 }
@@ -122,7 +123,7 @@ Clip ReadClip(const TableRow& row) {
     std::stable_sort(clip.events.begin(), clip.events.end(), [](const auto& a, const auto& b) { return a.at < b.at; });
   }
   const float last = LastMoment(clip);
-  clip.seconds = row.Float("seconds", last);
+  clip.seconds = row.Float("seconds", Moments, last);
   if (clip.seconds < last) {
     row.Complain("seconds", "ends before the last key or event, playing all of it");
     clip.seconds = last;

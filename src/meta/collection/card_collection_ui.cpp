@@ -58,6 +58,7 @@ void CardCollectionUI::SelectSelections(int tab) {
 void CardCollectionUI::DrawCards(int sheet, int page) {
   const size_t first = static_cast<size_t>(page) * CardsPerPage;
   FillSheet<CollectionCardItem>(cardPages->Sheet(sheet), cardBook, first);
+  if (first >= cardBook.size()) return;  // A broken table of cards leaves the book empty.
   const FactionVisual faction = CardFactory::GetFactionVisual(CardFactory::Instance().GetFaction(cardBook[first]));
   imgFactionLogo->SetPicture(faction.logo);
   lkFactionName = faction.lkFactionName;

@@ -44,7 +44,7 @@ class ChallengeReader {
     challenge.data = Script();
     challenge.bgmId =
         top.Enum<AudioId>("bgmId", SO_WorldProgress::Instance().GetWorldData(challenge.data.worldId).normal.music);
-    if (top.Has("extraValue")) challenge.extraValue = top.Numbers("extraValue");
+    if (top.Has("extraValue")) challenge.extraValue = top.Numbers("extraValue", {.most = 1e6});
     return isPlayable ? std::optional(std::move(challenge)) : std::nullopt;
   }
 

@@ -19,9 +19,9 @@ constexpr float TurningX = 640;
 AdsDawg::Settings ReadSettings(const TableRow& row) {
   return {.baseRunChance = row.Float("baseRunChance", {.least = 0, .most = 100}),
           .chanceIncrementPerFail = row.Float("chanceIncrementPerFail", {.least = 0, .most = 100}),
-          .chanceInterval = row.Float("chanceInterval", {.least = 1}),
-          .baseRunSpeed = row.Float("baseRunSpeed", {.least = 1}),
-          .interactedRunSpeed = row.Float("interactedRunSpeed", {.least = 1}),
+          .chanceInterval = row.Float("chanceInterval", {.least = 1, .most = 3600}),
+          .baseRunSpeed = row.Float("baseRunSpeed", {.least = 1, .most = 10'000}),
+          .interactedRunSpeed = row.Float("interactedRunSpeed", {.least = 1, .most = 10'000}),
           .turningX = TurningX};
 }
 

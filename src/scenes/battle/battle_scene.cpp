@@ -71,7 +71,8 @@ GameplayPVE::Settings ReadScene(const TableRow& row) {
   return {.autoCardsAtFirst = row.Int("autoCardsAtFirst", {.least = 0, .most = 100}),
           .artifactsLevelCap = cap("artifactsLevelCap"),
           .tapUpgradeLevelCap = cap("tapUpgradeLevelCap"),
-          .baseBossDuration = row.Float("baseBossDuration", {.least = 1}, GameplayPVE::Settings{}.baseBossDuration),
+          .baseBossDuration =
+              row.Float("baseBossDuration", {.least = 1, .most = 3600}, GameplayPVE::Settings{}.baseBossDuration),
           .disableCardUpgrade = row.Bool("disableCardUpgrade", false)};
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <set>
 
+#include "core/texts/text_names.h"
 #include "data/player.h"
 #include "engine/base/table.h"
 
@@ -44,6 +45,7 @@ std::vector<HeroesChallengeChapterData> HeroesChapters::Read(const Table& table)
   for (const TableRow& row : table) {
     HeroesChallengeChapterData chapter{"HeroesChapter/" + row.Name(), ChallengePoster::Read(row.Row("poster")),
                                        ReadChallenges(row, taken)};
+    TextNames().Check(row, "chapter", chapter.chapterName);
     if (chapter.challenges.empty()) {
       row.Complain("challenges", "has none that can be played");
     } else if (chapters.size() == MostChapters) {
