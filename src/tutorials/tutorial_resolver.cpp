@@ -54,14 +54,12 @@ Routine Tutorial_Resolver::WaitFor(Flag flag) {
 
 Routine Tutorial_Resolver::Say(int id) {
   TutorialRuntime* runtime = FindRuntime(id);
-  const Flag isSaid = std::make_shared<bool>(runtime == nullptr);
-  if (!runtime) {
-    manager->SetRootState(false);  // As after a text.
-    return WaitFor(isSaid);
-  }
+  // Some text must be said: only its end takes the shade away.
+  if (!runtime) runtime = &runtimes.emplace_back(TutorialRuntime{id, {{"forgotten"}}});
   if (std::exchange(runtime->textData.back().noNext, false)) {
     ComplainOfRuntimes(node.Name(), Format("has \"noNext\" at the id {0}, where the player can only read on", id));
   }
+  const Flag isSaid = std::make_shared<bool>(false);
   StartRuntimeAt(id);
   AddRuntimeCallback(id, Setter<>(isSaid));
   return WaitFor(isSaid);

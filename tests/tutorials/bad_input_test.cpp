@@ -44,14 +44,14 @@ TEST(LessonTables, AScriptGoesOnPastAMissingRowAndPastATextThatWouldStayForEver)
   TutorialManager& manager = *TutorialManager::Instance();
   Tutorial_Resolver& lesson = *AddLesson(manager.node, "Core_3");
   lesson.runtimes = TutorialRuntimesOf("Core_3");
-  lesson.runtimes.erase(lesson.runtimes.begin());
+  std::erase_if(lesson.runtimes, [](const TutorialRuntime& row) { return row.id == 417; });
   lesson.runtimes.front().textData.back().noNext = true;
 
   const TableComplaints complaints;
   lesson.Init(manager);
   robot::FollowLessonsUntil([] { return lesson_steps::Progress() == TutorialProgress::DeckDone; }, 120);
-  EXPECT_THAT(complaints.lines, ElementsAre(HasSubstr(R"(runtimes.json: "Core_3" has no row with the id 422)"),
-                                            HasSubstr(R"("noNext" at the id 421)")));
+  EXPECT_THAT(complaints.lines, ElementsAre(HasSubstr(R"("noNext" at the id 422)"),
+                                            HasSubstr(R"(runtimes.json: "Core_3" has no row with the id 417)")));
 }
 
 struct Damage {
