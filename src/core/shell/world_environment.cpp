@@ -64,4 +64,5 @@ void WorldEnvironment::ShowAlone(const std::string& picture) {
   timer = 0;
   currentBG->SetPicture(picture);
   currentBG->node.alpha = 1;
+  toBG->SetPicture({});  // Or it would be drawn under the other for ever.
 }

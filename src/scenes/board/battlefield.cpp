@@ -33,7 +33,6 @@ void AddBlankets(Node& field) {
   Node& enemy = parts::Scenery(field, "scenery/blanket_enemy", {648, 136, 430, 420});
   enemy.order = order::Blankets;
   enemy.alpha = 0.8f;
-  enemy.scale.x = -1;
 }
 
 std::function<void(Node&)> PlatePrefab(parts::PlateKind kind) {

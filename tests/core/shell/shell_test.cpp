@@ -458,6 +458,7 @@ TEST_F(Shell, ABackgroundThatIsMostlyThereIsFinishedBeforeTheNext) {
     for (int i = 0; i < 20; ++i) world.Update(0.1f);
     EXPECT_EQ(pictures.back()->GetPicture()->name, "scenery/desert");
     EXPECT_EQ(pictures.back()->node.alpha, 1);
+    EXPECT_FALSE(pictures.front()->GetPicture()) << "nothing is drawn under it in vain";
   }
 }
 
