@@ -8,6 +8,13 @@
 
 namespace {
 
+// Enough for the fullest screen, and for all who come and go in a battle. No sheet of theirs is finer than 2.
+size_t TextureRoom(float pixelsPerUnit) {
+  constexpr float PlainBytes = 56 << 20;
+  const float density = std::clamp(pixelsPerUnit, 1.f, 2.f);
+  return static_cast<size_t>(PlainBytes * density * density);
+}
+
 // Cuts off what lies on the left of the line through `centre` in the direction `along`.
 void CutPolygon(std::vector<SDL_Vertex>& corners, Vec2 centre, Vec2 along) {
   const auto side = [&](const SDL_Vertex& v) {
@@ -26,6 +33,13 @@ void CutPolygon(std::vector<SDL_Vertex>& corners, Vec2 centre, Vec2 along) {
     kept.push_back({between(here.position, next.position), here.color, between(here.tex_coord, next.tex_coord)});
   }
   corners = std::move(kept);
+}
+
+// What is stretched would blur into its borders: half a pixel of it stays away from them. Of a plain middle one point
+// is enough, which is much quicker to draw. The result and `middle` are shares of `side`.
+float InsetOfMiddle(const Picture& picture, float middle, float side) {
+  constexpr float WidestPlain = 4;
+  return std::round(middle * side) <= WidestPlain ? middle / 2 : 0.5f / picture.sheet->densities.front() / side;
 }
 
 using Wedge = CanvasPainter::Wedge;
@@ -57,8 +71,8 @@ void CanvasPainter::Open(Graphics& g) {
 void CanvasPainter::DrawAll(const std::vector<DrawItem>& items, const SDL_Rect& canvas) {
   const float scale = static_cast<float>(canvas.w) / CanvasSize.x;
   const Transform canvasToPixels{scale, 0, 0, scale, static_cast<float>(canvas.x), static_cast<float>(canvas.y)};
-  batch.ForEachTexture([&](Texture* texture) { atlas.See(texture); });
-  atlas.Frame();
+  for (const Polygon& polygon : batch.Polygons()) atlas.See(*polygon.texture);
+  atlas.Frame(TextureRoom(scale));
   textures.Frame(scale);
   texts.Frame();
   batch.Begin();
@@ -147,10 +161,8 @@ void CanvasPainter::SplitBox(const Picture& picture, const Rect& box, bool isFli
   const float ys[] = {box.y, box.y + borders.top * down, box.y + height - borders.bottom * down, box.y + height};
   const float us[] = {0, borders.left / size.x, 1 - borders.right / size.x, 1};
   const float vs[] = {0, borders.top / size.y, 1 - borders.bottom / size.y, 1};
-  // What is stretched would blur into its borders: half a pixel of it stays away from them.
-  const float apart = 0.5f / picture.sheet->densities.front();
-  const float insetX = std::min(apart / size.x, (us[2] - us[1]) / 2);
-  const float insetY = std::min(apart / size.y, (vs[2] - vs[1]) / 2);
+  const float insetX = InsetOfMiddle(picture, us[2] - us[1], size.x);
+  const float insetY = InsetOfMiddle(picture, vs[2] - vs[1], size.y);
   for (int row = 0; row < 3; ++row) {
     for (int column = 0; column < 3; ++column) {
       const Rect piece{xs[column], ys[row], xs[column + 1] - xs[column], ys[row + 1] - ys[row]};

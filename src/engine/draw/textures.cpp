@@ -27,6 +27,12 @@ size_t DensityFor(const Sheet& sheet, float pixelsPerUnit) {
   return sheet.densities.size() - 1;
 }
 
+// From the file's order of the colours to ours, in place: a second backdrop's worth of memory is slow to get.
+void SwapRedAndBlue(SDL_Surface& surface) {
+  auto* pixel = static_cast<uint8_t*>(surface.pixels);
+  for (int i = surface.w * surface.h; i > 0; --i, pixel += 4) std::swap(pixel[0], pixel[2]);
+}
+
 void ChangeColours(SDL_Surface& surface, Variant variant) {
   for (int y = 0; y < surface.h; ++y) {
     auto* pixel = static_cast<uint8_t*>(surface.pixels) + y * surface.pitch;
@@ -79,7 +85,7 @@ Textures::Found Textures::Describe(const Wish& wish) {
 
 void Textures::Prepare(const Sheet& sheet) {
   const Wish wish{&sheet, Variant::Plain, DensityFor(sheet, scale)};
-  if (atlas.Has(SlotOf(wish).place)) return;
+  if (const TextureAtlas::Place& place = SlotOf(wish).place; atlas.Has(place)) return atlas.See(*place.texture);
   Want(wish);
   LoadWaiting();
 }
@@ -113,14 +119,13 @@ void Textures::LoadWaiting() {
 Surface Textures::Read(const Wish& wish) {
   std::ostringstream file;
   file << wish.sheet->file << wish.sheet->densities[wish.density] << ".qoi";
-  Surface surface(IMG_Load(file.str().c_str()));
+  const std::unique_ptr<SDL_RWops, int (*)(SDL_RWops*)> stream(SDL_RWFromFile(file.str().c_str(), "rb"), SDL_RWclose);
+  Surface surface(stream ? IMG_LoadQOI_RW(stream.get()) : nullptr);
   if (!surface) {
     LogWarning(file.str() + ": " + IMG_GetError());
     return Surface(SDL_CreateRGBSurfaceWithFormat(0, 1, 1, 32, Graphics::Format));
   }
-  if (surface->format->format != Graphics::Format) {
-    surface.reset(SDL_ConvertSurfaceFormat(surface.get(), Graphics::Format, 0));
-  }
+  SwapRedAndBlue(*surface);
   if (wish.variant != Variant::Plain) ChangeColours(*surface, wish.variant);
   return surface;
 }

@@ -39,10 +39,6 @@ void DirtyRegions::Begin() {
   shapes.clear();
 }
 
-void DirtyRegions::Add(uint64_t look, const SDL_Rect& box) {
-  if (!SDL_RectEmpty(&box)) shapes.push_back({look, box});
-}
-
 bool DirtyRegions::AreSame(const Shape& a, const Shape& b) {
   return a.look == b.look && SDL_RectEquals(&a.box, &b.box);
 }

@@ -10,7 +10,7 @@ class DirtyRegions {
  public:
   void Begin();
   // Shapes in the order in which they are drawn. Those with the same look and box are the same.
-  void Add(uint64_t look, const SDL_Rect& box);
+  void Add(uint64_t look, const SDL_Rect& box) { shapes.push_back({look, box}); }
 
   // None when nothing differs. Each part costs a pass over the frame: there are at most so many.
   std::vector<SDL_Rect> Find(size_t mostParts) const;

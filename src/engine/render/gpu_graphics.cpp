@@ -62,12 +62,32 @@ void GpuGraphics::Fill(const SDL_Rect& area, Colour colour) {
   SDL_RenderFillRect(renderer.get(), &area);
 }
 
-void GpuGraphics::Draw(Texture& texture, const SDL_Rect& clip, std::span<const SDL_Vertex> corners,
-                       std::span<const int> triangles) {
-  SDL_RenderSetClipRect(renderer.get(), &clip);
-  SDL_RenderGeometry(renderer.get(), static_cast<CardTexture&>(texture).texture, corners.data(),
-                     static_cast<int>(corners.size()), triangles.data(), static_cast<int>(triangles.size()));
+// In one call for as long as the texture and the clip stay the same.
+void GpuGraphics::Draw(const SDL_Rect& part, std::span<const Polygon> polygons, std::span<const SDL_Vertex> corners) {
+  while (!polygons.empty()) {
+    const Polygon& first = polygons.front();
+    const auto end = std::find_if(polygons.begin(), polygons.end(), [&](const Polygon& other) {
+      return other.texture != first.texture || !SDL_RectEquals(&other.clip, &first.clip);
+    });
+    DrawAlike(Intersection(first.clip, part), {polygons.begin(), end}, corners.subspan(first.firstCorner));
+    polygons = {end, polygons.end()};
+  }
   SDL_RenderSetClipRect(renderer.get(), nullptr);
+}
+
+void GpuGraphics::DrawAlike(const SDL_Rect& clip, std::span<const Polygon> polygons,
+                            std::span<const SDL_Vertex> corners) {
+  if (SDL_RectEmpty(&clip)) return;
+  triangles.clear();
+  int count = 0;
+  for (const Polygon& polygon : polygons) {
+    const int first = count;
+    count += static_cast<int>(polygon.cornerCount);
+    for (int last = first + 2; last < count; ++last) triangles.insert(triangles.end(), {first, last - 1, last});
+  }
+  SDL_RenderSetClipRect(renderer.get(), &clip);
+  SDL_RenderGeometry(renderer.get(), static_cast<CardTexture*>(polygons.front().texture)->texture, corners.data(),
+                     count, triangles.data(), static_cast<int>(triangles.size()));
 }
 
 Surface GpuGraphics::Read() {

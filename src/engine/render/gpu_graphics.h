@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/render/graphics.h"
 
 // Draws with the graphics card.
@@ -13,8 +15,7 @@ class GpuGraphics final : public Graphics {
   std::unique_ptr<Texture> MakeTexture(SDL_Point size) override;
   void SetSize(SDL_Point size) override;
   void Fill(const SDL_Rect& area, Colour colour) override;
-  void Draw(Texture& texture, const SDL_Rect& clip, std::span<const SDL_Vertex> corners,
-            std::span<const int> triangles) override;
+  void Draw(const SDL_Rect& part, std::span<const Polygon> polygons, std::span<const SDL_Vertex> corners) override;
   Surface Read() override;
   void Cover(std::span<const SDL_Rect> parts, const DrawPiece& draw) override;
   size_t MostParts() const override { return 1; }
@@ -22,8 +23,12 @@ class GpuGraphics final : public Graphics {
   bool WaitsForMonitor() const override { return isPaced; }
 
  private:
+  // All have one texture, and their corners follow each other.
+  void DrawAlike(const SDL_Rect& clip, std::span<const Polygon> polygons, std::span<const SDL_Vertex> corners);
+
   std::unique_ptr<SDL_Renderer, void (*)(SDL_Renderer*)> renderer;
   std::unique_ptr<SDL_Texture, void (*)(SDL_Texture*)> frame;
   SDL_Point size{};
   bool isPaced;
+  std::vector<int> triangles;
 };

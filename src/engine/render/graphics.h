@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 
+#include <algorithm>
 #include <functional>
 #include <memory>
 #include <span>
@@ -13,6 +14,12 @@ struct SurfaceCloser {
 };
 using Surface = std::unique_ptr<SDL_Surface, SurfaceCloser>;
 
+// Empty where they don't meet. SDL's own costs a call, and a frame asks thousands of times.
+inline SDL_Rect Intersection(const SDL_Rect& a, const SDL_Rect& b) {
+  const int left = std::max(a.x, b.x), top = std::max(a.y, b.y);
+  return {left, top, std::min(a.x + a.w, b.x + b.w) - left, std::min(a.y + a.h, b.y + b.h) - top};
+}
+
 // A bitmap that frames are drawn from.
 class Texture {
  public:
@@ -23,6 +30,14 @@ class Texture {
 
  private:
   static inline int count = 0;
+};
+
+// A convex piece of a frame, in the colour of its first corner. A colour without alpha is added to what is there.
+struct Polygon {
+  Texture* texture;
+  SDL_Rect clip;
+  SDL_Rect box;  // Round what the clip leaves of it.
+  size_t firstCorner, cornerCount;
 };
 
 // What frames are drawn with: a graphics card or, where there is none, the processor.
@@ -37,9 +52,8 @@ class Graphics {
   // The frame. What has been drawn stays in it until its size is set anew.
   virtual void SetSize(SDL_Point size) = 0;
   virtual void Fill(const SDL_Rect& area, Colour colour) = 0;
-  // Triangles, each in the colour of its first corner, over what is there. A colour without alpha is added to it.
-  virtual void Draw(Texture& texture, const SDL_Rect& clip, std::span<const SDL_Vertex> corners,
-                    std::span<const int> triangles) = 0;
+  // What lies in this part of the frame, one over the other.
+  virtual void Draw(const SDL_Rect& part, std::span<const Polygon> polygons, std::span<const SDL_Vertex> corners) = 0;
   virtual Surface Read() = 0;
 
   // Has all parts drawn, perhaps in pieces on several processors at once.

@@ -10,6 +10,10 @@ namespace pixel_rows {
 // Frames and textures must come from here: the loops reach a little beyond the end of a row, and leave that as it is.
 Surface MakeSurface(SDL_Point size);
 
+inline uint32_t* PixelAt(const SDL_Surface& surface, int x, int y) {
+  return static_cast<uint32_t*>(surface.pixels) + y * (surface.pitch / 4) + x;
+}
+
 struct Row {
   uint32_t* pixels;
   int count;
@@ -21,6 +25,8 @@ struct Walk {
   double x, y, stepX, stepY;
 };
 
+// Lays the tint itself over each pixel.
+void Cover(const Row& row);
 // Lays a texel over each pixel, from this one to the right.
 void Copy(const Row& row, const SDL_Surface& texture, int x, int y);
 // Lays over each pixel a mix of the four texels around its place.

@@ -38,15 +38,8 @@ class Shape {
       : frame(f), clip(c), texture(t), corners(v) {}
 
   void Fill() {
-    SDL_FPoint low = corners[0].position, high = low;
-    for (const SDL_Vertex& corner : corners) {
-      low = {std::min(low.x, corner.position.x), std::min(low.y, corner.position.y)};
-      high = {std::max(high.x, corner.position.x), std::max(high.y, corner.position.y)};
-    }
-    if (high.x < static_cast<float>(clip.x) || low.x > static_cast<float>(clip.x + clip.w)) return;
-    const int first = std::max(clip.y, FirstCentre(low.y)), end = std::min(clip.y + clip.h, FirstCentre(high.y));
-    if (first >= end || !FindMapping()) return;
-    for (int y = first; y < end;) y = FillBand(y, end);
+    if (!FindMapping()) return;
+    for (int y = clip.y; y < clip.y + clip.h;) y = FillBand(y, clip.y + clip.h);
   }
 
  private:
@@ -115,9 +108,8 @@ class Shape {
   void FillRow(int y, float left, float right) const {
     const int first = std::max(clip.x, FirstCentre(left)), end = std::min(clip.x + clip.w, FirstCentre(right));
     if (first >= end) return;
-    uint32_t* row = reinterpret_cast<uint32_t*>(static_cast<uint8_t*>(frame.pixels) + y * frame.pitch);
     const Point texel = mapping.At(first + 0.5, y + 0.5);
-    const pixel_rows::Row pixels{row + first, end - first, corners[0].color};
+    const pixel_rows::Row pixels{pixel_rows::PixelAt(frame, first, y), end - first, corners[0].color};
     if (mapping.isAligned) {
       pixel_rows::Copy(pixels, texture, static_cast<int>(texel.x), static_cast<int>(texel.y));
     } else {

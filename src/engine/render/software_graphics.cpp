@@ -1,6 +1,7 @@
 #include "engine/render/software_graphics.h"
 
 #include <algorithm>
+#include <cstring>
 #include <future>
 #include <string>
 #include <thread>
@@ -18,10 +19,9 @@ class SoftwareTexture final : public Texture {
  public:
   explicit SoftwareTexture(SDL_Point size) : surface(pixel_rows::MakeSurface(size)) {}
   void Write(const SDL_Rect& area, const void* pixels, int pitch) override {
-    auto* to = static_cast<uint8_t*>(surface->pixels) + area.y * surface->pitch + area.x * 4;
     const auto* from = static_cast<const uint8_t*>(pixels);
-    for (int y = 0; y < area.h; ++y, to += surface->pitch, from += pitch) {
-      std::copy_n(from, area.w * 4, to);
+    for (int y = 0; y < area.h; ++y, from += pitch) {
+      std::memcpy(pixel_rows::PixelAt(*surface, area.x, area.y + y), from, static_cast<size_t>(area.w) * 4);
     }
   }
 
@@ -36,24 +36,20 @@ std::unique_ptr<Texture> SoftwareGraphics::MakeTexture(SDL_Point size) {
 
 void SoftwareGraphics::SetSize(SDL_Point size) { frame = pixel_rows::MakeSurface(size); }
 
+// SDL's own fill writes past the cache, where all that is drawn next would miss it.
 void SoftwareGraphics::Fill(const SDL_Rect& area, Colour colour) {
-  SDL_FillRect(frame.get(), &area, SDL_MapRGBA(frame->format, colour.r, colour.g, colour.b, colour.a));
+  for (int y = area.y; y < area.y + area.h; ++y) {
+    pixel_rows::Cover({pixel_rows::PixelAt(*frame, area.x, y), area.w, {colour.r, colour.g, colour.b, colour.a}});
+  }
 }
 
-void SoftwareGraphics::Draw(Texture& texture, const SDL_Rect& clip, std::span<const SDL_Vertex> corners,
-                            std::span<const int> triangles) {
-  const SDL_Surface& from = *static_cast<SoftwareTexture&>(texture).surface;
-  std::vector<SDL_Vertex> shape;
-  for (size_t i = 0; i < triangles.size();) {
-    const int first = triangles[i];
-    int last = triangles[i + 1];
-    shape = {corners[static_cast<size_t>(first)], corners[static_cast<size_t>(last)]};
-    // Triangles that turn about the same corner are one shape.
-    for (; i < triangles.size() && triangles[i] == first && triangles[i + 1] == last; i += 3) {
-      last = triangles[i + 2];
-      shape.push_back(corners[static_cast<size_t>(last)]);
-    }
-    RasterizePolygon(*frame, clip, from, shape);
+void SoftwareGraphics::Draw(const SDL_Rect& part, std::span<const Polygon> polygons,
+                            std::span<const SDL_Vertex> corners) {
+  for (const Polygon& polygon : polygons) {
+    const SDL_Rect seen = Intersection(polygon.box, part);
+    if (SDL_RectEmpty(&seen)) continue;
+    RasterizePolygon(*frame, seen, *static_cast<SoftwareTexture*>(polygon.texture)->surface,
+                     corners.subspan(polygon.firstCorner, polygon.cornerCount));
   }
 }
 
@@ -81,7 +77,6 @@ void SoftwareGraphics::Show(std::span<const SDL_Rect> changed) {
   if (!window) return;
   SDL_Surface* seen = SDL_GetWindowSurface(window);
   if (!seen) return LogWarningOnce(std::string("The window shows nothing: ") + SDL_GetError());
-  SDL_SetSurfaceBlendMode(frame.get(), SDL_BLENDMODE_NONE);
   for (SDL_Rect part : changed) SDL_BlitSurface(frame.get(), &part, seen, &part);
   SDL_UpdateWindowSurfaceRects(window, changed.data(), static_cast<int>(changed.size()));
 }

@@ -10,8 +10,7 @@ class SoftwareGraphics final : public Graphics {
   std::unique_ptr<Texture> MakeTexture(SDL_Point size) override;
   void SetSize(SDL_Point size) override;
   void Fill(const SDL_Rect& area, Colour colour) override;
-  void Draw(Texture& texture, const SDL_Rect& clip, std::span<const SDL_Vertex> corners,
-            std::span<const int> triangles) override;
+  void Draw(const SDL_Rect& part, std::span<const Polygon> polygons, std::span<const SDL_Vertex> corners) override;
   Surface Read() override;
   void Cover(std::span<const SDL_Rect> parts, const DrawPiece& draw) override;
   size_t MostParts() const override { return 48; }

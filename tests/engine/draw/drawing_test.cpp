@@ -201,6 +201,31 @@ TEST_F(PictureTest, ANinePatchKeepsSharpBordersAtAnySize) {
   EXPECT_EQ(At(100, 60), Hex(Blue));
 }
 
+TEST_F(PictureTest, AnotherDensityStandsInUntilTheRightOneIsMissedForLong) {
+  SoftwareGraphics graphics;
+  TextureAtlas atlas;
+  atlas.Open(graphics);
+  Textures textures(atlas);
+  // The share of its texture that a unit takes grows with the density; 0 while there is nothing to draw.
+  const auto drawFor = [&](int frames, float pixelsPerUnit) {
+    float unit = 0;
+    for (; frames > 0; --frames) {
+      unit = textures.Find(*Get("patch").sheet, Variant::Plain, pixelsPerUnit).unit.x;
+      do textures.Frame(1);
+      while (!textures.IsReady());
+    }
+    return unit;
+  };
+  EXPECT_EQ(drawFor(1, 1), 0) << "no frame waits for a file";
+  const float coarse = drawFor(1, 1);
+  ASSERT_GT(coarse, 0);
+  for (int popUps = 0; popUps < 5; ++popUps) {
+    EXPECT_EQ(drawFor(15, 2), coarse) << "large only for a moment";
+    drawFor(5, 1);
+  }
+  EXPECT_EQ(drawFor(60, 2), 2 * coarse);
+}
+
 TEST_F(PictureTest, LooksChangeTheColours) {
   const struct {
     const char* name;
