@@ -14,13 +14,14 @@ constexpr const char* Usage = R"(./preview SCENE [OPTION...]
 
   --shot FILE.png  draws the scene into a picture, without a window
   --do STEPS       what a player does first, without a window: "press Decks; wait 0.5; key Escape"
+  --watch STEPS    the same in a window, in real time
   --at SECONDS     how long it runs before the picture, after the steps (1)
   --seed N         the same game every time
   --stage N        the player has cleared so many stages, and has what is typical there
   --run N          he is in a run at this stage, with a full board
   --owns N         he has so many copies of every card, and something to spend
   --scale N        pixels per unit of the canvas, for dense screens
-  --size WxH       of the picture
+  --size WxH       of the pictures
   --data FOLDER    where the player's files lie; otherwise in a folder that is thrown away
 
 Steps. A TARGET is a name that "list" prints ("Choose", "Choose #2", "Choose near Deck 2", "Level *") or X,Y:
@@ -43,8 +44,9 @@ Vec2 ReadSize(const std::string& text) {
 void Take(Showing& showing, const std::string& option, const std::string& value) {
   if (option == "--shot") {
     showing.shot = value;
-  } else if (option == "--do") {
+  } else if (option == "--do" || option == "--watch") {
     showing.steps = value;
+    showing.isWatched = option == "--watch";
   } else if (option == "--at") {
     showing.seconds = Read<float>(value);
   } else if (option == "--seed") {

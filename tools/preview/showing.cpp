@@ -59,22 +59,24 @@ void PreparePlayer(Showing showing) {
 }  // namespace
 
 void Show(const Showing& showing) {
-  const bool hasWindow = showing.shot.empty() && showing.steps.empty();
+  const bool isPlayedByHand = !showing.isWatched && showing.shot.empty() && showing.steps.empty();
   robot::Game game({.seed = showing.seed,
                     .data = showing.data,
-                    .hasWindow = hasWindow,
+                    .hasWindow = isPlayedByHand || showing.isWatched,
+                    .showsSteps = showing.isWatched,
+                    .pictureSize = showing.pixels,
                     .beginsAtGates = showing.scene == FirstScene,
                     .addMoreScenes = AddOwnScenes});
   App& app = game.GetApp();
   PreparePlayer(showing);
   game.Enter(showing.scene);
-  if (hasWindow) {
+  if (isPlayedByHand) {
     if (!app.Run()) throw std::runtime_error("The game could not be saved");
     return;
   }
   robot::Play(game, showing.steps);
   robot::Wait(showing.seconds);
-  if (!showing.shot.empty()) app.SavePicture(showing.shot, showing.pixels);
+  if (!showing.shot.empty()) app.SavePicture(showing.shot);
   app.End();
 }
 

@@ -12,11 +12,12 @@ struct Showing {
   std::optional<uint64_t> seed;
   std::optional<int> stage, run;
   float seconds = 1;
+  bool isWatched = false;
   int copies = 0;
   Vec2 pixels = CanvasSize;
 };
 
-// In a window, unless there are steps or a shot. Throws std::runtime_error.
+// In a window, unless there are steps or a shot and nobody watches. Throws std::runtime_error.
 void Show(const Showing& showing);
 
 // A line for each.

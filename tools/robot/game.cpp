@@ -60,7 +60,10 @@ void Game::UseFolder() {
 }
 
 void Game::Launch(bool isAtGates) {
-  app.emplace(App::Settings{.hasWindow = settings.hasWindow, .preferences = file});
+  app.emplace(App::Settings{.hasWindow = settings.hasWindow,
+                            .preferences = file,
+                            .showsSteps = settings.showsSteps,
+                            .pictureSize = settings.pictureSize});
   AddAllScenes(app->scenes);
   if (settings.addMoreScenes) settings.addMoreScenes(app->scenes);
   if (!isAtGates) MakeLongLivedObjects();

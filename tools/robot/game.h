@@ -19,6 +19,8 @@ class Game {
     std::optional<uint64_t> seed{};
     std::filesystem::path data{};  // Empty: a folder that is thrown away.
     bool hasWindow = false;
+    bool showsSteps = false;  // In that window.
+    Vec2 pictureSize = CanvasSize;
     bool beginsAtGates = false;  // As the real program does: its loader makes the long-lived objects.
     std::function<void(Scenes&)> addMoreScenes{};
   };

@@ -1,5 +1,7 @@
 #include "robot/script.h"
 
+#include <sys/resource.h>
+
 #include <iostream>
 #include <map>
 #include <sstream>
@@ -114,6 +116,12 @@ void List(Game&, Text) {
   for (Text text : Texts()) std::cout << "  " << text << "\n";
 }
 
+void MemoryStep(Game&, Text name) {
+  rusage usage{};
+  getrusage(RUSAGE_SELF, &usage);
+  std::cout << name << ": " << usage.ru_maxrss / 1024 << " MB" << std::endl;
+}
+
 struct Step {
   std::string_view name, usage;
   void (*play)(Game&, Text words);
@@ -154,6 +162,7 @@ constexpr Step Steps[] = {
      [](Game&, Text text) { FollowLessonsUntil([&text] { return Sees(text); }); }},
     {"unlearn", "INTRODUCTION: BossChallengeIntro, for one, comes again after a restart", UnlearnStep},
     {"list", "(prints what can be pressed and read)", List},
+    {"memory", "NAME: prints the most that the program has held so far", MemoryStep},
     {"shot", "FILE.png", [](Game& game, Text file) { game.GetApp().SavePicture(file); }},
 };
 

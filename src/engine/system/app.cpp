@@ -57,6 +57,7 @@ App::App(const Settings& s) : settings(s) {
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
     for (const int signal : {SIGTERM, SIGINT, SIGHUP}) std::signal(signal, OnSignal);
     screen = std::make_unique<Screen>(settings.title, true);
+    if (settings.showsSteps) screen->Open();
   } else if (!Clock::Get().IsStopped()) {
     Clock::Get().StopAt(Clock::Get().Wall());
   }
@@ -84,6 +85,14 @@ void App::WakeFromSleep(const Clock& fellAsleep) {
 }
 
 void App::Step(float seconds) {
+  if (!settings.showsSteps) return Advance(seconds);
+  const double began = Clock::Get().Monotonic();
+  HandleEvents(nullptr);
+  Advance(seconds);
+  ShowFrame(began);
+}
+
+void App::Advance(float seconds) {
   seconds = std::min(seconds, LongestFrame);
   if (Clock::Get().IsStopped()) Clock::Get().Advance(seconds);
   if (isPaused) return;
@@ -108,8 +117,8 @@ bool App::Run() {
     const double uptime = Clock::Uptime();
     if (uptime - std::exchange(lastUptime, uptime) >= ShortestSleep) WakeFromSleep(last);
     const double before = std::exchange(last, StoppedNow()).Monotonic();
-    HandleEvents(pointer);
-    Step(static_cast<float>(last.Monotonic() - before));
+    HandleEvents(&pointer);
+    Advance(static_cast<float>(last.Monotonic() - before));
     ShowFrame(last.Monotonic());
   }
   return End();
@@ -126,10 +135,10 @@ void App::ShowFrame(double began) {
   if (left > 0) SDL_Delay(static_cast<Uint32>(std::lround(left * 1000)));
 }
 
-void App::HandleEvents(WindowInput& pointer) {
+void App::HandleEvents(WindowInput* pointer) {
   if (wasToldToEnd) Quit();
   for (SDL_Event event; SDL_PollEvent(&event);) {
-    pointer.Take(event);
+    if (pointer) pointer->Take(event);
     if (event.type == SDL_QUIT) Quit();
     if (event.type == SDL_KEYDOWN && event.key.keysym.sym == SDLK_F11 && !event.key.repeat) screen->ToggleFullScreen();
     if (event.type == SDL_WINDOWEVENT) screen->Refresh();

@@ -23,6 +23,8 @@ class App {
     bool hasWindow = true;              // Without one the caller steps the frames and their clock.
     std::filesystem::path preferences;  // Empty: in the user's data folder; without a window, in memory.
     bool usesDataFolder = true;         // Not so a window that only says why the game cannot run.
+    bool showsSteps = false;            // The caller steps the frames, and the window shows each for its time.
+    Vec2 pictureSize = CanvasSize;      // In pixels.
   };
 
   explicit App(const Settings& settings);
@@ -33,7 +35,7 @@ class App {
   // Minimised, it plays on unseen and unheard. False when the last save has failed.
   bool Run();
   static bool WasToldToEnd();  // By a signal: nobody may be there to answer a window.
-  // One frame, as long as it is told. Nothing is drawn.
+  // One frame, as long as it is told. Nothing is drawn, unless steps are shown.
   void Step(float seconds = FrameSeconds);
   void Quit() { isQuitting = true; }
   bool IsQuitting() const { return isQuitting; }
@@ -50,7 +52,8 @@ class App {
   void WakeFromSleep(const Clock& fellAsleep);
 
   // Draws the scene as it is, as a window of this size shows it.
-  void SavePicture(const std::filesystem::path& file, Vec2 pixels = CanvasSize);
+  void SavePicture(const std::filesystem::path& file, Vec2 pixels);
+  void SavePicture(const std::filesystem::path& file) { SavePicture(file, settings.pictureSize); }
 
   // Once a minute while the game runs: time to save, without a pause.
   Event<> MinutePassed;
@@ -60,7 +63,8 @@ class App {
   Scenes scenes;
 
  private:
-  void HandleEvents(class WindowInput& pointer);
+  void Advance(float seconds);
+  void HandleEvents(class WindowInput* pointer);  // None: the real one does nothing.
   void ShowFrame(double began);
 
   Settings settings;
