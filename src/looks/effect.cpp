@@ -51,32 +51,36 @@ T Dealt(const std::vector<T>& list, int number, T fallback) {
   return list.empty() ? fallback : list[static_cast<size_t>(number) % list.size()];
 }
 
+// Irrational steps, one for each property: their multiples scatter evenly, and no two properties scatter alike.
+constexpr float SpreadStep = 0.618034f, HeightStep = 0.754878f, SpeedStep = 0.569840f, TurnStep = 0.445042f,
+                SizeStep = 0.819173f;
+
 // One particle, from its number alone.
 class Particle {
  public:
   Particle(const Emitter& e, int k, float effectSeed) : emitter(e), number(k), seed(effectSeed) {}
 
-  // Scatters evenly over the numbers.
   float Random(float step) const { return Fraction(seed + step * static_cast<float>(number)); }
 
   float Direction(float age) const {
     const float spread =
-        emitter.isEven ? (static_cast<float>(number) + 0.5f) / static_cast<float>(emitter.count) : Random(0.618034f);
+        emitter.isEven ? (static_cast<float>(number) + 0.5f) / static_cast<float>(emitter.count) : Random(SpreadStep);
     return (emitter.aim + emitter.arc * (spread - 0.5f) + emitter.orbit * age) * std::numbers::pi_v<float> / 180;
   }
 
   Vec2 Place(float age) const {
-    const float a = Direction(age);
+    const float direction = Direction(age);
     const float way = emitter.drag > 0 ? (1 - std::exp(-emitter.drag * age)) / emitter.drag : age;
-    const float distance = emitter.radius + emitter.speed * Varied(0.569840f) * way;
-    const Vec2 scattered{Random(0.618034f) - 0.5f, Random(0.754878f) - 0.5f};
-    return emitter.at + emitter.area * scattered + Vec2{std::sin(a), -std::cos(a) * emitter.flat} * distance +
-           emitter.drift * age + Vec2{0, emitter.gravity * age * age / 2};
+    const float distance = emitter.radius + emitter.speed * Varied(SpeedStep) * way;
+    const Vec2 scattered{Random(SpreadStep) - 0.5f, Random(HeightStep) - 0.5f};
+    return emitter.at + emitter.area * scattered +
+           Vec2{std::sin(direction), -std::cos(direction) * emitter.flat} * distance + emitter.drift * age +
+           Vec2{0, emitter.gravity * age * age / 2};
   }
 
   float Turn(float age) const {
     const float spun = emitter.spin * age * (number % 2 == 0 ? 1.f : -1.f);
-    if (emitter.turnsAnyWay) return Random(0.445042f) * 360 + spun;
+    if (emitter.turnsAnyWay) return Random(TurnStep) * 360 + spun;
     if (!emitter.turnsAlong) return emitter.turn + spun;
     const Vec2 flight = Place(age + 0.01f) - Place(age);
     const bool isStanding = flight.Length() < 0.01f;
@@ -84,7 +88,7 @@ class Particle {
     return direction * 180 / std::numbers::pi_v<float> + spun;
   }
 
-  float Size() const { return emitter.size * Varied(0.819173f); }
+  float Size() const { return emitter.size * Varied(SizeStep); }
 
   // The far half of an orbit passes behind the figure.
   bool IsBehind(float age) const {

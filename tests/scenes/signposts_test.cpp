@@ -50,4 +50,18 @@ TEST_F(Signposts, TheArrowOfTheFoldedTabsIsMarkedWhileAFreePackWaitsBehindThem) 
   EXPECT_TRUE(IsMarked("handle"));
 }
 
+TEST_F(Signposts, MarksLeadFromTheHubToAFullChestUntilItIsOpened) {
+  robot::BecomeTypicalPlayer(100);
+  robot::SaveTypicalRun(10);
+  game.Enter(SceneId::Deck);
+  Run(1.5f);
+  for (const char* control : {"Continue", "Prestige"}) {
+    EXPECT_TRUE(IsMarked(control)) << control;
+    Press(control);
+    Run(2);
+  }
+  robot::Play(game, "press Open; home; wait 1.5");
+  EXPECT_FALSE(IsMarked("Continue"));
+}
+
 }  // namespace

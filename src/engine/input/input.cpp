@@ -90,8 +90,8 @@ void Input::Dispatch() {
   wentDown = wentUp = false;
   newPresses.clear();
   newKeys.clear();
-  // What handlers add comes in the next frame.
   for (auto& [id, finger] : fingers) finger.wasLifted = false;
+  // What handlers add comes in the next frame.
   for (const Happening& happening : std::exchange(waiting, {})) Handle(happening);
   // Things move and vanish below a pointer that rests.
   for (auto& [id, finger] : fingers) Hover(finger);

@@ -9,6 +9,7 @@
 #include "scenes/hub/screens.h"
 #include "scenes/parts/panels.h"
 #include "scenes/parts/parts.h"
+#include "scenes/shops/chests.h"
 
 namespace {
 
@@ -89,6 +90,7 @@ void hub::AddHome(Node& pages, PanelsController& panels, PanelProperties propert
   const bool hasModes = std::ranges::count(Doors(), Door::Mode, &Door::place) > 0;
   panel.btnEndless = AddRunPanel(home, {872, hasModes ? 72.f : 190.f}, *scene.Get<DeckScreen>());
   panel.txtEndlessLabel = panel.btnEndless->Content().GetInChildren<Label>();
+  MarkWayToChests(panel.btnEndless->node);
   panel.deckSelectUI = scene.Get<DeckScreen>()->deckSelectUI;
   AddDoors(panel, scene);
 

@@ -98,13 +98,17 @@ int CountFullChests() {
 }  // namespace
 
 void BuildBattleChests(Node& place, const DrawerSlot& slot) {
-  BattleChestController& chests = *BattleChestController::Instance();
-  chests.CountWavesOf(slot.mode);
+  BattleChestController::Instance()->CountWavesOf(slot.mode);
   auto& ui = place.Add<BattleChestUI>();
   parts::Text(place, {.at = {4, 0}, .size = {140, 28}, .text = "Chest/title", .style = parts::Title(18)});
   ui.txtMinimumEndlessStage =
       parts::Text(place, {.at = {148, 0}, .size = {440, 28}, .style = parts::Body(15, tint::OnPlum)});
   for (int i = 0; i < GameConstantData::BattleChestCount; ++i) ui.chestItemList.emplace_back(AddTile(ui, i));
   AddRerollDialog(slot.scene, ui);
-  chests.RuntimeValueChanged.Add(Bind(AddTabBadge(slot.properties, CountFullChests), &TabBadge::Refresh));
+  MarkWayToChests(slot.properties.switcher->node);
+}
+
+void MarkWayToChests(Node& control) {
+  BattleChestController::Instance()->RuntimeValueChanged.Add(
+      Bind(AddTabBadge(control, CountFullChests), &TabBadge::Refresh));
 }

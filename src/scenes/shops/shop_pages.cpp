@@ -31,7 +31,8 @@ DailyFreeChest& AddFreeChest(Node& scene, ShopUI& shop, const PanelProperties& p
   Node& node = scene.AddChild("free pack");
   auto& chest = node.Add<DailyFreeChest>(shop, node.Add<ShopItemRewardCardPack>(ShopStock::Get().freePack));
   shop.dailyFreeChest = chest;
-  chest.FreeChestTick.Add(Bind(AddTabBadge(page, [&chest] { return chest.Pending(); }), &TabBadge::Refresh));
+  chest.FreeChestTick.Add(
+      Bind(AddTabBadge(page.switcher->node, [&chest] { return chest.Pending(); }), &TabBadge::Refresh));
   return chest;
 }
 

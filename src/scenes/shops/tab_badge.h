@@ -23,7 +23,7 @@ class TabBadge : public Component {
   int shown = 0;
 };
 
-inline TabBadge& AddTabBadge(const PanelProperties& page, std::function<int()> count) {
-  Node& tab = page.switcher->node;
+// Also for a button that leads to such a tab.
+inline TabBadge& AddTabBadge(Node& tab, std::function<int()> count) {
   return tab.Add<TabBadge>(parts::Badge(tab, {tab.size.x - 10, 4}), std::move(count));
 }
