@@ -13,15 +13,13 @@
 
 namespace {
 
-std::unique_ptr<CardPassive> SkillOf(CardId id) {
+using CardSkillTexts::Upgrades;
+
+std::unique_ptr<CardPassive> SkillOf(CardId id, Upgrades upgrades) {
+  if (upgrades == Upgrades::Ignored) return CardMaker::MakePassive(id);
   auto skill = CardPassiveConstants::EnumToClass(id);
   if (skill) CardMaker::InitPlayerPassive(id, *skill, true);
   return skill;
-}
-
-std::string WordsFor(const CardPassive* skill, int cardLevel) {
-  return CardTexts::HighlightNumbers(skill ? skill->GetPassiveDescription()
-                                           : GameConstantData::GetNeutralStackHealDescription(cardLevel));
 }
 
 std::string OccasionOf(CardId id) {
@@ -40,9 +38,17 @@ std::string DescribeStatSteps(CardId id, int cardLevel) {
 
 }  // namespace
 
+int CardSkillTexts::LevelOf(CardId id, Upgrades upgrades) {
+  return upgrades == Upgrades::Owned ? Player().GetCardLevel(id) : 1;
+}
+
 bool CardSkillTexts::HasSkill(CardId id) { return CardPassiveConstants::EnumToClass(id) != nullptr; }
 
-std::string CardSkillTexts::Describe(CardId id) { return WordsFor(SkillOf(id).get(), Player().GetCardLevel(id)); }
+std::string CardSkillTexts::Describe(CardId id, Upgrades upgrades) {
+  const auto skill = SkillOf(id, upgrades);
+  return CardTexts::HighlightNumbers(skill ? skill->GetPassiveDescription()
+                                           : GameConstantData::GetNeutralStackHealDescription(LevelOf(id, upgrades)));
+}
 
 std::string CardSkillTexts::DescribePeriod(CardId id) {
   if (!HasSkill(id)) return {};
@@ -58,15 +64,13 @@ std::string CardSkillTexts::ExplainWhirlpool(const std::string& description) {
                                             std::lround(100 * GameConstantData::WhirlpoolDamagePercent)));
 }
 
-std::string CardSkillTexts::DescribeWithOccasion(CardId id) { return OccasionOf(id) + Describe(id); }
-
-std::string CardSkillTexts::DescribeWithoutUpgrades(CardId id) {
-  return OccasionOf(id) + WordsFor(CardMaker::MakePassive(id).get(), 1);
+std::string CardSkillTexts::DescribeWithOccasion(CardId id, Upgrades upgrades) {
+  return OccasionOf(id) + Describe(id, upgrades);
 }
 
-std::string CardSkillTexts::DescribeLevels(CardId id) {
-  const auto skill = SkillOf(id);
-  const int cardLevel = Player().GetCardLevel(id);
+std::string CardSkillTexts::DescribeLevels(CardId id, Upgrades upgrades) {
+  const auto skill = SkillOf(id, upgrades);
+  const int cardLevel = LevelOf(id, upgrades);
   const auto describe = [&](const std::string& format, int level) {
     return skill->GetPassiveUpgradeDescription(format, level);
   };
@@ -80,7 +84,7 @@ std::string CardSkillTexts::GetDetailString(CardId id, const CardUpgradeData& st
   if (step.type != CardUpgradeType::PassiveLevel) {
     return Format("+{0}% ", step.value) + CardTexts::GetBuffTypeString(static_cast<CardBuffType>(step.type));
   }
-  const auto skill = SkillOf(id);
+  const auto skill = SkillOf(id, Upgrades::Owned);
   const std::string& format = WxLocalization::GetValue(WxLocalization::UpgradePassiveDesc + step.lkDescription);
   return skill ? skill->GetPassiveUpgradeDescription(format, static_cast<int>(step.value)) : format;
 }

@@ -1,13 +1,12 @@
 #include "board/inspection/card_info_panel.h"
 
-#include "board/card/card_skill_texts.h"
 #include "board/plates/plate.h"
 #include "cards/catalogue/card_factory.h"
 #include "cards/catalogue/card_texts.h"
 #include "core/constants/game_constants.h"
 #include "core/texts/wx_localization.h"
-#include "data/player.h"
 #include "engine/base/format.h"
+#include "records/ids/card_links.h"
 
 namespace {
 
@@ -24,6 +23,12 @@ void Show(Label& label, const std::string& text, bool isChanged) {
 }
 
 std::string OnPaper(const std::string& value) { return "<color=#0B7F72>" + value + "</color>"; }
+
+// A card's second form has no levels of its own: it goes by those of the first.
+CardId RaisedAs(CardId form) {
+  const std::vector<CardId> links = CardLinks::GetCardLinks(form);
+  return links.empty() ? form : links.front();
+}
 
 }  // namespace
 
@@ -51,7 +56,7 @@ void CardInfoPanel::ForgetPlate() {
 }
 
 void CardInfoPanel::ShowOwnStats() {
-  const int level = Player().GetCardLevel(cardId);
+  const int level = CardSkillTexts::LevelOf(cardId, upgrades);
   const CardInfoStats stats(*CardFactory::Instance().GetBaseStats(cardId), level);
   Show(look.stats.health.value, Whole(stats.health.value), stats.HealthDiff());
   Show(look.stats.attack.value, Whole(stats.attack.value), stats.AttackDiff());
@@ -87,7 +92,7 @@ void CardInfoPanel::ShowCard() {
   look.face.InitWithId(cardId);
   look.swapImage.Init(cardId);
   GameConstants::SetByRarity(look.rarity, CardFactory::Instance().GetRarity(cardId));
-  const std::string level = CardTexts::GetLevelText(Player().GetCardLevel(cardId));
+  const std::string level = CardTexts::GetLevelText(CardSkillTexts::LevelOf(RaisedAs(cardId), upgrades));
   const std::string role = CardTexts::GetRoleName(cardId);
   look.level.SetText(role.empty() ? level : role + "  ·  " + level);
   look.attributes.InitAttributeIcons(cardId);
@@ -98,9 +103,9 @@ void CardInfoPanel::ShowCard() {
 
 void CardInfoPanel::ShowSkill() {
   const bool hasSkill = CardSkillTexts::HasSkill(cardId);
-  std::string skill = CardSkillTexts::Describe(cardId);
+  std::string skill = CardSkillTexts::Describe(cardId, upgrades);
   if (!hasSkill) skill += " " + WxLocalization::GetValue("Generic/g_stack_help");
-  const std::string levels = CardSkillTexts::DescribeLevels(cardId);
+  const std::string levels = CardSkillTexts::DescribeLevels(RaisedAs(cardId), upgrades);
   if (const std::string help = CardSkillTexts::ExplainWhirlpool(skill + levels); !help.empty()) skill += " " + help;
   if (look.size == CardInfoSize::Large) skill += "\n\n" + GameConstants::GreyThis(CardTexts::GetCharacterLine(cardId));
   look.skillTitle.SetText(WxLocalization::GetValue(hasSkill ? "Generic/g_skill" : "Generic/g_when_stacked"));
@@ -112,6 +117,7 @@ void CardInfoPanel::ShowSkill() {
 void CardInfoPanel::ShowAura() {
   const BuffGig& aura = CardFactory::Instance().GetBuffGig(cardId);
   look.aura.Show(aura);
+  look.auraLegend.SetShown(!aura.buffs.empty());
   look.noAura.SetShown(aura.buffs.empty());
   const char* gap = look.size == CardInfoSize::Large ? "\n" : " ";
   std::string text;

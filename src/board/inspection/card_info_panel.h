@@ -1,6 +1,7 @@
 #pragma once
 
 #include "board/card/card.h"
+#include "board/card/card_skill_texts.h"
 #include "cards/views/aura_diagram.h"
 #include "cards/views/card_attribute_icons_ui.h"
 #include "cards/views/card_ui.h"
@@ -32,6 +33,7 @@ struct CardInfoLook {
 
   AuraDiagram& aura;
   Label& buffs;
+  Node& auraLegend;
   Node& noAura;
 
   Label& skillTitle;
@@ -53,6 +55,8 @@ class CardInfoPanel : public Component {
   // Both papers are open at first. Where there is room for one only, they take turns.
   void SwitchToCardStatPanel() { SwitchTo(look.cardStatPanel); }
   void SwitchToCardSkillPanel() { SwitchTo(look.cardSkillPanel); }
+
+  CardSkillTexts::Upgrades upgrades = CardSkillTexts::Upgrades::Owned;
 
  private:
   void SwitchTo(const Node& paper);

@@ -1,6 +1,7 @@
 #include "scenes/battle/battle_scene.h"
 
 #include "board/drops/card_drop_controller.h"
+#include "board/inspection/card_info_panel.h"
 #include "board/sides/player_deck.h"
 #include "core/shell/world_environment.h"
 #include "engine/base/table.h"
@@ -127,7 +128,8 @@ void AddBattleScreen(const BattleGround& ground, GameplayPVE& mode, const Battle
   mode.autoUI = BuildAutoPanel(root, battlefield.hand, ground.taps.autoTap);
   BuildDeckRing(battlefield);
   mode.cardDropController = BuildDrops(root);
-  AddCardPopout(root);
+  CardInfoPanel& details = *AddCardPopout(root).infoPanel;
+  if (fields.scene.disableCardUpgrade) details.upgrades = CardSkillTexts::Upgrades::Ignored;
   mode.levelInfo = BuildLevelPanel(root, ground.sheets, mode);
   mode.brainsUI = BuildBrainsBar(root, mode, Bind(*mode.levelInfo, &LevelInfo::OpenThis));
   AddTutorial(root);

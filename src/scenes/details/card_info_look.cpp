@@ -89,8 +89,8 @@ Label& AddHeading(Node& paper, const Measures& m, float middle, const char* text
               {.at = {x, middle - 16}, .size = {paper.size.x - x, 32}, .text = text, .style = Title(size, tint::Ink)});
 }
 
-Label& AddBesideTitle(Node& paper, const Measures& m, const parts::Words& text = {}) {
-  return Text(paper, {.at = {150, m.title - 16},
+Label& AddBesideHeading(Node& paper, const Measures& m, float middle, const parts::Words& text = {}) {
+  return Text(paper, {.at = {150, middle - 16},
                       .size = {paper.size.x - 150 - Margin, 32},
                       .text = text,
                       .style = Aligned(Body(m.rowText - 2, tint::OnPaper), Align::Right)});
@@ -132,7 +132,7 @@ class StatRows {
 
 CardInfoLook::Stats AddStats(Node& paper, const Measures& m) {
   AddHeading(paper, m, m.title, "Generic/g_stats");
-  AddBesideTitle(paper, m, "Generic/g_at_level_1");
+  AddBesideHeading(paper, m, m.title, "Generic/g_at_level_1");
   StatRows rows(paper, m);
   return {.health = rows.Add("icon/stats/health", "Generic/g_health"),
           .attack = rows.Add("icon/stats/attack", "Generic/g_attack"),
@@ -211,9 +211,10 @@ CardInfoLook BuildLook(Node& panel, CardInfoSize size) {
           .stats = AddStats(stats, m),
           .aura = AddAura(stats, m),
           .buffs = Text(stats, {.at = m.buffs.Position(), .size = m.buffs.Size(), .style = buffs}),
+          .auraLegend = AddBesideHeading(stats, m, m.aura.y, "Generic/g_aura_legend").node,
           .noAura = AddNoAura(stats, m),
           .skillTitle = AddHeading(skill, m, m.title, "Generic/g_skill"),
-          .skillPeriod = AddBesideTitle(skill, m),
+          .skillPeriod = AddBesideHeading(skill, m, m.title),
           .skill = AddWell(skill, m, m.skillText),
           .levels = AddWell(skill, m, m.levelsText)};
 }

@@ -1,13 +1,12 @@
 #include "scenes/details/card_popout.h"
 
-#include "board/inspection/card_popout.h"
 #include "core/dialogs/pop_up.h"
 #include "scenes/details/card_info_look.h"
 #include "scenes/parts/block.h"
 #include "scenes/parts/dialogs.h"
 #include "scenes/parts/parts.h"
 
-PopoutCardInfoController& AddCardPopout(Node& scene, std::optional<int> upgradesPanel) {
+CardPopout& AddCardPopout(Node& scene, std::optional<int> upgradesPanel) {
   Node& holder = scene.AddChild("card popout");
   Node& panel = holder.AddChild("card");
   panel.Hide();

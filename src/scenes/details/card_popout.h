@@ -2,11 +2,11 @@
 
 #include <optional>
 
-#include "cards/lists/popout_card_info_controller.h"
+#include "board/inspection/card_popout.h"
 
 class Node;
 
 // The scene's card details, above everything else. Once they are there, any part of the scene opens them:
 //   PopoutCardInfoController::Instance()->Popout(id);
 // Where a panel upgrades cards, a button leads there.
-PopoutCardInfoController& AddCardPopout(Node& scene, std::optional<int> upgradesPanel = {});
+CardPopout& AddCardPopout(Node& scene, std::optional<int> upgradesPanel = {});

@@ -20,7 +20,8 @@ void AddCard(Node& box, CardSkillMenu& menu) {
       parts::Text(box, {.at = {29, 392}, .size = {196, 28}, .style = parts::Aligned(parts::Body(18), Align::Centre)});
   menu.cardInfoUI->txtRarity = parts::RarityTag(box, {62, 426}, CardRarity::Common, 130);
   menu.cardAttributeUI = AddAttributeIcons(box, {127, 488});
-  menu.cardSkillUI = box.Add<CardSkillInfoUI>(CardSkillTexts::DescribeWithOccasion);
+  menu.cardSkillUI = box.Add<CardSkillInfoUI>(
+      [](CardId id) { return CardSkillTexts::DescribeWithOccasion(id, CardSkillTexts::Upgrades::Owned); });
   menu.cardSkillUI->txtDesc = AddTextWell(box, {.at = {OptionsBox.x, 94}, .size = {OptionsBox.w, 124}});
 }
 

@@ -17,7 +17,7 @@ void DraftCardPick::Set(CardId id) {
   cardUI->InitWithId(id);
   const CardStats& stats = *CardFactory::Instance().GetBaseStats(id);
   txtStats->SetText(Format(WxLocalization::GetValue("Challenges/card_stats"), stats.baseHealth, stats.baseAttack));
-  txtSkill->SetText(CardSkillTexts::DescribeWithoutUpgrades(id));
+  txtSkill->SetText(CardSkillTexts::DescribeWithOccasion(id, CardSkillTexts::Upgrades::Ignored));
   bump->Do(1.12f);
 }
 
