@@ -77,9 +77,13 @@ void Figure::FindPictures() {
   }
 }
 
+float Figure::Size() const { return std::max(isCramped ? std::min(member->scale, 1.f) : member->scale, leastScale); }
+
+float Figure::ChinHeight() const { return -member->joints[static_cast<size_t>(FigureLayer::Head)].y * Size(); }
+
 void Figure::Draw(Painter& painter) {
   if (!hasPictures) FindPictures();
-  const float size = std::max(isCramped ? std::min(member->scale, 1.f) : member->scale, leastScale);
+  const float size = Size();
   const Transform ground{.a = isMirrored ? -size : size, .d = size};
   const float alpha = Led(ClipProperty::Fade, 1) * tint.a / 255.f;
   if (alpha > 0) {

@@ -33,6 +33,8 @@ class Figure : public Component {
   void Hurt();
   void Flash(float seconds = 0.08f);
 
+  float ChinHeight() const;  // Above its feet, as it is drawn.
+
   void Draw(Painter& painter) override;
 
   bool isMirrored = false;  // Everybody looks to the right by nature.
@@ -48,6 +50,7 @@ class Figure : public Component {
     const Picture* rim = nullptr;
   };
 
+  float Size() const;
   void FindPictures();
   float Led(ClipProperty property, float otherwise) const;
   void DrawShadow(Painter& painter, const Transform& ground, float alpha) const;

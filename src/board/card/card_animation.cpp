@@ -7,6 +7,7 @@
 namespace {
 
 constexpr float ChosenLift = 24, HoveredLift = 9;
+constexpr float GiantsChinHeight = 108;  // That of an ordinary grown-up is 97.
 constexpr float DeckScale = 0.5f;
 constexpr float SettlePerSecond = 20;
 
@@ -50,6 +51,10 @@ void CardAnimation::SetAnimSpeed(float value) { parts.character->speed = value; 
 void CardAnimation::AdjustThumbnailScale(Vec2 scale) {
   parts.figure->isMirrored = scale.x < 0;
   parts.figure->leastScale = scale.y > 1 ? scale.y : 0;
+}
+
+bool CardAnimation::IsGiant() const {
+  return parts.thumbnail->IsShownSelf() && parts.figure->ChinHeight() > GiantsChinHeight;
 }
 
 // --- What the character does

@@ -46,6 +46,8 @@ class CardAnimation : public TweenObject {
   void DoDamagedEffect();
   void Flash(float seconds) { parts.figure->Flash(seconds); }
 
+  bool IsGiant() const;  // Its face reaches up to the plate behind it.
+
   Node& CardFormCanvas() const { return *parts.cardForm; }
 
   // Moves, each of which ends another one that is under way.

@@ -1,14 +1,33 @@
 #include "board/card/card_health_bar.h"
 
 #include "board/card/card.h"
+#include "board/card/card_animation.h"
+#include "board/plates/plate.h"
 #include "cards/catalogue/card_identity.h"
 #include "engine/draw/sprite.h"
 
-CardHealthBar::CardHealthBar(Image& f, bool enemy) : fill(f), isEnemy(enemy) {}
+namespace {
+constexpr Vec2 UprightShift{52, -58};  // To the back of an enemy.
+}  // namespace
+
+CardHealthBar::CardHealthBar(Image& f, bool enemy) : fill(f), isEnemy(enemy), usualPlace(node.position) {}
 
 void CardHealthBar::Awake() {
   card = node.GetInParents<Card>();
   card->HealthModified.Add(Bind(*this, &CardHealthBar::UpdateHealthUI));
+}
+
+void CardHealthBar::Layout() {
+  if (node.alpha == 0) return;
+  const bool isUpright = IsBehindGiant();
+  node.angle = isUpright ? -90 : 0;
+  node.position = usualPlace + (isUpright ? UprightShift * Vec2{isEnemy ? 1.f : -1.f, 1} : Vec2{});
+}
+
+bool CardHealthBar::IsBehindGiant() const {
+  const Plate* plate = card->CurrentPlate();
+  const Card* below = plate && plate->downPlate ? plate->downPlate->Target() : nullptr;
+  return below && below->Animation().IsGiant();
 }
 
 void CardHealthBar::UpdateHealthUI() {

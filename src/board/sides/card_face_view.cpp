@@ -1,6 +1,8 @@
 #include "board/sides/card_face_view.h"
 
 #include <algorithm>
+#include <cmath>
+#include <utility>
 
 #include "board/sides/hand_controller.h"
 #include "cards/views/card_ui.h"
@@ -9,6 +11,7 @@
 
 namespace {
 constexpr float RibbonWidth = 219, Margin = 5;  // On a face of full size.
+constexpr float MostSqueezed = 0.8f, SmallestShare = 0.75f;
 }  // namespace
 
 CardFaceView::CardFaceView(CardUI& cardFace, Node& cardBack)
@@ -29,7 +32,17 @@ void CardFaceView::Layout() {
   const float scale = face->nameText->node.Parent()->scale.x;
   const float covered = next ? RibbonWidth - (next->handPosition.x - card->handPosition.x) / scale : 0;
   face->nameText->node.position.x = nameLeft + (next ? Margin : 0);
-  face->nameText->node.size.x = nameWidth - (next ? Margin + covered : 0);
+  const float width = nameWidth - (next ? Margin + covered : 0);
+  if (std::exchange(face->nameText->node.size.x, width) != width) FitName();
+}
+
+// In a crowded hand a long name gets smaller before it is cut short.
+void CardFaceView::FitName() {
+  Label& name = *face->nameText;
+  name.style.size = face->neutralNameStyle.size;
+  if (name.node.size.x == nameWidth) return;
+  const float needed = Painter::MeasureText(name.Text(), name.style).x * MostSqueezed + 2;
+  name.style.size = std::floor(name.style.size * std::clamp(name.node.size.x / needed, SmallestShare, 1.f));
 }
 
 const Card* CardFaceView::NextInHand() const {
@@ -41,5 +54,7 @@ const Card* CardFaceView::NextInHand() const {
 }
 
 void CardFaceView::Refresh() {
-  if (card->Id() != CardId::Undefined) face->InitWithId(card->Id());
+  if (card->Id() == CardId::Undefined) return;
+  face->InitWithId(card->Id());
+  FitName();
 }

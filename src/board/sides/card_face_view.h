@@ -15,6 +15,7 @@ class CardFaceView : public Component {
 
  private:
   const Card* NextInHand() const;  // None where nothing covers it.
+  void FitName();
   void Refresh();
 
   Ref<CardUI> face;

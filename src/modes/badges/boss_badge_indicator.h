@@ -5,6 +5,7 @@
 #include "records/ids/battle_ids.h"
 
 class Bump;
+class Effect;
 class Image;
 class Label;
 
@@ -15,6 +16,7 @@ class BossBadgeIndicator : public PoolObject {
     Ref<Image> imgIcon, imgDurationFill;  // Grey, and in colour above it.
     Ref<Label> txtLevel;
     Ref<Bump> bump;
+    Ref<Effect> effectAcquire, effectUpgraded;  // Hidden unless they play.
   };
   explicit BossBadgeIndicator(Parts p) : parts(std::move(p)) {}
 

@@ -3,6 +3,7 @@
 #include "core/animated/canvas_group_mator.h"
 #include "core/animated/motion.h"
 #include "engine/widgets/grid.h"
+#include "looks/effect.h"
 #include "modes/badges/boss_badge_controller.h"
 #include "modes/badges/boss_badge_indicator.h"
 #include "modes/badges/boss_badge_item.h"
@@ -13,6 +14,16 @@
 namespace {
 
 constexpr float MedalSize = 44;
+constexpr int AcquireEffectId = 1001, UpgradedEffectId = 1002;
+
+Effect& AddMedalEffect(Node& medal, int id) {
+  Node& node = medal.AddChild("effect");
+  node.Hide();
+  node.position = medal.size * 0.5f;
+  Effect& effect = node.Add<Effect>(id);
+  effect.Ended.Add(Bind(node, &Node::Hide));
+  return effect;
+}
 
 void BuildIndicator(Node& node) {
   node.size = {MedalSize, MedalSize};
@@ -22,7 +33,9 @@ void BuildIndicator(Node& node) {
   Image& left = parts::Icon(node, {}, MedalSize, {});
   left.fill = Fill::Radial;
   Label& level = parts::Text(node, {.at = {22, 26}, .size = {28, 22}, .style = parts::OnFace(16)});
-  auto& indicator = node.Add<BossBadgeIndicator>(BossBadgeIndicator::Parts{spent, left, level, node.Add<Bump>()});
+  auto& indicator = node.Add<BossBadgeIndicator>(BossBadgeIndicator::Parts{spent, left, level, node.Add<Bump>(),
+                                                                           AddMedalEffect(node, AcquireEffectId),
+                                                                           AddMedalEffect(node, UpgradedEffectId)});
   node.Add<PointerArea>().Entered.Add(Bind(indicator, &BossBadgeIndicator::OnPointedAt));
 }
 
