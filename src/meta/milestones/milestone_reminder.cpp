@@ -42,7 +42,9 @@ void MilestoneReminder::OnHidden() {
 bool MilestoneReminder::HasCoreUnlocksLeft() { return !CoreUnlocksLeft().empty(); }
 
 void MilestoneReminder::OnEndlessIndexChanged(int index) {
-  if (index >= 1 && (index - 1) % RemindEveryIndex == 0) TryShowReminder();
+  if (index >= 1 && (index - 1) % RemindEveryIndex == 0) return TryShowReminder();
+  // The time away may move the run on while the banner is out.
+  if (rootGameplay->IsShown() && HasCoreUnlocksLeft()) SetReminderWithData(CoreUnlocksLeft().front());
 }
 
 void MilestoneReminder::TryShowReminder() {

@@ -119,6 +119,14 @@ TEST_F(Milestones, TheLastStagesBeforeAnUnlockAreCountedInPlainWords) {
   }
 }
 
+TEST_F(Milestones, TheReminderFollowsARunThatMovesOnWhileItShows) {
+  Player().SetMaxEndlessIndex(100);
+  GameplayPVE::Instance()->SetIndex(51);
+  Run(1);
+  GameplayPVE::Instance()->SetIndex(87);
+  EXPECT_TRUE(Sees("32 more stages to unlock"));
+}
+
 TEST_F(Milestones, AResumedRunIsRemindedAtItsStart) {
   Player().SetMaxEndlessIndex(53);
   SaveEndlessData({}, {.index = 53, .levelBoost = {}, .features = {}});
