@@ -6,15 +6,30 @@
 #include "core/dialogs/popup_queue.h"
 #include "core/dialogs/standard_ui_controller.h"
 #include "core/shell/audio_manager.h"
+#include "core/texts/wx_localization.h"
+#include "engine/base/format.h"
+#include "engine/input/input.h"
+
+namespace {
+constexpr float SecondsToNotice = 0.35f;  // A key that was meant for what came before collects nothing.
+}  // namespace
 
 void GiftPopup::Awake() {
   if (!BecomeInstance(*this)) return;
   StandardUIController::RespondToBack(BackStep::Popup, *this, &GiftPopup::ClaimByBackKey);
 }
 
+void GiftPopup::Update(float seconds) {
+  if (!isOpen) return;
+  secondsOpen += seconds;
+  if (secondsOpen > SecondsToNotice && (Input::Get().WentDown(Key::Space) || Input::Get().WentDown(Key::Enter)))
+    OnClaimed();
+}
+
 void GiftPopup::Do(const Reward& reward, Text description, Callback<> onClaimed, bool isFake) {
   if (!isFake) GrantReward(reward);
   gifts.push_back({reward, description, std::move(onClaimed)});
+  ShowWaiting();
   if (!std::exchange(isInQueue, true)) PopupQueue::Enqueue(*this, Bind(*this, &GiftPopup::ShowFirst), PopupKind::Gift);
 }
 
@@ -33,11 +48,18 @@ void GiftPopup::ShowFirst() {
   txtName->SetText(isCard ? "" : RewardName(gift.reward));  // A card wears its name.
   txtDescription->SetText(gift.description);
   btnClose->SetShown(!gift.onClaimed);
+  ShowWaiting();
 
   isOpen = true;
+  secondsOpen = 0;
   PopUp::Bring(*root);
   refItemParent->Do();
   AudioManager::PlayAudio(AudioId::SFX_Reward_Sound);
+}
+
+void GiftPopup::ShowWaiting() {
+  const size_t waiting = gifts.size() - 1;
+  txtWaiting->SetText(waiting > 0 ? Format(WxLocalization::GetValue("Generic/g_gifts_waiting"), waiting) : "");
 }
 
 void GiftPopup::OnClaimed() {

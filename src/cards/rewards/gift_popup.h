@@ -40,13 +40,14 @@ class GiftPopup : public Component, public Single<GiftPopup> {
   bool IsOpen() const { return isOpen; }
 
   void Awake() override;
+  void Update(float seconds) override;
 
   Ref<Node> root;
   Ref<PopsOut> refItemParent;
   Ref<Node> btnClose;  // Only there while no giver waits for the claim.
   Ref<Image> imgGenericItem;
   Ref<CardUI> normalCardUIInstance;
-  Ref<Label> txtGenericItemCount, txtName, txtDescription;
+  Ref<Label> txtGenericItemCount, txtName, txtDescription, txtWaiting;
 
  private:
   struct Gift {
@@ -56,10 +57,12 @@ class GiftPopup : public Component, public Single<GiftPopup> {
   };
 
   void ShowFirst();
+  void ShowWaiting();
   void Close(Callback<> then);
   bool ClaimByBackKey();
 
   std::deque<Gift> gifts;  // The first one is shown, or waits for its turn.
   bool isInQueue = false;
   bool isOpen = false;
+  float secondsOpen = 0;
 };

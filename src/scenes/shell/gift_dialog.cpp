@@ -43,5 +43,8 @@ void AddGiftPopup(Node& scene) {
                         .size = {260, 68},
                         .text = "Generic/g_gift_collect",
                         .onClick = Bind(popup, &GiftPopup::OnClaimed)});
+    popup.txtWaiting = parts::Text(
+        box,
+        {.at = {110, 464}, .size = {260, 24}, .style = parts::Aligned(parts::Body(16, tint::OnPlum), Align::Centre)});
   });
 }

@@ -38,6 +38,19 @@ class Gifts : public WholeGame {
   std::vector<std::string> happened;
 };
 
+TEST_F(Gifts, SpaceCollectsThemOneByOneAndTheRestIsCounted) {
+  for (const char* name : {"first", "second", "third"}) Popup().DoGem(1, name);
+  Press(Key::Space);
+  Run(1);
+  EXPECT_EQ(Shown(), "first") << "that press came before anybody could see it";
+  EXPECT_TRUE(Sees("2 more to come"));
+  Press(Key::Space);
+  Run(1);
+  Press(Key::Enter);
+  EXPECT_EQ(Shown(), "third");
+  EXPECT_FALSE(Sees("* more to come"));
+}
+
 TEST_F(Gifts, EachKindIsPaidAtOnceAndShownWithItsPicture) {
   using Data = PlayerRuntimeData;
   const struct {
