@@ -106,17 +106,23 @@ void ArenaBattle::StartBattle() {
 // --- The end
 
 void ArenaBattle::OnPlayerCardKilled(Card&, bool forceKill) {
-  if (!forceKill && GetPlayerPlateController().IsEmpty()) OnChallengeEnd();
+  if (!forceKill && GetPlayerPlateController().IsEmpty()) EndBy(KnockedOut);
 }
 
 void ArenaBattle::OnEnemyCardKilled(Card&, bool forceKill) {
   UpdateProgressionControllerByCurrentPlates();
-  if (!forceKill && GetEnemyPlateController().IsEmpty()) OnChallengeEnd();
+  if (!forceKill && GetEnemyPlateController().IsEmpty()) EndBy(KnockedOut);
 }
 
 void ArenaBattle::OnBossTimerEnded() {
   HoldFight();
+  EndBy(TimeRanOut);
+}
+
+void ArenaBattle::EndBy(Event<>& reason) {
+  if (challengeEnded) return;
   OnChallengeEnd();
+  reason.Raise();
 }
 
 void ArenaBattle::HoldFight() {

@@ -26,6 +26,7 @@ class ArenaBattle : public GameplayPVE {
   void AcceptRewards() {}
 
   Event<const ArenaBattleInstance&> Prepared;  // Before the first card falls.
+  Event<> KnockedOut, TimeRanOut;              // The two ends that come by themselves.
   Ref<Node> refBattleCounter;
 
  private:
@@ -48,6 +49,7 @@ class ArenaBattle : public GameplayPVE {
   void OnPlayerCardKilled(Card& card, bool forceKill);
   void OnEnemyCardKilled(Card& card, bool forceKill);
   void HoldFight();
+  void EndBy(Event<>& reason);
   void OnChallengeEnd();
 
   const ArenaBattleSettings rules;

@@ -52,9 +52,10 @@ void ArenaUI::OnPlayerNameChanged(const std::string& playerName) {
 }
 
 void ArenaUI::PickFor(const ArenaBoard& board, int plate, void (ArenaUI::*put)(int, CardId)) {
-  if (board.at(plate) == CardId::Undefined && !HasRoom(board)) return;
-  CardPickController::Instance()->PickOneCard(Bind(*this, put, plate), Bind(*this, put, plate, CardId::Undefined),
-                                              CardsOn(board));
+  const bool isFree = board.at(plate) == CardId::Undefined;
+  if (isFree && !HasRoom(board)) return;
+  const Callback<> clear = isFree ? Callback<>() : Bind(*this, put, plate, CardId::Undefined);
+  CardPickController::Instance()->PickOneCard(Bind(*this, put, plate), clear, CardsOn(board));
 }
 
 // --- The defence

@@ -1,6 +1,9 @@
 #include "modes/arena/card_pick_controller.h"
 
+#include "cards/catalogue/card_texts.h"
+#include "core/texts/wx_localization.h"
 #include "data/player.h"
+#include "engine/base/format.h"
 
 void CardPickController::Start() {
   page.perPage = static_cast<int>(cardPickItems.size());
@@ -14,6 +17,7 @@ void CardPickController::Start() {
 void CardPickController::PickOneCard(Callback<CardId> onPicked, Callback<> onRemoved, std::set<CardId> excluded) {
   pickedCallback = std::move(onPicked);
   removedCallback = std::move(onRemoved);
+  refRemove->SetShown(static_cast<bool>(removedCallback));
   excludeList = std::move(excluded);
   OnOpened();
 }
@@ -46,7 +50,10 @@ void CardPickController::InitView() {
     const CardId card = CardIn(slot);
     cardPickItems[slot]->Set(card, Player().GetCardLevel(card));
     cardPickItems[slot]->SetState(!excludeList.contains(card));
+    cardPickItems[slot]->txtName->SetText(card == CardId::Undefined ? "" : CardTexts::GetTranslatedName(card));
   }
+  txtPage->SetText(
+      Format(WxLocalization::GetValue("Generic/g_page"), page.current + 1, page.Last(Player().cardsList.size()) + 1));
   refArrowLeft->SetShown(CardCountInPage(page.current - 1) > 0);
   refArrowRight->SetShown(CardCountInPage(page.current + 1) > 0);
 }

@@ -12,6 +12,7 @@ class CardPickItem : public DisplayPlate {
  public:
   void SetState(bool active) { refDisabled->SetShown(!active); }
 
+  Ref<Label> txtName;
   Ref<Node> refDisabled;  // Lies over the card, and takes its clicks.
 };
 
@@ -22,7 +23,7 @@ class CardPickController : public StandardUI, public Single<CardPickController> 
   void Start() override;
   void OnOpened() override;
 
-  // The excluded cards are shown, but cannot be picked.
+  // The excluded cards are shown, but cannot be picked. Without `onRemoved` there is nothing to clear.
   void PickOneCard(Callback<CardId> onPicked, Callback<> onRemoved, std::set<CardId> excluded = {});
 
   void GoLeft() { MovePageId(-1); }
@@ -34,7 +35,8 @@ class CardPickController : public StandardUI, public Single<CardPickController> 
   void Remove();
 
   std::vector<Ref<CardPickItem>> cardPickItems;  // A page has as many cards.
-  Ref<Node> refArrowLeft, refArrowRight;
+  Ref<Node> refArrowLeft, refArrowRight, refRemove;
+  Ref<Label> txtPage;
 
  private:
   void InitView();

@@ -1,4 +1,5 @@
 #include "core/animated/motion.h"
+#include "core/shell/audio_manager.h"
 #include "data/player_name.h"
 #include "engine/base/table.h"
 #include "modes/arena/arena_battle.h"
@@ -38,6 +39,18 @@ Node& AddCountdown(Node& screen, float seconds) {
   return counter;
 }
 
+// Says why the fight is over, in the moment before the screen is left.
+void AddLastWord(Node& screen, Event<>& end, const char* text) {
+  Node& word =
+      parts::Text(screen, {.at = {240, 270}, .size = {800, 130}, .text = text, .style = parts::OnFace(80)}).node;
+  word.Hide();
+  end.Add([&bump = word.Add<Bump>()] {
+    bump.node.Show();
+    bump.Do(1.5f);
+    AudioManager::PlayAudio(AudioId::SFX_Reward_Sound);
+  });
+}
+
 // With the first of its cards as the face of the side.
 void AddName(Node& names, const ArenaBattleData& side, bool isPlayer) {
   constexpr Vec2 Size{430, 74};
@@ -73,6 +86,8 @@ void BuildArenaBattle(Node& root) {
   Node& screen = root.AddChild("arena");
   screen.order = order::Screen;
   mode.refBattleCounter = AddCountdown(screen, rules.counterWait);
+  AddLastWord(screen, mode.KnockedOut, "Arena/knockout");
+  AddLastWord(screen, mode.TimeRanOut, "Challenges/lost");
   mode.Prepared.Add([&screen](const ArenaBattleInstance& battle) { AddNames(screen, battle); });
   mode.Progression().SetPortrait("icon/ui/swords");
   parts::Button(screen, {.at = {1100, 12},

@@ -34,7 +34,7 @@ TextPopup& AddTextPopup(Node& scene) {
   Node& box =
       Dialog(holder, {.title = "Generic/g_notice", .size = Size, .onClose = Bind(popup, &TextPopup::OnCancelled)});
   TextStyle style = Aligned(Reading(), Align::Centre);
-  popup.txtDescription = Text(box, {.at = {40, 92}, .size = {520, 78}, .text = Fixed({}), .style = style});
+  popup.txtDescription = CentredText(box, {.at = {40, 86}, .size = {520, 90}, .text = Fixed({}), .style = style});
   Button(box, {.at = {220, 184}, .text = "Generic/g_ok", .onClick = Bind(popup, &TextPopup::OnOked)});
   popup.root = box;
   return popup;

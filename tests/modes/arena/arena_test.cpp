@@ -77,6 +77,7 @@ TEST_F(Arena, ThePickerEndsWithTheLastCard) {
   Player().cardsList.resize(11);
   const ArenaUI::Plates& board = Screen().playerOffenseBoardDisplay;
   Click(*board[0]);
+  EXPECT_FALSE(Sees("Arena/empty_plate")) << "nobody stands there";
   EXPECT_FALSE(Picker().refArrowLeft->IsShown());
   Press("arrow-right");
   EXPECT_FALSE(Picker().refArrowRight->IsShown());
@@ -168,6 +169,7 @@ TEST_F(ArenaFight, TheLastCardOfASideEndsItUnlessItsDeathWasForced) {
   EXPECT_FALSE(battle.HasEnded());
   Only(battle.GetEnemyPlateController()).KillThis(false);
   EXPECT_TRUE(battle.HasEnded());
+  EXPECT_TRUE(Sees("Arena/knockout"));
   Run(4);
   EXPECT_TRUE(SceneTransitionController::IsAtScene(SceneId::Deck));
 }
@@ -180,6 +182,8 @@ TEST_F(ArenaFight, WhenTimeIsUpThePlayersCardsLeave) {
   Run(0.7f);
   EXPECT_TRUE(battle.HasEnded());
   EXPECT_TRUE(battle.GetPlayerPlateController().IsEmpty());
+  EXPECT_TRUE(Sees("Time's up!"));
+  EXPECT_FALSE(Sees("Arena/knockout"));
 }
 
 TEST_F(ArenaFight, SurrenderStopsThePlacing) {
