@@ -18,7 +18,7 @@ class ActiveCardSkillPanel : public Component {
   struct Slot {
     Ref<Button> skillButton;
     Ref<Image> imgSkillIcon, cooldownImage;
-    Ref<Label> hoverNameText, hoverTimeText, miniTimeText;
+    Ref<Label> hoverNameText, hoverDescText, hoverTimeText, miniTimeText;
     bool isCooldown = false;
     bool hasSkill = false;
   };

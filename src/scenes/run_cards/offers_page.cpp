@@ -10,7 +10,7 @@ namespace {
 
 constexpr Rect Room{355, 399, 894, 294};
 constexpr float Gap = 8;
-constexpr Vec2 CardSize{88, 124}, PillSize{118, 24};
+constexpr Vec2 CardSize{88, 124}, PillSize{176, 24};
 
 // Where the parts of an offer stand.
 struct TileShape {
@@ -23,7 +23,7 @@ struct TileShape {
 };
 constexpr TileShape Wide{{443, 143}, {61, 70}, 1, {121, 8, 306, 28}, {121, 37, 308, 72}, {121, 108}, Align::Left};
 constexpr TileShape Tall{{292, 294},         {146, 84}, 1.12f,        {12, 158, 268, 28},
-                         {14, 186, 264, 70}, {87, 257}, Align::Centre};
+                         {14, 186, 264, 70}, {58, 257}, Align::Centre};
 
 // One offer: the card beside its text in a row of two columns, above it in one of three.
 class OfferTile : public Component {

@@ -26,14 +26,18 @@ class Below : public Component {
   const Node& above;
 };
 
-// A tooltip with a second line only while there are hours to show.
-class FitToTime : public Component {
+// A tooltip as high as its description, with a last line only while there are hours to show.
+class FitToTexts : public Component {
  public:
-  explicit FitToTime(const Label& t) : time(t) {}
-  void Layout() override { node.size.y = time.Text().size() > 1 ? 58 : 36; }
+  FitToTexts(const Label& d, const Label& t) : description(d), time(t) {}
+  void Layout() override {
+    const Node& box = description.node;
+    time.node.position.y = box.position.y + Painter::MeasureText(description.Text(), description.style, box.size.x).y;
+    node.size.y = time.node.position.y + (time.Text().size() > 1 ? 32 : 10);
+  }
 
  private:
-  const Label& time;
+  const Label &description, &time;
 };
 
 Node& AddTooltip(Node& row, float slotMiddle, ActiveCardSkillPanel::Slot& slot) {
@@ -45,9 +49,13 @@ Node& AddTooltip(Node& row, float slotMiddle, ActiveCardSkillPanel::Slot& slot) 
   const Vec2 line{RowWidth - 16, 24};
   slot.hoverNameText = parts::Text(
       bubble, {.at = {8, 6}, .size = line, .style = parts::Aligned(parts::Body(17, tint::Ink), Align::Centre)});
+  TextStyle reading = parts::Aligned(parts::Body(15, tint::OnPaper), Align::Centre);
+  reading.wraps = true;
+  reading.lineHeight = 1.2f;
+  slot.hoverDescText = parts::Text(bubble, {.at = {8, 30}, .size = {line.x, 140}, .style = reading});
   slot.hoverTimeText = parts::Text(
-      bubble, {.at = {8, 27}, .size = line, .style = parts::Aligned(parts::Title(17, tint::Ink), Align::Centre)});
-  bubble.Add<FitToTime>(*slot.hoverTimeText);
+      bubble, {.at = {8, 0}, .size = line, .style = parts::Aligned(parts::Title(17, tint::Ink), Align::Centre)});
+  bubble.Add<FitToTexts>(*slot.hoverDescText, *slot.hoverTimeText);
   return bubble;
 }
 
