@@ -11,6 +11,7 @@
 #include "tutorials/tutorial_data.h"
 
 class Backstory;
+class DragHint;
 class Label;
 class TextAutoFeed;
 class Tutorial_Resolver;
@@ -90,6 +91,7 @@ class TutorialManager : public Component, public Single<TutorialManager> {
   Ref<Node> refShowerDown, refShowerUp, refRing, btnCustomClick, refObjective;
   Ref<Label> txtTextBox, txtSpeaker, txtObjectiveLabel, txtObjectiveValue;
   Ref<TextAutoFeed> textAutoFeed;
+  Ref<DragHint> dragHint;
   Ref<Backstory> backstoryHandler;
   Vec2 refTextBoxOrigin, refTextBoxSuperUp, refTextBoxUp, refTextBoxDown;
   std::vector<Vec2> sparePlaces;

@@ -75,6 +75,17 @@ TEST(Lessons, ARecordFromBeforeThemSkipsThemOnceItHasBeatenABoss) {
   }
 }
 
+TEST(Lessons, RichmanCanBePlacedWhileTheTextAsksForIt) {
+  robot::Game game({.seed = 1});
+  game.Enter(SceneId::Title);
+  robot::FollowLessonsUntil(
+      [] { return TutorialManager::Instance() && TutorialManager::Instance()->CurrentText().starts_with("There he"); });
+  robot::Wait(3);
+  robot::Drag("hand card", "plate 7");
+  robot::WaitFor("Tutorial/stack");
+  EXPECT_FALSE(robot::FindControl("hand card"));
+}
+
 TEST(Lessons, StackingIsPractisedWithoutWaitingForDraws) {
   robot::Game game({.seed = 1});
   game.Enter(SceneId::Title);

@@ -30,6 +30,7 @@ class DeckScreen : public Component, public Single<DeckScreen> {
   Ref<DeckEditorPanel> deckEditorPanel;
   Ref<DeckSelectUI> deckSelectUI;
   Ref<PanelsController> panelsController;
+  Ref<Node> header;  // Profile and counters, which lie over every page.
   int preparationPanelId = 1;
   bool disableDeckSelect = false;  // A new run takes the deck that is open in the editor, without asking.
 

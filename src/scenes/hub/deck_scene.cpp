@@ -39,7 +39,7 @@ void BuildDeck(Node& root) {
   screen.NewRunStarted.Add(AnalytixManager::LogDeck);
   screen.deckSelectUI = hub::BuildDeckSelect(root);
   AddPages(pages, cloth, panels);
-  hub::BuildHeader(root);
+  screen.header = hub::BuildHeader(root);
   AddCardPopout(root, hub::UpgradesPanel);
   AddTutorial(root);
 }

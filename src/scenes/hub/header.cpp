@@ -128,11 +128,12 @@ class OnlyAtHome : public Component {
 
 }  // namespace
 
-void hub::BuildHeader(Node& root) {
+Node& hub::BuildHeader(Node& root) {
   Node& header = root.AddChild("header");
   AddProfile(header);
   AddBalances(header);
-  Button& gear = parts::IconButton(header, {.at = {1216, 8}, .icon = "icon/ui/gear"});
+  Button& gear = parts::IconButton(root, {.at = {1216, 8}, .icon = "icon/ui/gear"});
   gear.Clicked.Add(Bind(AddSettings(root), &StandardUI::OnOpened));
   gear.node.Add<OnlyAtHome>();
+  return header;
 }

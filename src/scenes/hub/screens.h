@@ -15,7 +15,7 @@ void AddDeckEditor(Node& pages, PanelsController& panels, PanelProperties proper
 
 CharacterDisplay& BuildStage(Node& home);      // Where the favourite deck stands.
 void BuildInventory(DeckEditorPanel& editor);  // The right half of the deck editor.
-void BuildHeader(Node& root);                  // The player and what he owns, above all pages.
+Node& BuildHeader(Node& root);                 // The player and what he owns, above all pages.
 DeckSelectUI& BuildDeckSelect(Node& scene);
 Callback<> BuildCollection(const Doorway& doorway);  // Every card there is.
 

@@ -10,6 +10,7 @@
 #include "scenes/parts/parts.h"
 #include "scenes/tutorial/story.h"
 #include "tutorials/backstory.h"
+#include "tutorials/drag_hint.h"
 #include "tutorials/read_on_area.h"
 #include "tutorials/text_auto_feed.h"
 #include "tutorials/tutorial_manager.h"
@@ -80,6 +81,16 @@ void AddMarks(Node& parent, TutorialManager& manager) {
   }
 }
 
+// The tip of the finger is at its place.
+void AddDragHint(Node& parent, TutorialManager& manager) {
+  Node& hand = parent.AddChild("drag hint");
+  hand.Hide();
+  hand.takesPointer = false;
+  hand.Lift(TutorialManager::TextLayer - 1);
+  parts::Icon(hand, {-44, -10}, 104, "effect/pointing-hand");
+  manager.dragHint = hand.Add<DragHint>();
+}
+
 // Where the lessons have cleared a place: the wave bar's in a battle, the tabs' in the hub.
 void AddObjective(Node& parent, TutorialManager& manager, bool isInBattle) {
   Node& panel = parts::Panel(parent, {.at = {340, isInBattle ? 10.f : 652.f}, .size = {600, 58}});
@@ -112,6 +123,7 @@ void AddTutorial(Node& scene) {
   glass.Lift(TutorialManager::GlassLayer);
   AddTextBox(root, manager, glass.Add<ReadOnArea>(Bind(manager, &TutorialManager::ReadOn)));
   AddMarks(holder, manager);
+  AddDragHint(holder, manager);
   AddObjective(holder, manager, scene.GetInChildren<GameplayPVE>() != nullptr);
   manager.backstoryHandler = AddStory(holder);
 }

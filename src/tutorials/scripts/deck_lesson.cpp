@@ -1,3 +1,4 @@
+#include "cards/decks/deck_card_slot.h"
 #include "cards/decks/deck_editor_panel.h"
 #include "cards/decks/deck_panel_controller.h"
 #include "cards/decks/deck_screen.h"
@@ -8,6 +9,7 @@
 #include "data/player.h"
 #include "engine/widgets/button.h"
 #include "records/ids/panel_ids.h"
+#include "tutorials/drag_hint.h"
 #include "tutorials/scripts/scripts.h"
 #include "tutorials/tutorial_resolver.h"
 
@@ -71,7 +73,11 @@ class Tutorial_Core_3 final : public Tutorial_Resolver {
     Hub().deckPanelController->SetDeckPickCount(1);
     // The header and a card's details lead to other pages, from which no tab would lead back.
     Tabs().PanelsStateChanged.Add(Bind(*this, &Tutorial_Core_3::StayInEditor));
-    while (ShowCount() != Objective_CardInDeckCount) co_await Raised(Hub().deckPanelController->CurrentDeckListUpdated);
+    while (ShowCount() != Objective_CardInDeckCount) {
+      HintAtNextCard();
+      co_await Raised(Hub().deckPanelController->CurrentDeckListUpdated);
+      manager->dragHint->Hide();
+    }
     const Reward gems{.kind = RewardKind::Gem, .count = 30};
     co_await Give(gems, "Generic/g_objectivecleared");
     Tabs().PanelsStateChanged.Remove(Bind(*this, &Tutorial_Core_3::StayInEditor));
@@ -82,6 +88,15 @@ class Tutorial_Core_3 final : public Tutorial_Resolver {
     const int count = Player().CurrentDeckCardCount();
     manager->ShowObjective("Generic/g_tut_obj_havecardsindeck", count, Objective_CardInDeckCount);
     return count;
+  }
+
+  void HintAtNextCard() {
+    const int count = Player().CurrentDeckCardCount();
+    if (count > Objective_CardInDeckCount) return;
+    for (const Ref<CardInventorySlot>& slot : Hub().cardInventoryController->cardInventorySlots) {
+      if (slot->Card() == CardId::Undefined || slot->IsInDeck()) continue;
+      return manager->dragHint->Show(slot->node, Hub().deckPanelController->GetCardSlot(count)->node);
+    }
   }
 
   void StayInEditor() {

@@ -21,6 +21,7 @@
 #include "tap/slingshot.h"
 #include "tap/tap_controller.h"
 #include "tutorials/backstory.h"
+#include "tutorials/drag_hint.h"
 #include "tutorials/scripts/run_lesson.h"
 #include "tutorials/scripts/scripts.h"
 
@@ -90,23 +91,44 @@ class Tutorial_Core_2 final : public RunLesson {
     for (Card* card : Hand().Hand()) SetPlayable(*card, card == &first);
     manager->SpeakOf({Hand().spsBasicallyHand});
     co_await Say(422);
-    manager->SpeakOf({.area = OwnPlates});
+    co_await WithBoardAndHand(PlaceOpeningHand(first));
+    manager->SpeakOf(Board());
+  }
 
-    // Plates and cards lie under the shade together, and are lifted together.
-    BringFrontTask board(*Run().refBattlefield, TutorialManager::BringFrontValue);
-    BringFrontTask hand(*Hand().spsBasicallyHand, TutorialManager::BringFrontValue);
+  Routine PlaceOpeningHand(Ref<Card> first) {
     StartRuntimeAt(421);
-    manager->ShowerDownThis(&first.node);
-    co_await Raised(Run().GetPlayerPlateController().CardReadyEnteredPlate);
-
+    co_await PlaceOne(*first);
     for (Card* card : Hand().Hand()) SetPlayable(*card, true);
     manager->ShowerDownThis(Hand().spsBasicallyHand.Get());
     StartRuntimeAt(420);
     while (!Hand().HandIsEmpty()) co_await Raised(Run().GetPlayerPlateController().CardReadyEnteredPlate);
     manager->ShowerDownThis(nullptr);
+  }
+
+  // Plates and cards lie under the shade together, and are lifted together.
+  Routine WithBoardAndHand(Routine task) {
+    manager->SpeakOf({.area = OwnPlates});
+    BringFrontTask board(*Run().refBattlefield, TutorialManager::BringFrontValue);
+    BringFrontTask hand(*Hand().spsBasicallyHand, TutorialManager::BringFrontValue);
+    co_await std::move(task);
     hand.ResetBringFront();
     board.ResetBringFront();
-    manager->SpeakOf(Board());
+  }
+
+  Routine PlaceOne(Ref<Card> card) {
+    PlateController& plates = Run().GetPlayerPlateController();
+    manager->ShowerDownThis(&card->node);
+    if (Plate* plate = MostCentralFreePlate()) manager->dragHint->Show(card->node, plate->node);
+    co_await Raised(plates.CardReadyEnteredPlate);
+    manager->dragHint->Hide();
+    manager->ShowerDownThis(nullptr);
+  }
+
+  static Plate* MostCentralFreePlate() {
+    std::vector<Plate*> free = Run().GetPlayerPlateController().ActivePlates();
+    std::erase_if(free, [](const Plate* plate) { return !plate->IsEmpty(); });
+    const auto distance = [](const Plate* plate) { return (plate->node.WorldPosition() - CanvasSize * 0.5f).Length(); };
+    return free.empty() ? nullptr : std::ranges::min(free, {}, distance);
   }
 
   static void SetPlayable(Card& card, bool isPlayable) {
@@ -162,7 +184,11 @@ class Tutorial_Core_2 final : public RunLesson {
 
   Routine TeachStacking() {
     co_await Interrupt();
-    manager->SpeakOf({Hand().spsBasicallyHand, {590, 560, 116, 160}});
+    if (!Hand().HandIsEmpty()) {
+      StartRuntimeAt(397);
+      co_await WithBoardAndHand(PlaceOne(*Hand().Hand().front()));
+    }
+    manager->SpeakOf(Board());
     co_await Say(413);
     ReleaseBoard();
     Hand().SetDisabledStack(false);
@@ -276,7 +302,7 @@ class Tutorial_Core_2 final : public RunLesson {
   Routine TeachPrestige() {
     Button& opener = *Run().bottomOpenCloser->refOpener;
     Run().refBottomNavOpener->Show();
-    ShadeWithoutText();
+    StartRuntimeAt(396);
     co_await Highlight(opener.node, Raised(opener.Clicked));
     co_await OpenDrawerAt(drawer::PrestigePanel, 401);
     manager->TextBoxGoSuperUp();

@@ -1,5 +1,6 @@
 // What is introduced once, when it first becomes useful.
 #include "board/inspection/character_panel_controller.h"
+#include "cards/decks/deck_screen.h"
 #include "cards/home/home_panel.h"
 #include "core/constants/game_constant_data.h"
 #include "core/dialogs/popup_queue.h"
@@ -24,6 +25,7 @@ constexpr Rect UpperHalf{0, 0, 1280, 480}, LowerHalf{0, 372, 1280, 348};
 class Introduction : public Tutorial_Resolver {
  protected:
   static HomePanel& Home() { return Page<HomePanel>(hub::HomePanelId); }
+  static Subject WholePage(Node& page) { return {page, UpperHalf, DeckScreen::Instance()->header}; }
   static int BestIndex() { return Player().Data().maxEndlessIndex; }
 
   // After the login reward, a challenge's gifts and any other introduction.
@@ -71,7 +73,7 @@ class Tutorial_Unlock_BossChallenge final : public Introduction {
     Home().bossChallengeSign->Show();
     StartRuntimeAt(421);
     co_await Highlight(Home().refBossChallengeButton, Raised(Home().bossChallengeUI->UIOpened));
-    manager->SpeakOf({Home().bossChallengeUI->root, UpperHalf});
+    manager->SpeakOf(WholePage(*Home().bossChallengeUI->root));
     manager->TextBoxGoDown();
     co_await Say(420);
     Finish(TutorialShownLockId::BossChallengeIntro);
@@ -123,7 +125,7 @@ class Tutorial_Unlock_TapChallenge final : public Introduction {
     StartRuntimeAt(421);
     co_await Highlight(sign.node, Raised(sign.Clicked));
     const Node& list = World::Get().SceneRoot().GetInChildren<TapChallengeUi>()->node;
-    manager->SpeakOf({list.GetInParents<StandardUI>()->root, UpperHalf});
+    manager->SpeakOf(WholePage(*list.GetInParents<StandardUI>()->root));
     manager->TextBoxGoDown();
     co_await Say(420);
     Finish(TutorialShownLockId::TapChallengeIntro);
