@@ -26,7 +26,7 @@ const Spoiled Cases[] = {
     {"dtav_0", R"({"id":"daily_login","time":"1","value":"2147483647"})", "-", "wait 2"},
     {"dms_", R"({"index":"2147483647","claimedIndex":"-5"})", "today's streak", "press Missions"},
     {"dms_due_day", "soon", "-", "press Missions"},
-    {"hcrun_0", R"({"index":"-7"})", "heroes", "press Bosses; press Heroes; press The Street"},
+    {"hcrun_0", R"({"index":"-7"})", "heroes", "press Bosses; press Heroes; press Neighbourhood"},
     {"careerstats_", "[]", "tap score", "press Career"},
     {"inbox_open_claim", R"({"giftvalues":"many"})", "-", "press Inbox"},
 };

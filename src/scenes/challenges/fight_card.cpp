@@ -57,9 +57,22 @@ void AddFieldEffects(ChallengeSelection& fight) {
 void AddDrops(ChallengeSelection& fight) {
   Node& slate = parts::Slate(fight.node, {.at = {Margin, 313}, .size = {Inner, 60}});
   fight.txtChallengeInfo = parts::Text(
-      slate, {.at = {8, 9}, .size = {168, 44}, .style = challenges::Paragraph(16, tint::White, Align::Centre)});
-  fight.imgBooks = parts::Icon(slate, {180, 12}, 36, {});
+      slate, {.at = {6, 11}, .size = {152, 44}, .style = challenges::Paragraph(15, tint::White, Align::Centre)});
+  fight.refOrElse =
+      parts::Text(
+          slate,
+          {.at = {164, 12}, .size = {20, 36}, .text = "Challenges/or_else", .style = parts::Body(15, tint::OnPlum)})
+          .node;
+  fight.imgBooks = parts::Icon(slate, {182, 12}, 36, {});
   fight.txtBooks = parts::Text(slate, {.at = {216, 12}, .size = {42, 36}, .style = parts::Title(17)});
+}
+
+void AddFirstWinLine(ChallengeSelection& fight) {
+  fight.txtFirstClearReward = challenges::AddFirstWin(fight.node, {Margin + 4, 380}, Inner - 8);
+  fight.refFirstClear = fight.txtFirstClearReward->node.Parent()->Parent();
+  fight.firstClearCard = parts::Thumbnail(*fight.refFirstClear, {76, -1}, 38);
+  fight.txtFirstClearCards =
+      parts::Text(fight.firstClearCard->node, {.at = {41, 1}, .size = {32, 36}, .style = parts::Title(19, tint::Ink)});
 }
 
 }  // namespace
@@ -73,8 +86,7 @@ ChallengeSelection& challenges::BuildFightCard(Node& parent) {
   fight.txtDescription = AddLine(card, 199, 60, Paragraph(15, tint::Ink, Align::Centre));
   AddFieldEffects(fight);
   AddDrops(fight);
-  fight.txtFirstClearReward = AddFirstWin(card, {Margin + 4, 380}, Inner - 8);
-  fight.refFirstClear = fight.txtFirstClearReward->node.Parent()->Parent();
+  AddFirstWinLine(fight);
   const auto [button, price] = parts::PriceButton(card, {.at = {Margin, 424},
                                                          .size = {Inner, 68},
                                                          .text = "Challenges/go",

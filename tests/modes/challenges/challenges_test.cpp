@@ -4,6 +4,7 @@
 #include "board/sides/enemy_controller.h"
 #include "board/sides/hand_controller.h"
 #include "cards/catalogue/card_factory.h"
+#include "cards/lists/popout_card_info_controller.h"
 #include "core/shell/scene_transition_controller.h"
 #include "engine/text/label.h"
 #include "meta/missions/daily_mission_controller.h"
@@ -167,15 +168,15 @@ TEST_F(Challenges, TheHeroesOpenFightAfterFightAndThenTheNextChapter) {
     Press("Fight!");
     WinAndGoHome();
   };
-  EXPECT_THROW(play("The Street", 2), std::runtime_error);
+  EXPECT_THROW(play("Neighbourhood", 2), std::runtime_error);
   Press(Key::Escape);
-  for (int number = 1; number <= 5; ++number) play("The Street", number);
-  EXPECT_THROW(play("The Night Market", 1), std::runtime_error);
+  for (int number = 1; number <= 5; ++number) play("Neighbourhood", number);
+  EXPECT_THROW(play("Laut", 1), std::runtime_error);
   Press(Key::Escape);
-  play("The Street", 6);
-  play("The Street", 1);  // Takes nothing back.
+  play("Neighbourhood", 6);
+  play("Neighbourhood", 1);  // Takes nothing back.
   game.RestartAfterPowerCut(SceneId::Deck);
-  play("The Night Market", 1);
+  play("Laut", 1);
   EXPECT_TRUE(Player().IsChallengeCleared(HC_Laut_1));
   EXPECT_EQ(Tickets(), tickets);
 }
@@ -209,7 +210,7 @@ TEST_F(Challenges, ADraftIsFoughtWithItsEightPicksAndLeavesTheDecksAlone) {
   EXPECT_EQ(missions.DailyMissionRuntimes().at(0)->index, 0) << "it is no boss challenge";
 }
 
-TEST_F(Challenges, ADraftOffersItsCardsAsTheyFightWithoutThePlayersUpgrades) {
+TEST_F(Challenges, ADraftShowsItsCardsAsTheyFightWithoutThePlayersUpgrades) {
   for (const char* control : {"Bosses", "Draft", "Go"}) Press(control);
   Arrive();
   DraftCardPick& pick = *dynamic_cast<DraftChallenge&>(Mode()).draftChallengeUI->picker->cardPickers.at(0);
@@ -222,6 +223,10 @@ TEST_F(Challenges, ADraftOffersItsCardsAsTheyFightWithoutThePlayersUpgrades) {
     ASSERT_NE(CardSkillTexts::Describe(id), plain);
     pick.Set(id);
     EXPECT_THAT(pick.txtSkill->Text(), testing::EndsWith(plain));
+    PopoutCardInfoController::Instance()->Popout(id);
+    Run(0.5f);
+    EXPECT_TRUE(Sees("*Level 1"));
+    Press(Key::Escape);
   }
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "board/effects/gameplay_effects.h"
+#include "cards/views/card_thumbnail.h"
 #include "core/constants/game_constants.h"
 #include "core/shell/scene_transition_controller.h"
 #include "core/texts/wx_localization.h"
@@ -56,11 +57,18 @@ void ChallengeSelection::SetChallengeInfo(const std::string& challengeInfo) {
 // What drops when nothing better does.
 void ChallengeSelection::SetBooks(const std::vector<CustomWaveReward>& drops) {
   const bool isSure = !drops.empty() && drops.back().chance >= 100;
+  refOrElse->SetShown(isSure && drops.size() > 1);
   imgBooks->SetPicture(isSure ? RewardIcon(drops.back().reward) : "");
   txtBooks->SetText(isSure ? RewardCountText(drops.back().reward) : "");
 }
 
 void ChallengeSelection::SetFirstClearReward(const std::vector<FirstTimeClearReward>& rewards) {
+  const auto cards = std::ranges::find(rewards, RewardKind::Card, &Reward::kind);
+  firstClearCard->node.SetShown(cards != rewards.end());
+  if (cards != rewards.end()) {
+    firstClearCard->Show(cards->card);
+    txtFirstClearCards->SetText(RewardCountText(*cards));
+  }
   if (rewards.empty() || rewards.front().kind != RewardKind::Gem) return;
   txtFirstClearReward->SetText("x " + std::to_string(rewards.front().count));
 }

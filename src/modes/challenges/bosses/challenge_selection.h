@@ -4,6 +4,7 @@
 #include "modes/challenges/custom_wave_data.h"
 
 class Button;
+class CardThumbnail;
 class Image;
 class Label;
 
@@ -20,10 +21,12 @@ class ChallengeSelection : public Component {
   void Go();
 
   Ref<Label> txtTitle, txtMinorTitle, txtDescription, txtCost, txtChallengeInfo, txtBooks, txtFirstClearReward;
-  Ref<Label> txtEffectDetails;  // In a bubble of its own.
+  Ref<Label> txtEffectDetails;    // In a bubble of its own.
+  Ref<Label> txtFirstClearCards;  // Their number, on their picture.
+  Ref<CardThumbnail> firstClearCard;
   Ref<Image> imgBooks;
   Ref<Button> btnGo;
-  Ref<Node> refLocked, refFirstClear, refNoEffects;
+  Ref<Node> refLocked, refFirstClear, refNoEffects, refOrElse;
   Callback<const SO_CustomWaveData&> showBanner;
   ObjectPoolController effectPool;  // Of FieldEffectIndicator.
 

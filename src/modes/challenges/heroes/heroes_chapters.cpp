@@ -4,6 +4,7 @@
 #include <set>
 
 #include "core/texts/text_names.h"
+#include "core/texts/text_sections.h"
 #include "data/player.h"
 #include "engine/base/table.h"
 
@@ -43,8 +44,8 @@ std::vector<HeroesChallengeChapterData> HeroesChapters::Read(const Table& table)
   std::vector<HeroesChallengeChapterData> chapters;
   std::set<ChallengeId> taken;
   for (const TableRow& row : table) {
-    HeroesChallengeChapterData chapter{"HeroesChapter/" + row.Name(), ChallengePoster::Read(row.Row("poster")),
-                                       ReadChallenges(row, taken)};
+    HeroesChallengeChapterData chapter{WxLocalization::FactionName + row.Name(),
+                                       ChallengePoster::Read(row.Row("poster")), ReadChallenges(row, taken)};
     TextNames().Check(row, "chapter", chapter.chapterName);
     if (chapter.challenges.empty()) {
       row.Complain("challenges", "has none that can be played");
