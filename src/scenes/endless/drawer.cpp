@@ -3,6 +3,7 @@
 #include <array>
 
 #include "core/constants/game_resource_format.h"
+#include "core/ui/ui_panel.h"
 #include "modes/hud/bottom_open_closer.h"
 #include "records/ids/panel_ids.h"
 #include "scenes/artifacts/artifact_pages.h"
@@ -60,6 +61,22 @@ class FoldedTabsBadge : public TabBadge {
   }
 };
 
+// After a slow frame the sheet is gone before its page has faded out. That page would come back with the next one.
+class PageCloser : public Component {
+ public:
+  explicit PageCloser(PanelsController& p) : panels(p) {}
+
+  void OnHidden() override {
+    if (!panels || panels->AnyPanelActive()) return;
+    for (const PanelProperties& page : panels->panels) {
+      if (page.mainPanel && page.mainPanel->IsShownSelf()) page.mainPanel->Get<UIPanel>()->Closed();
+    }
+  }
+
+ private:
+  Ref<PanelsController> panels;
+};
+
 // The arrow beside the tabs.
 BottomOpenCloser& AddOpenCloser(Node& place, Node& tabs) {
   Node& handle = place.AddChild("handle");
@@ -86,6 +103,7 @@ BottomOpenCloser& BuildDrawer(Node& scene, EndlessGameplay& mode, SheetRoom& roo
   whileClosed.order = -2;  // Under any other sheet, whose content it would cover.
   BottomOpenCloser& openCloser = AddOpenCloser(whileClosed, tabs);
 
+  sheet.Content().Add<PageCloser>(panels);
   sheet.Closed.Add([&panels] { panels.CloseCurrentPanel(); });
   panels.PanelsStateChanged.Add(Bind(autoPanel, &AutoUI::OnPanelsStateChanged));
   panels.PanelsStateChanged.Add([&sheet, &whileClosed](bool isAnyOpen) {

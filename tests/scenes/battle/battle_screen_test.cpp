@@ -134,6 +134,17 @@ TEST_F(BattleScreen, OneSheetIsOpenAtATimeAndTheBoardComesBack) {
   EXPECT_EQ(field.position, Vec2());
 }
 
+TEST_F(BattleScreen, APageThatIsClosedOnASlowComputerStaysClosed) {
+  Press("Shop");
+  Run(1);
+  ASSERT_TRUE(Sees("Free pack"));
+  StandardUIController::Instance()->OnBackButtonClicked();
+  for (int frame = 0; frame < 15; ++frame) app.Step(1 / 30.f);
+  Press("Prestige");
+  Run(1);
+  EXPECT_FALSE(Sees("Free pack"));
+}
+
 TEST_F(BattleScreen, ACardThatIsLetGoOverTheBoardGoesToItsLikeButNotOneThatIsPutBack) {
   Hand().ForceDraw({CardId::NeuPizzaBoy, CardId::NeuPizzaBoy});
   Run(3);
