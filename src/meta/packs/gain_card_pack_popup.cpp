@@ -8,6 +8,7 @@
 #include "core/dialogs/standard_ui_controller.h"
 #include "core/shell/audio_manager.h"
 #include "core/shell/settings_manager.h"
+#include "data/player.h"
 #include "engine/draw/sprite.h"
 #include "engine/motion/animator.h"
 #include "engine/motion/camera_shake.h"
@@ -117,7 +118,7 @@ Routine GainCardPackPopupV2::PopOut() {
 void GainCardPackPopupV2::Throw(size_t card) {
   const PopPosition& place = popPositions.at(RankOf(card));
   PackCardView& view = *pooler.GetDuvaObject<PackCardView>();
-  view.Init(acquiredCards[card]);
+  view.Init(acquiredCards[card], IsNew(card));
   view.node.angle = place.angle;
   view.node.Get<ScaleAndMoveTween>()->ScaleAndMove(
       originPos, place.middle, OriginScale, {place.scale, place.scale}, PopDuration,
@@ -141,6 +142,13 @@ size_t GainCardPackPopupV2::RankOf(size_t card) const {
     if (rarity > own || (rarity == own && other < card)) ++rank;
   }
   return rank;
+}
+
+// The first copy of a card that the player has only from this pack.
+bool GainCardPackPopupV2::IsNew(size_t card) const {
+  const CardId id = acquiredCards[card];
+  return Player().CardOwnCount(id) ==
+         std::count(acquiredCards.begin() + static_cast<long>(card), acquiredCards.end(), id);
 }
 
 CardRarity GainCardPackPopupV2::BestRarity() const {

@@ -65,6 +65,7 @@ class GainCardPackPopupV2 : public Component {
   void StartPopOut();
   void Throw(size_t card);
   size_t RankOf(size_t card) const;
+  bool IsNew(size_t card) const;
   CardRarity BestRarity() const;
   void Glow();
   void BoisPlay(const char* clip);

@@ -4,8 +4,9 @@
 #include "looks/effect.h"
 #include "records/ids/effect_ids.h"
 
-void PackCardView::Init(CardId id) {
+void PackCardView::Init(CardId id, bool isNew) {
   card->InitWithId(id);
+  newTag->SetShown(isNew);
   shine->Hide();
   effect->node.Hide();
 }

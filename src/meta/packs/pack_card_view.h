@@ -11,12 +11,13 @@ class Image;
 // One card of a pack that is being opened. Its node's place is the card's middle.
 class PackCardView : public PoolObject {
  public:
-  void Init(CardId id);
+  void Init(CardId id, bool isNew);
   void Land(CardRarity rarity);  // An epic or better one shines, and says what it is.
 
   Event<CardRarity> Shone;
 
   Ref<CardUI> card;
   Ref<Node> shine;  // Glow and tag.
+  Ref<Node> newTag;
   Ref<Effect> effect;
 };

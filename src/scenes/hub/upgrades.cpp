@@ -1,10 +1,14 @@
+#include "cards/rewards/reward.h"
 #include "cards/upgrades/card_upgrade_item.h"
+#include "cards/upgrades/card_upgrading.h"
+#include "data/player.h"
 #include "engine/widgets/grid.h"
 #include "scenes/hub/screens.h"
 #include "scenes/hub/upgrade_parts.h"
 #include "scenes/parts/block.h"
 #include "scenes/parts/panels.h"
 #include "scenes/parts/parts.h"
+#include "scenes/shops/tab_badge.h"
 
 namespace {
 
@@ -40,10 +44,29 @@ void AddList(CardUpgradeUI& upgrades) {
       {.middle = {403, 519}, .onTurn = Bind(upgrades, &CardUpgradeUI::MovePageId), .text = "Generic/g_page_number"});
 }
 
+int CountAffordable() {
+  const auto isAffordable = [](CardId id) { return CardUpgrading::PriceOf(id).IsAffordable(); };
+  return static_cast<int>(std::ranges::count_if(CardUpgrading::Cards(), isAffordable));
+}
+
+// Nothing else tells the player that a card is ready for its next level.
+TabBadge& MarkTab(Node& tab) {
+  using enum RewardKind;
+  TabBadge& badge = AddTabBadge(tab, CountAffordable);
+  for (const RewardKind books : {BookNeutral, BookEpic, BookLegendary, BookZhuangBi}) {
+    BalanceChanged(books).Add(Bind(badge, &TabBadge::Refresh));
+  }
+  Player().RuntimeCardsDictChanged.Add(Bind(badge, &TabBadge::Refresh));
+  badge.Refresh();
+  return badge;
+}
+
 }  // namespace
 
 void hub::AddUpgrades(Node& pages, PanelsController& panels, PanelProperties properties) {
+  TabBadge& badge = MarkTab(properties.switcher->node);
   auto& upgrades = parts::AddPanel<CardUpgradeUI>(pages, panels, std::move(properties));
+  upgrades.Changed.Add(Bind(badge, &TabBadge::Refresh));
   Node& scene = *pages.Parent();
   AddList(upgrades);
   BuildUpgradeDetails(upgrades);

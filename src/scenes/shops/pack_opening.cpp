@@ -44,6 +44,9 @@ void BuildCardView(Node& node) {
     parts::ShowRarity(tag, rarity);
   });
   view.card = parts::CardFace(node, {-100, -140}, 200);
+  view.newTag = parts::Badge(node, {62, -134}, "Shop/new_card").node.Parent();
+  view.newTag->scale = {1.7f, 1.7f};
+  view.newTag->angle = 8;
   Node& effect = node.AddChild("effect");
   effect.Hide();
   view.effect = effect.Add<Effect>(ToInt(GameplayEffectType::CardpackDrawEpic));
@@ -83,7 +86,9 @@ void AddMachine(Node& stage, GainCardPackPopupV2& popup) {
 
   Node& hint = stage.AddChild("skip");
   hint.size = CanvasSize;
-  hint.Add<Button>().Clicked.Add(Bind(popup, &GainCardPackPopupV2::SkipToShow));
+  Button& skip = hint.Add<Button>();
+  skip.Clicked.Add(Bind(popup, &GainCardPackPopupV2::SkipToShow));
+  parts::SoundWith(skip);
   parts::Text(hint, {.at = {Machine.x, 654},
                      .size = {Machine.w, 40},
                      .text = "Shop/skip",

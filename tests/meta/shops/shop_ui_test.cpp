@@ -117,6 +117,14 @@ TEST_F(Shop, ASkippedOpeningShowsEachCardOnceAndGivesTheBackKeyBack) {
   EXPECT_TRUE(Sees("Generic/g_quit_title"));
 }
 
+TEST_F(Shop, ACardIsCalledNewOnceAndOnlyIfItIs) {
+  constexpr CardId Owned = CardId::NeuPizzaBoy, Twice = CardId::MsiaIban, Once = CardId::SeabieScuba;
+  for (const CardId id : {Twice, Owned, Twice, Owned, Once}) Page().AddOverrideDrawId(id);
+  Page().GetShopItem(0).DoPurchase();
+  Run(6);
+  EXPECT_EQ(std::ranges::count(robot::Texts(), "New!"), 2);
+}
+
 TEST_F(Shop, OnlyTheLastDifferentCardIsJudgedAsADuplicate) {
   constexpr CardId Owned = CardId::NeuPizzaBoy, New = CardId::MsiaIban, Other = CardId::SeabieScuba;
   const struct {

@@ -21,8 +21,10 @@
 #include "engine/widgets/button.h"
 #include "meta/collection/card_collection_ui.h"
 #include "modes/battle/gameplay_pve.h"
+#include "records/ids/panel_ids.h"
 #include "records/ids/scene_ids.h"
 #include "scenes/hub/entrances.h"
+#include "scenes/shops/tab_badge.h"
 #include "support/test_battle.h"
 #include "support/whole_game.h"
 
@@ -117,6 +119,19 @@ TEST_F(CardScreens, ALevelTakesCopiesAndTheBooksOfItsRarity) {
     EXPECT_EQ(data.*c.kind, c.isRaised ? 0 : c.books);
     EXPECT_EQ(Player().CardOwnCount(c.card), c.copies) << "copies are not spent";
   }
+}
+
+TEST_F(CardScreens, TheTabCountsTheCardsThatAreReadyForALevel) {
+  Player().Data().cardsDict[Rare] = 1;
+  game.Enter(SceneId::Deck);
+  const TabBadge& badge = *PanelsController::Instance()->GetThisButton(hub::UpgradesPanel)->Get<TabBadge>();
+  const CardUpgrading::Price price = CardUpgrading::PriceOf(Rare);
+  Player().AddToBookNeutral(price.books - price.booksOwned);
+  EXPECT_EQ(badge.Shown(), 0) << "copies are missing";
+  Player().AddCard(Rare, price.copies - price.copiesOwned);
+  EXPECT_EQ(badge.Shown(), 1);
+  ASSERT_TRUE(CardUpgrading::Raise(Rare));
+  EXPECT_EQ(badge.Shown(), 0);
 }
 
 TEST_F(CardScreens, SkillPointsArePlacedAndTakenBackForGems) {
@@ -254,6 +269,13 @@ TEST_F(CharacterPage, TheReserveComesAfterTheDeckOfTheRun) {
   EXPECT_EQ(told, (std::vector{Legendary, Epic, CardId::NeuPizzaBoy, Rare}));
   reserve.ShowCardDetail(4);
   EXPECT_EQ(Find<CardInfoPanel>().CurrentCardId(), Rare) << "an empty place was pressed";
+}
+
+TEST_F(CharacterPage, ASecondFormShowsWhatTheLevelsOfTheFirstGiveIt) {
+  Player().SetCardUpgradeLevel(CardId::HawaiiPele, 5);
+  Find<CardInfoPanel>().LoadCardInfo(CardId::HawaiiPeleTransformed);
+  EXPECT_TRUE(Sees("*Level 5"));
+  EXPECT_TRUE(Sees("*Raging Pele's skill also gives*"));
 }
 
 TEST_F(CharacterPage, TheNumbersFollowTheCardUntilItFalls) {
