@@ -11,6 +11,7 @@
 #include "engine/motion/animator.h"
 #include "engine/scene/world.h"
 #include "engine/text/label.h"
+#include "engine/widgets/button.h"
 #include "looks/figure.h"
 #include "looks/figure_cast.h"
 #include "tutorials/backstory.h"
@@ -78,7 +79,9 @@ void TutorialManager::IterateRuntimeData() {
   textAutoFeed->StartFeed(CurrentText(), *txtTextBox, Bind(*this, &TutorialManager::OnTextTyped));
 }
 
-void TutorialManager::ReadOn() { refNextButton->IsShown() ? IterateRuntimeData() : textAutoFeed->Skip(); }
+void TutorialManager::ReadOn() {
+  refNextButton->IsShown() ? refNextButton->Get<Button>()->Click() : textAutoFeed->Skip();
+}
 
 std::string TutorialManager::CurrentText() const {
   return textsBegun == 0 ? "" : WxLocalization::GetValue("Tutorial/" + currentRuntime.textData[textsBegun - 1].lkValue);

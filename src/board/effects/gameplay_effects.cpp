@@ -5,6 +5,7 @@
 #include "board/effects/floating_texts.h"
 #include "board/plates/game_queue.h"
 #include "core/texts/text_names.h"
+#include "core/shell/audio_manager.h"
 #include "core/texts/wx_localization.h"
 #include "engine/base/table.h"
 #include "engine/motion/camera_shake.h"
@@ -86,6 +87,7 @@ void GameplayEffects::DoNotice(GameplayUIEffectType type, const std::string& rea
   if (!reason.empty()) text.SetRawValue(reason);
   LiftOverPanels(text.node);
   notice = text;
+  AudioManager::PlayAudio(AudioId::SFX_GenericClosePress);
 }
 
 void GameplayEffects::DoUIEffectQueue(std::vector<UIEffectQueue> texts, Vec2 place) {

@@ -48,7 +48,9 @@ void CardUpgradeUI::MovePageId(int pages) {
 void CardUpgradeUI::OnThumbClicked(int cell) {
   const CardId id = CardAt(cell);
   if (id == CardId::Undefined || Player().CardOwnCount(id) <= 0) return;
-  id == shown ? HideCurrentUpgradeDetails() : ShowCard(id);
+  if (id != shown) return ShowCard(id);
+  AudioManager::PlayAudio(AudioId::SFX_GenericClosePress);
+  HideCurrentUpgradeDetails();
 }
 
 void CardUpgradeUI::HideCurrentUpgradeDetails() {

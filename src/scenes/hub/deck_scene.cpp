@@ -3,6 +3,7 @@
 #include "scenes/details/card_popout.h"
 #include "scenes/hub/entrances.h"
 #include "scenes/hub/screens.h"
+#include "scenes/parts/block.h"
 #include "scenes/parts/panels.h"
 #include "scenes/parts/parts.h"
 #include "scenes/play_scene.h"
@@ -18,6 +19,8 @@ void AddPages(Node& pages, Node& cloth, PanelsController& panels) {
   for (const hub::Page& page : hub::Pages()) {
     auto& tab = parts::PanelTab(cloth, {.at = {x, 22}, .size = {Width, 76}, .text = page.text, .icon = page.icon});
     page.build(pages, panels, {.id = page.id, .switcher = tab});
+    // The others are heard by their pages, but this one has none to open.
+    if (page.id == hub::HomePanelId) parts::SoundWith(*tab.node.Get<Button>(), AudioId::SFX_ClosePanel);
     x += Step;
   }
 }
