@@ -21,8 +21,8 @@ TEST_F(Signposts, EscapeLeavesAnInnerPageOfTheChallengesBeforeItLeavesThem) {
     const char *wayIn, *oneStepBack;
   } cases[] = {
       {"press Keris Gor", "Skill Books"},
-      {"press Heroes; press The Street", "The Street"},
-      {"press Keris Gor; press Heroes; press The Street", "The Street"},
+      {"press Heroes; press Neighbourhood", "Neighbourhood"},
+      {"press Keris Gor; press Heroes; press Neighbourhood", "Neighbourhood"},
   };
   for (const auto& c : cases) {
     SCOPED_TRACE(c.wayIn);
@@ -36,7 +36,7 @@ TEST_F(Signposts, EscapeLeavesAnInnerPageOfTheChallengesBeforeItLeavesThem) {
 TEST_F(Signposts, AHeroesFightThatLiesAheadSaysWhatOpensIt) {
   robot::BecomeTypicalPlayer(75);
   game.Enter(SceneId::Deck);
-  robot::Play(game, "press Bosses; press Heroes; press The Street");
+  robot::Play(game, "press Bosses; press Heroes; press Neighbourhood");
   EXPECT_FALSE(Sees("Challenges/win_the_one_before"));
   app.input.MoveTo(robot::FindControl("3")->place);
   Run(0.1f);
