@@ -51,8 +51,10 @@ Node& AddMeter(Node& row, TapChallenge& mode, const std::string& icon, const par
   panel.Hide();
   panel.takesPointer = false;
   parts::Icon(panel, {18, 10}, 50, icon);
-  Label& value =
-      parts::Text(panel, {.at = {72, 0}, .size = {82, 68}, .style = parts::Aligned(parts::Title(30), Align::Centre)});
+  Label& value = parts::Text(panel, {.at = {72, 0},
+                                     .size = {82, 68},
+                                     .text = parts::Fixed("0"),
+                                     .style = parts::Aligned(parts::Title(30), Align::Centre)});
   TextStyle style = parts::Reading(tint::OnPlum);
   style.size = 16;
   style.lineHeight = 1.2f;

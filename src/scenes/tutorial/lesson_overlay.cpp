@@ -81,12 +81,12 @@ void AddMarks(Node& parent, TutorialManager& manager) {
   }
 }
 
-// The tip of the finger is at its place.
-void AddDragHint(Node& parent, TutorialManager& manager) {
+// The tip of the finger is at its place. In the hub there is no shade meanwhile, and a card's details may open over it.
+void AddDragHint(Node& parent, TutorialManager& manager, bool isInBattle) {
   Node& hand = parent.AddChild("drag hint");
   hand.Hide();
   hand.takesPointer = false;
-  hand.Lift(TutorialManager::TextLayer - 1);
+  hand.Lift(isInBattle ? TutorialManager::TextLayer - 1 : parts::DialogLayer - 1);
   parts::Icon(hand, {-44, -10}, 104, "effect/pointing-hand");
   manager.dragHint = hand.Add<DragHint>();
 }
@@ -123,7 +123,8 @@ void AddTutorial(Node& scene) {
   glass.Lift(TutorialManager::GlassLayer);
   AddTextBox(root, manager, glass.Add<ReadOnArea>(Bind(manager, &TutorialManager::ReadOn)));
   AddMarks(holder, manager);
-  AddDragHint(holder, manager);
-  AddObjective(holder, manager, scene.GetInChildren<GameplayPVE>() != nullptr);
+  const bool isInBattle = scene.GetInChildren<GameplayPVE>() != nullptr;
+  AddDragHint(holder, manager, isInBattle);
+  AddObjective(holder, manager, isInBattle);
   manager.backstoryHandler = AddStory(holder);
 }
