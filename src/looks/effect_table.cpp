@@ -6,13 +6,23 @@
 #include <map>
 #include <nlohmann/json.hpp>
 
-#include "engine/base/log.h"
 #include "engine/base/table.h"
 #include "engine/draw/picture_names.h"
 
 namespace {
 
 using Json = nlohmann::ordered_json;
+
+constexpr Limits Durations{.least = 0, .most = 60};
+constexpr Limits Sizes{.least = 0, .most = 2000};
+constexpr Limits Amounts{.least = -10'000, .most = 10'000};  // Distances, angles, and how fast they change.
+constexpr Limits Factors{.least = 0, .most = 20};
+constexpr Limits Shakes{.least = 0, .most = 100};
+constexpr Limits TextSizes{.least = 0, .most = 200};
+// Each particle is drawn by itself, in every frame.
+constexpr Limits Counts{.least = Emitter::Endless, .most = 500};
+constexpr Limits Trails{.least = 0, .most = 20};
+constexpr Limits Intervals{.least = 0.01, .most = Durations.most};
 
 const Json& JsonOf(const TableRow& row) { return *static_cast<const Json*>(row.Raw()); }
 
@@ -37,10 +47,11 @@ void FillIn(Json& value, const Json& own, const Json& usual, const TableRow& row
 // A list of one may be written without its brackets.
 bool IsList(const TableRow& row, std::string_view field) { return JsonOf(row).at(std::string(field)).is_array(); }
 
-std::vector<float> Floats(const TableRow& row, std::string_view field, std::vector<float> fallback = {}) {
+std::vector<float> Floats(const TableRow& row, std::string_view field, Limits limits,
+                          std::vector<float> fallback = {}) {
   if (!row.Has(field)) return fallback;
-  if (!IsList(row, field)) return {row.Float(field)};
-  const std::vector<double> numbers = row.Numbers(field);
+  if (!IsList(row, field)) return {row.Float(field, limits)};
+  const std::vector<double> numbers = row.Numbers(field, limits);
   return {numbers.begin(), numbers.end()};
 }
 
@@ -61,8 +72,9 @@ void ReadTurn(const TableRow& row, const Json& json, Emitter& emitter) {
   if (turn->is_string()) {
     emitter.turnsAnyWay = *turn == "any";
     emitter.turnsAlong = *turn == "along";
+    if (!emitter.turnsAnyWay && !emitter.turnsAlong) row.Complain("turn", R"(must be degrees, "any" or "along")");
   } else {
-    emitter.turn = row.Float("turn");
+    emitter.turn = row.Float("turn", Amounts);
   }
 }
 
@@ -71,35 +83,35 @@ Emitter ReadEmitter(const TableRow& row) {
   emitter.sprites = Sprites(row, "sprite");
   emitter.tints = Colours(row, "tint");
   emitter.tops = Colours(row, "top");
-  emitter.life = row.Float("life", 0);
-  emitter.every = row.Float("every", 0);
-  emitter.count = row.Int("count", emitter.every > 0 ? Emitter::Endless : 1);
+  emitter.life = row.Float("life", Durations, 0);
+  emitter.every = row.Has("every") ? row.Float("every", Intervals) : 0;
+  emitter.count = row.Int("count", Counts, emitter.every > 0 ? Emitter::Endless : 1);
   emitter.at = row.Point("at", Vec2());
   emitter.area = row.Point("area", Vec2());
   emitter.drift = row.Point("drift", Vec2());
-  emitter.aim = row.Float("aim", 0);
-  emitter.arc = row.Float("arc", 0);
-  emitter.orbit = row.Float("orbit", 0);
-  emitter.radius = row.Float("radius", 0);
-  emitter.speed = row.Float("speed", 0);
-  emitter.drag = row.Float("drag", 0);
-  emitter.gravity = row.Float("gravity", 0);
+  emitter.aim = row.Float("aim", Amounts, 0);
+  emitter.arc = row.Float("arc", Amounts, 0);
+  emitter.orbit = row.Float("orbit", Amounts, 0);
+  emitter.radius = row.Float("radius", Amounts, 0);
+  emitter.speed = row.Float("speed", Amounts, 0);
+  emitter.drag = row.Float("drag", Factors, 0);
+  emitter.gravity = row.Float("gravity", Amounts, 0);
   emitter.isEven = row.Bool("even", false);
   emitter.isLying = row.Bool("lying", false);
-  emitter.flat = row.Float("flat", emitter.isLying ? 0.4f : 1);
-  emitter.size = row.Float("size");
-  emitter.vary = emitter.count == 1 ? 0 : row.Float("vary", 0.25f);
-  emitter.grow = Floats(row, "grow", {1});
-  emitter.wide = Floats(row, "wide", {1});
-  emitter.alpha = Floats(row, "alpha", {1});
-  emitter.loop = row.Float("loop", 0);
+  emitter.flat = row.Float("flat", Factors, emitter.isLying ? 0.4f : 1);
+  emitter.size = row.Float("size", Sizes);
+  emitter.vary = emitter.count == 1 ? 0 : row.Float("vary", Factors, 0.25f);
+  emitter.grow = Floats(row, "grow", Factors, {1});
+  emitter.wide = Floats(row, "wide", Factors, {1});
+  emitter.alpha = Floats(row, "alpha", Factors, {1});
+  emitter.loop = row.Float("loop", Durations, 0);
   ReadTurn(row, JsonOf(row), emitter);
-  emitter.spin = row.Float("spin", 0);
+  emitter.spin = row.Float("spin", Amounts, 0);
   emitter.standsOnFoot = row.Bool("foot", false);
   emitter.isBehind = row.Bool("behind", false);
   emitter.isAdditive = row.Bool("add", false);
   emitter.isCounted = row.Bool("counted", false);
-  emitter.trail = row.Int("trail", 0);
+  emitter.trail = row.Int("trail", Trails, 0);
   return emitter;
 }
 
@@ -118,34 +130,40 @@ void AddEmitters(const TableRow& entry, const TableRow& recipes, EffectRow& effe
     Json filled = JsonOf(pattern);
     FillIn(filled, JsonOf(entry), JsonOf(usualValues), entry);
     Emitter emitter = ReadEmitter(TableRow(&filled, "looks/effects.json, " + effect.name + ", " + name, name));
-    emitter.delay += entry.Float("delay", 0);
-    Enlarge(emitter, entry.Float("scale", 1));
+    emitter.delay += entry.Float("delay", Durations, 0);
+    Enlarge(emitter, entry.Float("scale", Factors, 1));
     effect.emitters.push_back(std::move(emitter));
   }
+}
+
+float ReadShake(const TableRow& row, const CameraShakes& shakes) {
+  if (!row.Has("shake")) return 0;
+  const std::string name = row.Text("shake");
+  if (name == "small") return shakes.defaultSmallShakeAmount;
+  if (name == "normal") return shakes.defaultShakeAmount;
+  if (name == "big") return shakes.defaultBigShakeAmount;
+  row.Complain("shake", R"(must be "small", "normal" or "big")");
+  return 0;
 }
 
 EffectRow ReadEffect(const TableRow& row, const TableRow& recipes, const CameraShakes& shakes) {
   EffectRow effect;
   effect.name = row.Text("name");
   const bool stays = JsonOf(row).value("life", Json()) == "stays";
-  effect.life = stays ? std::numeric_limits<float>::infinity() : row.Float("life");
-  effect.flash = row.Float("flash", 0);
+  effect.life = stays ? std::numeric_limits<float>::infinity() : row.Float("life", Durations);
+  effect.flash = row.Float("flash", Durations, 0);
   effect.isOverPanels = row.Bool("panel", false);
-  const std::string shake = row.Text("shake", "");
-  effect.shake = shake == "small"    ? shakes.defaultSmallShakeAmount
-                 : shake == "normal" ? shakes.defaultShakeAmount
-                 : shake == "big"    ? shakes.defaultBigShakeAmount
-                                     : 0;
+  effect.shake = ReadShake(row, shakes);
   for (const TableRow& entry : row.Rows("play")) AddEmitters(entry, recipes, effect);
   return effect;
 }
 
 FloatingTextLook ReadLook(const TableRow& row, FloatingTextLook look,
                           const std::map<std::string, TextMotion>& motions) {
-  look.size = row.Float("size", look.size);
+  look.size = row.Float("size", TextSizes, look.size);
   look.colour = row.Colour("colour", look.colour);
   if (row.Has("outline")) look.outline = row.Colour("outline");
-  if (row.Has("widest")) look.widest = row.Float("widest");
+  if (row.Has("widest")) look.widest = row.Float("widest", Sizes);
   if (row.Has("burst")) look.burst = row.Colour("burst");
   if (!row.Has("motion")) return look;
   const std::string motion = row.Text("motion");
@@ -173,12 +191,12 @@ Effects::Effects() {
   const Table table = ReadAsOneRow("looks/effects.json");
   const TableRow& file = table[0];
   const TableRow camera = file.Row("camera");
-  shakes = {.defaultSmallShakeAmount = camera.Float("small"),
-            .defaultShakeAmount = camera.Float("normal"),
-            .defaultBigShakeAmount = camera.Float("big"),
-            .defaultShakeDuration = camera.Float("seconds"),
-            .defaultBigShakeDuration = camera.Float("bigSeconds"),
-            .most = camera.Float("most")};
+  shakes = {.defaultSmallShakeAmount = camera.Float("small", Shakes),
+            .defaultShakeAmount = camera.Float("normal", Shakes),
+            .defaultBigShakeAmount = camera.Float("big", Shakes),
+            .defaultShakeDuration = camera.Float("seconds", Durations),
+            .defaultBigShakeDuration = camera.Float("bigSeconds", Durations),
+            .most = camera.Float("most", Shakes)};
   const TableRow recipes = file.Row("recipes");
   for (const TableRow& row : file.Rows("effects")) effects[row.Int("id")] = ReadEffect(row, recipes, shakes);
   ReadMotions(file);
@@ -188,10 +206,10 @@ Effects::Effects() {
 void Effects::ReadMotions(const TableRow& file) {
   for (const TableRow& row : file.Rows("motions")) {
     motions[row.Name()] = {.at = row.Point("at", Vec2()),
-                           .life = row.Float("life"),
-                           .scale = Floats(row, "scale"),
-                           .rise = Floats(row, "rise"),
-                           .alpha = Floats(row, "alpha")};
+                           .life = row.Float("life", Durations),
+                           .scale = Floats(row, "scale", Factors),
+                           .rise = Floats(row, "rise", Amounts),
+                           .alpha = Floats(row, "alpha", Factors)};
   }
 }
 
@@ -218,7 +236,7 @@ const Row& FindRow(const std::map<int, Row>& rows, int id, const char* what) {
   static const Row nothing;
   const auto found = rows.find(id);
   if (found != rows.end()) return found->second;
-  LogWarning("looks/effects.json: there is no " + std::string(what) + " " + std::to_string(id));
+  ComplainOfTableOnce("looks/effects.json: there is no " + std::string(what) + " " + std::to_string(id));
   return nothing;
 }
 

@@ -1,10 +1,11 @@
 #include "looks/figure_cast.h"
 
+#include <algorithm>
+#include <cmath>
 #include <cstdio>
 #include <cstdlib>
 #include <map>
 
-#include "engine/base/log.h"
 #include "engine/base/table.h"
 
 namespace {
@@ -18,13 +19,17 @@ struct Wardrobe {
   Shapes shapes;
 };
 
+constexpr Limits PoseNumbers{.least = -1000, .most = 1000};
+constexpr Limits FigureScales{.least = 0.1, .most = 5};
+constexpr double LargestStretch = 10;
+
 FigurePose ReadPose(const TableRow& row) {
   FigurePose pose;
   for (size_t i = 0; i < std::size(FigureLayerNames); ++i) {
     if (!row.Has(FigureLayerNames[i])) continue;
-    std::vector<double> turn = row.Numbers(FigureLayerNames[i]);
-    if (turn.size() != 5) {
-      row.Complain(FigureLayerNames[i], "needs five numbers: x, y, degrees, width, height");
+    const std::vector<double> turn = row.Numbers(FigureLayerNames[i], PoseNumbers);
+    if (turn.size() != 5 || std::max(std::abs(turn[3]), std::abs(turn[4])) > LargestStretch) {
+      row.Complain(FigureLayerNames[i], "needs five numbers: x, y, degrees, and factors up to 10 for width and height");
       continue;
     }
     const std::vector<float> n(turn.begin(), turn.end());
@@ -57,7 +62,8 @@ const Wardrobe& TheWardrobe() {
 CastMember ReadMember(const TableRow& row) {
   char path[16];
   std::snprintf(path, sizeof(path), "char/%06d", std::atoi(row.Name().c_str()));
-  CastMember member{.path = path, .scale = row.Float("scale"), .accent = row.Colour("accent"), .joints = {}};
+  CastMember member{
+      .path = path, .scale = row.Float("scale", FigureScales), .accent = row.Colour("accent"), .joints = {}};
   const auto shape = TheWardrobe().shapes.find(row.Text("shape"));
   if (shape != TheWardrobe().shapes.end()) {
     member.joints = shape->second;
@@ -100,7 +106,7 @@ const CastMember& CastMember::Find(int id) {
   static const CastMember nobody;
   const auto found = cast.find(id);
   if (found != cast.end()) return found->second;
-  LogWarning("looks/cast.json: nobody plays character " + std::to_string(id));
+  ComplainOfTableOnce("looks/cast.json: nobody plays character " + std::to_string(id));
   return nobody;
 }
 
@@ -109,6 +115,6 @@ const FigurePose& FindPose(std::string_view name) {
   const Poses& poses = TheWardrobe().poses;
   const auto found = poses.find(name);
   if (found != poses.end()) return found->second;
-  LogWarningOnce("clips/poses.json: there is no pose \"" + std::string(name) + "\"");
+  ComplainOfTableOnce("clips/poses.json: there is no pose \"" + std::string(name) + "\"");
   return rest;
 }

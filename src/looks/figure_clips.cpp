@@ -14,6 +14,9 @@ constexpr float RiseSeconds = 0.16f;
 constexpr float HoldSeconds = 0.25f;
 constexpr float RecoverSeconds = 0.2f;
 
+constexpr Limits SkillMoments{.least = 0, .most = LongestClip};
+constexpr Limits ConnectNumbers{.least = 1, .most = 99};
+
 std::vector<ClipKey> StrikeKeys(const std::vector<double>& hits) {
   std::vector<ClipKey> keys;
   for (const double hit : hits) {
@@ -40,8 +43,8 @@ ClipTrack GlowWhile(const std::vector<ClipKey>& spell) {
 
 // Skills differ in what they send and when; how the body moves follows from that.
 Clip ComposeSkill(const TableRow& row) {
-  Clip clip{.name = row.Name(), .next = "char_duva"};
-  const std::vector<double> connects = row.Numbers("connects"), times = row.Numbers("at");
+  Clip clip{.name = row.Name(), .place = row.Place(), .next = "char_duva"};
+  const std::vector<double> connects = row.Numbers("connects", ConnectNumbers), times = row.Numbers("at", SkillMoments);
   if (connects.size() != times.size() || !std::is_sorted(times.begin(), times.end())) {
     row.Complain("at", "needs a time for each of \"connects\", one after the other");
   }
@@ -50,7 +53,8 @@ Clip ComposeSkill(const TableRow& row) {
   }
   const float lastConnect = clip.events.empty() ? 0 : clip.events.back().at;
 
-  std::vector<ClipKey> keys = row.Has("strikes") ? StrikeKeys(row.Numbers("strikes")) : SpellKeys(lastConnect);
+  std::vector<ClipKey> keys =
+      row.Has("strikes") ? StrikeKeys(row.Numbers("strikes", SkillMoments)) : SpellKeys(lastConnect);
   if (!std::is_sorted(keys.begin(), keys.end(), [](const ClipKey& a, const ClipKey& b) { return a.at < b.at; })) {
     row.Complain("strikes", "follow each other too fast");
   }

@@ -137,6 +137,9 @@ TEST_F(Motion, AWrongClipIsNamedWithFileClipAndField) {
        "test.json, a, tracks, row 1: \"at\""},
       {R"({"a": {"next": "b", "seconds": 1}})", "test.json, a: \"next\""},
       {R"({"a": {"loops": true}})", "test.json, a: \"seconds\""},
+      {R"({"a": {"tracks": [{"property": "Scale", "at": [0], "values": [900]}]}})",
+       "test.json, a, tracks, row 1: \"values\""},
+      {R"({"a": {"events": [{"at": 900, "id": 1}]}})", "test.json, a, events, row 1: \"at\""},
   };
   for (const auto& c : cases) {
     TableComplaints complaints;
@@ -144,6 +147,33 @@ TEST_F(Motion, AWrongClipIsNamedWithFileClipAndField) {
     ASSERT_EQ(complaints.lines.size(), 1u) << c.json;
     EXPECT_EQ(complaints.lines[0].rfind(c.complaint, 0), 0u) << complaints.lines[0];
   }
+}
+
+TEST_F(Motion, ANameThatItsObjectDoesNotKnowIsReportedOnceWithFileAndClip) {
+  const struct {
+    const char *json, *complaint;
+  } cases[] = {
+      {R"({"a": {"loops": true, "events": [{"at": 0.1, "call": "Lnad"}]}})", R"(test.json, a: "call" is "Lnad")"},
+      {R"({"a": {"tracks": [{"of": "hta", "property": "X", "at": [0], "values": [1]}]}})",
+       R"(test.json, a: "of" is "hta")"},
+      {R"({"b": {}})", R"(test.json: has no clip "a")"},
+  };
+  for (const auto& c : cases) {
+    const ClipSet wrong = ClipSet::Parse(c.json, "test.json");
+    const TableComplaints complaints;
+    animator->SetClips(wrong);
+    animator->Play("a");
+    world.Frame(0.35f);
+    animator->SetClips(clips);
+    ASSERT_EQ(complaints.lines.size(), 1u) << c.json;
+    EXPECT_TRUE(complaints.lines[0].starts_with(c.complaint)) << complaints.lines[0];
+  }
+}
+
+TEST_F(Motion, AFileIsRefusedWhenTheGameWouldWaitForItsCallForEver) {
+  EXPECT_NO_THROW(animator->Await("Land", {"hit"}, {}));
+  EXPECT_THROW(animator->Await("Land", {"hit", "run"}, {}), TableError) << "one of them does not call it";
+  EXPECT_THROW(animator->Await("Land", {"jump"}, {}), TableError) << "the clip is missing";
 }
 
 // What a character sends while it plays a clip, and after how many seconds the last of it comes.

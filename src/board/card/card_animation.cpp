@@ -16,8 +16,8 @@ constexpr float SettlePerSecond = 20;
 void CardAnimation::Awake() {
   card = node.Get<Card>();
   parts.character->Reached.Add(Bind(*this, &CardAnimation::OnClipEvent));
-  parts.form->Offer("SpawnEnd", Bind(*this, &CardAnimation::OnSpawnEnd));
-  parts.form->Offer("StackEnd", Bind(*this, &CardAnimation::OnStackEnd));
+  parts.form->Await("SpawnEnd", {"Spawn"}, Bind(*this, &CardAnimation::OnSpawnEnd));
+  parts.form->Await("StackEnd", {"Stack"}, Bind(*this, &CardAnimation::OnStackEnd));
   parts.glow->Hide();
 }
 

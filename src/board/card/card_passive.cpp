@@ -1,12 +1,12 @@
 #include "board/card/card_passive.h"
 
 #include <algorithm>
-#include <set>
 
 #include "board/card/card.h"
 #include "board/plates/plate_controller.h"
 #include "core/texts/text_sections.h"
 #include "core/texts/wx_localization.h"
+#include "engine/base/format.h"
 #include "engine/base/random.h"
 #include "engine/base/table.h"
 
@@ -67,14 +67,10 @@ float CardPassive::GetUpgradedSkillValue(int option) const {
   return options[static_cast<size_t>(option)].value * static_cast<float>(points.GetValue(option));
 }
 
-// Only the skill knows how many numbers it reads. It may ask in every frame, so the complaint is made once.
+// Only the skill knows how many numbers it reads.
 float CardPassive::Missing(const char* field, int place) const {
-  static std::set<std::string> named;
-  const std::string& name = data->lkPassiveDescription;
-  if (named.insert(name + field).second) {
-    TableRow(nullptr, "cards/skills.json, " + name, name)
-        .Complain(field, "is too short: the skill reads number " + std::to_string(place + 1) + ", using 0");
-  }
+  ComplainOfTableOnce(Format("cards/skills.json, {0}: \"{1}\" is too short: the skill reads number {2}, using 0",
+                             data->lkPassiveDescription, field, place + 1));
   return 0;
 }
 

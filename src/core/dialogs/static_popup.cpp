@@ -24,8 +24,8 @@ StaticPopupObject& PopupOK::Set(const std::string& infoText, const std::string& 
 
 void StaticPopupContainer::Awake() {
   auto& animator = node.Add<Animator>(ClipSet::Load("panel"));
-  animator.Offer("Opened", Bind(*this, &StaticPopupContainer::PopupOpenDone));
-  animator.Offer("Closed", Bind(*this, &StaticPopupContainer::PopupCloseDone));
+  animator.Await("Opened", {"PanelEnter"}, Bind(*this, &StaticPopupContainer::PopupOpenDone));
+  animator.Await("Closed", {"PanelExit"}, Bind(*this, &StaticPopupContainer::PopupCloseDone));
 }
 
 void StaticPopupContainer::Enter() {

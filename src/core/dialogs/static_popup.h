@@ -16,8 +16,14 @@ struct StaticPopupConfiguration {
   bool closableByBGClick = false;
   bool closableByEscapeKey = false;
 
-  StaticPopupConfiguration& CloseByBGClick(bool value) { return closableByBGClick = value, *this; }
-  StaticPopupConfiguration& CloseByEscapeKey(bool value) { return closableByEscapeKey = value, *this; }
+  StaticPopupConfiguration& CloseByBGClick(bool value) {
+    closableByBGClick = value;
+    return *this;
+  }
+  StaticPopupConfiguration& CloseByEscapeKey(bool value) {
+    closableByEscapeKey = value;
+    return *this;
+  }
   StaticPopupObject& GetObject() const;
 };
 

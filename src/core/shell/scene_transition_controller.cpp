@@ -12,8 +12,10 @@ void SceneTransitionController::Awake() {
   if (!BecomeInstance(*this)) return;
   node.SurviveSceneChange();
   Scenes::Get().Loaded.Add(Bind(*this, &SceneTransitionController::OnSceneLoaded));
-  anim->Offer("TransitionEnterEnd", Bind(*this, &SceneTransitionController::TransitionEnterEnd));
-  anim->Offer("TransitionExitEnd", Bind(*this, &SceneTransitionController::TransitionExitEnd));
+  anim->Await("TransitionEnterEnd", {"Face_Enter", "Dawg_Enter"},
+              Bind(*this, &SceneTransitionController::TransitionEnterEnd));
+  anim->Await("TransitionExitEnd", {"Face_Exit", "Dawg_Exit"},
+              Bind(*this, &SceneTransitionController::TransitionExitEnd));
 }
 
 const std::string& SceneTransitionController::CurrentScene() { return Scenes::Get().Current(); }

@@ -55,8 +55,8 @@ void PanelsController::Start() {
 void PanelsController::BindClips(UIPanel& screen) {
   auto* animator = screen.node.Get<Animator>();
   if (!animator) return;
-  animator->Offer("Opened", Bind(screen, &UIPanel::Opened));
-  animator->Offer("Closed", Bind(screen, &UIPanel::Closed));
+  animator->Await("Opened", {"PanelEnter"}, Bind(screen, &UIPanel::Opened));
+  animator->Await("Closed", {"PanelExit"}, Bind(screen, &UIPanel::Closed));
 }
 
 void PanelsController::OpenPanel(int id) {

@@ -47,6 +47,7 @@ class PanelsController : public Component, public Single<PanelsController> {
 
   bool AnyPanelActive() const { return anyPanelActive; }
   const PanelProperties* CurrentPanel() const { return currentPanel; }
+  bool IsCurrent(int id) const { return currentPanel && currentPanel->id == id; }
   Node* GetThisButton(int id) const;
   Node* GetThisPanel(int id) const;
 

@@ -9,6 +9,7 @@
 #include <fstream>
 #include <limits>
 #include <nlohmann/json.hpp>
+#include <set>
 #include <sstream>
 
 #include "engine/base/log.h"
@@ -28,11 +29,6 @@ void Report(const std::string& line) {
     LogWarning(line);
     troubles::Add({Trouble::Kind::WrongTable, line});
   }
-}
-
-void Fail(const std::string& line) {
-  if (!collector) throw TableError(line);
-  collector->lines.push_back(line);
 }
 
 const Json& At(const void* json) { return *static_cast<const Json*>(json); }
@@ -111,7 +107,7 @@ std::vector<TableRow> RowsOf(const Json& list, const std::string& place, std::st
 std::optional<std::string> ReadContent(const std::filesystem::path& path, const std::string& fileName) {
   std::ifstream file(path, std::ios::binary);
   if (!file) {
-    Fail(fileName + ": cannot be read (" + std::strerror(errno) + ")");
+    RefuseTable(fileName + ": cannot be read (" + std::strerror(errno) + ")");
     return {};
   }
   std::ostringstream text;
@@ -159,7 +155,7 @@ std::string DescribeFault(const std::string& json) {
 std::shared_ptr<Json> ParseDocument(const std::string& json, const std::string& fileName) {
   auto document = std::make_shared<Json>(Json::parse(json, nullptr, false));
   if (document->is_structured() && !document->empty()) return document;
-  Fail(fileName + (document->is_discarded() ? ", " + DescribeFault(json) : ": holds no rows"));
+  RefuseTable(fileName + (document->is_discarded() ? ", " + DescribeFault(json) : ": holds no rows"));
   return std::make_shared<Json>(Json::object());
 }
 
@@ -278,14 +274,14 @@ void TableRow::Complain(std::string_view field, std::string_view trouble) const 
 }
 
 void TableRow::Refuse(std::string_view field, std::string_view trouble) const {
-  Fail(place + ": \"" + std::string(field) + "\" " + std::string(trouble));
+  RefuseTable(place + ": \"" + std::string(field) + "\" " + std::string(trouble));
 }
 
 Table::Table(std::string fileName, std::shared_ptr<const void> document, std::vector<TableRow> rows)
     : fileName(std::move(fileName)), document(std::move(document)), rows(std::move(rows)) {}
 
 void Table::Complain(std::string_view trouble) const { Report(fileName + ": " + std::string(trouble)); }
-void Table::Refuse(std::string_view trouble) const { Fail(fileName + ": " + std::string(trouble)); }
+void Table::Refuse(std::string_view trouble) const { RefuseTable(fileName + ": " + std::string(trouble)); }
 
 Table ReadTable(const std::string& path, std::string_view nameField) {
   const std::optional<std::string> text = ReadContent(ContentFolder() / path, path);
@@ -303,13 +299,28 @@ Table ReadAsOneRow(const std::string& path) {
   return {path, document, {TableRow(document.get(), path, path)}};
 }
 
+bool IsTableFile(const std::string& path) {
+  const std::string name = std::filesystem::path(path).filename();
+  return name.ends_with(".json") && !name.starts_with('.');
+}
+
 void CheckTableFiles(const std::string& folder) {
   for (const auto& file : std::filesystem::recursive_directory_iterator(folder)) {
-    const bool isHidden = file.path().filename().string().starts_with('.');  // An editor's own.
-    if (file.path().extension() != ".json" || isHidden) continue;
+    if (!IsTableFile(file.path())) continue;
     const std::string name = file.path().lexically_relative(folder).string();
     if (const std::optional<std::string> text = ReadContent(file.path(), name)) ParseDocument(*text, name);
   }
+}
+
+void ComplainOfTableOnce(const std::string& line) {
+  static std::set<std::string> reported;
+  const bool isNew = collector ? std::ranges::count(collector->lines, line) == 0 : reported.insert(line).second;
+  if (isNew) Report(line);
+}
+
+void RefuseTable(const std::string& line) {
+  if (!collector) throw TableError(line);
+  collector->lines.push_back(line);
 }
 
 TableComplaints::TableComplaints() : outer(collector) { collector = this; }

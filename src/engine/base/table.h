@@ -30,6 +30,7 @@ class TableRow {
   TableRow(const void* json, std::string place, std::string name);
 
   const std::string& Name() const { return name; }
+  const std::string& Place() const { return place; }  // File and row, as complaints name them.
   bool Has(std::string_view field) const;
   std::vector<std::string> FieldNames() const;
 
@@ -115,8 +116,13 @@ Table ParseTable(const std::string& json, const std::string& fileName, std::stri
 // For a file that holds several lists: the whole file is the table's only row.
 Table ReadAsOneRow(const std::string& path);
 
+bool IsTableFile(const std::string& path);  // Not an editor's backup or lock file.
 // Reads every table in a folder and below it, so that a broken one ends the start instead of the scene that needs it.
 void CheckTableFiles(const std::string& folder);
+
+// For a mistake that shows only when a row is put to use, long after it was read: "clips/pack.json, Show: ...".
+void ComplainOfTableOnce(const std::string& line);
+void RefuseTable(const std::string& line);  // A TableError.
 
 // Complaints go to the log and to the player. While one of these lives, it collects them instead, and also what would
 // be a TableError: a test wants none, or a certain one.

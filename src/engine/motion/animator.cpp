@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/base/log.h"
+#include "engine/base/table.h"
 #include "engine/draw/sprite.h"
 #include "engine/scene/node.h"
 
@@ -88,6 +88,15 @@ void Animator::SetClips(const ClipSet& set) {
   clips = &set;
 }
 
+void Animator::Await(const std::string& operation, std::initializer_list<std::string_view> callers, Callback<> action) {
+  for (const std::string_view name : callers) {
+    if (const Clip* clip = clips->Find(name); clip && clip->Calls(operation)) continue;
+    RefuseTable(clips->File() + ", " + std::string(name) + ": must call \"" + operation +
+                "\", the game waits for that");
+  }
+  Offer(operation, std::move(action));
+}
+
 Animator::Layer& Animator::At(int layer) {
   const auto index = static_cast<size_t>(layer);
   if (index >= layers.size()) layers.resize(index + 1);
@@ -96,7 +105,7 @@ Animator::Layer& Animator::At(int layer) {
 
 const Clip* Animator::FindOrComplain(std::string_view name) const {
   const Clip* clip = clips->Find(name);
-  if (!clip) LogWarningOnce(node.Name() + ": there is no clip \"" + std::string(name) + "\", nothing changes");
+  if (!clip) ComplainOfTableOnce(clips->File() + ": has no clip \"" + std::string(name) + "\", nothing is played");
   return clip;
 }
 
@@ -186,16 +195,16 @@ bool Animator::SendEvents(size_t index) {
     Layer& layer = layers[index];
     const std::vector<ClipEvent>& events = layer.now.clip->events;
     if (layer.nextEvent == events.size() || events[layer.nextEvent].at > layer.now.time) return true;
-    Send(events[layer.nextEvent++]);
+    Send(*layer.now.clip, events[layer.nextEvent++]);
   }
   return false;
 }
 
-void Animator::Send(const ClipEvent& event) {
+void Animator::Send(const Clip& clip, const ClipEvent& event) {
   if (event.call.empty()) return Reached.Raise(event.id);
   const auto found = operations.find(event.call);
   if (found != operations.end()) return found->second();
-  LogWarningOnce(node.Name() + ": a clip calls \"" + event.call + "\", which it does not offer");
+  ComplainOfTableOnce(clip.place + ": \"call\" is \"" + event.call + "\", which its object does not offer");
 }
 
 // Where two layers lead the same, the later one wins.
@@ -206,7 +215,8 @@ void Animator::TakeLeads() {
       if (track.property >= ClipProperty::Pose) continue;
       Node* target = track.target.empty() ? &node : node.FindChild(track.target);
       if (!target) {
-        LogWarningOnce(node.Name() + ": a clip leads \"" + track.target + "\", which is missing");
+        ComplainOfTableOnce(layers[i].now.clip->place + ": \"of\" is \"" + track.target +
+                            "\", which is no part of its object");
         continue;
       }
       std::erase_if(leads,

@@ -20,7 +20,7 @@ class Animator : public Component {
   // Forgets what is played and knows other clips from now on.
   void SetClips(const ClipSet& set);
 
-  // From the start, also when it is playing already. An unknown clip is said once in the log and changes nothing.
+  // From the start, also when it is playing already. An unknown clip is reported and changes nothing.
   void Play(std::string_view clip, int layer = 0);
   // Goes on if it is playing already, or rests on its last frame.
   void Continue(std::string_view clip, int layer = 0);
@@ -31,6 +31,9 @@ class Animator : public Component {
 
   // What a clip's event calls by name. Asked for again at each event.
   void Offer(std::string operation, Callback<> action) { operations[std::move(operation)] = std::move(action); }
+  // The same for an operation without which the game would stand still. Unless each of these clips calls it, their file
+  // is refused.
+  void Await(const std::string& operation, std::initializer_list<std::string_view> callers, Callback<> action);
 
   void Animate(float seconds) override;
   void OnShown() override;
@@ -70,7 +73,7 @@ class Animator : public Component {
   void StartClip(size_t layer, const Clip* clip);
   void Advance(size_t layer, float seconds);
   bool SendEvents(size_t layer);
-  void Send(const ClipEvent& event);
+  void Send(const Clip& clip, const ClipEvent& event);
   void TakeLeads();
   void GiveBackLeads();
   void Apply();

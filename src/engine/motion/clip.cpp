@@ -30,7 +30,14 @@ namespace {
 
 // A clip that repeats or leads on takes at least this long, or a frame would never end.
 constexpr float ShortestRound = 0.01f;
-constexpr Limits Moments{.most = 60};  // Scene changes and packs wait for the events of a clip.
+constexpr Limits Moments{.most = LongestClip};
+constexpr Limits Distances{.least = -10'000, .most = 10'000};  // Also of angles.
+constexpr Limits Factors{.least = -20, .most = 20};
+
+Limits LimitsOf(ClipProperty property) {
+  using enum ClipProperty;
+  return property == X || property == Y || property == Angle ? Distances : Factors;
+}
 
 bool IsByTime(const std::vector<double>& times) { return std::is_sorted(times.begin(), times.end()); }
 
@@ -44,11 +51,12 @@ std::vector<Easing> ReadEasings(const TableRow& row, size_t count) {
   return std::vector<Easing>(count, row.Enum<Easing>("easing", Easing::Linear));
 }
 
-std::vector<ClipKey> ReadKeys(const TableRow& row, bool hasNames) {
+std::vector<ClipKey> ReadKeys(const TableRow& row, ClipProperty property) {
+  const bool hasNames = property == ClipProperty::Pose || property == ClipProperty::Picture;
   const std::vector<double> times = row.Numbers("at", Moments);
   const char* const field = hasNames ? "names" : "values";
   const std::vector<std::string> names = hasNames ? row.Texts(field) : std::vector<std::string>();
-  const std::vector<double> values = hasNames ? std::vector<double>() : row.Numbers(field);
+  const std::vector<double> values = hasNames ? std::vector<double>() : row.Numbers(field, LimitsOf(property));
   const size_t count = std::min(times.size(), hasNames ? names.size() : values.size());
   if (times.size() != names.size() + values.size()) row.Complain(field, "needs one for each time in \"at\"");
   if (!IsByTime(times)) {
@@ -68,7 +76,7 @@ std::vector<ClipKey> ReadKeys(const TableRow& row, bool hasNames) {
 
 ClipTrack ReadTrack(const TableRow& row) {
   ClipTrack track{.target = row.Text("of", ""), .property = row.Enum<ClipProperty>("property")};
-  track.keys = ReadKeys(row, track.property == ClipProperty::Pose || track.property == ClipProperty::Picture);
+  track.keys = ReadKeys(row, track.property);
   if (track.property == ClipProperty::Picture) {
     for (const ClipKey& key : track.keys) PictureNames().Check(row, "names", key.name);
   }
@@ -101,8 +109,8 @@ float LastMoment(const Clip& clip) {
   return last;
 }
 
-ClipSet ReadClips(const Table& table) {
-  ClipSet set;
+ClipSet ReadClips(const Table& table, const std::string& fileName) {
+  ClipSet set(fileName);
   for (const TableRow& row : table) set.Add(ReadClip(row));
   for (const TableRow& row : table) {
     const std::string next = row.Text("next", "");
@@ -114,7 +122,7 @@ ClipSet ReadClips(const Table& table) {
 }  // namespace
 
 Clip ReadClip(const TableRow& row) {
-  Clip clip{.name = row.Name(), .loops = row.Bool("loops", false), .next = row.Text("next", "")};
+  Clip clip{.name = row.Name(), .place = row.Place(), .loops = row.Bool("loops", false), .next = row.Text("next", "")};
   if (row.Has("tracks")) {
     for (const TableRow& track : row.Rows("tracks")) AddTrack(clip, ReadTrack(track));
   }
@@ -155,15 +163,20 @@ const ClipTrack* Clip::Track(ClipProperty property) const {
   return nullptr;
 }
 
+bool Clip::Calls(std::string_view operation) const {
+  return std::ranges::any_of(events, [operation](const ClipEvent& event) { return event.call == operation; });
+}
+
 const ClipSet& ClipSet::Load(std::string_view file) {
   static std::map<std::string, ClipSet, std::less<>> sets;
   const auto found = sets.find(file);
   if (found != sets.end()) return found->second;
-  return sets.emplace(file, ReadClips(ReadTable("clips/" + std::string(file) + ".json"))).first->second;
+  const std::string path = "clips/" + std::string(file) + ".json";
+  return sets.emplace(file, ReadClips(ReadTable(path), path)).first->second;
 }
 
 ClipSet ClipSet::Parse(const std::string& json, const std::string& fileName) {
-  return ReadClips(ParseTable(json, fileName));
+  return ReadClips(ParseTable(json, fileName), fileName);
 }
 
 const Clip* ClipSet::Find(std::string_view name) const {

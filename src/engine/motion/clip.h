@@ -50,6 +50,7 @@ struct ClipEvent {
 // A named state that an object can play.
 struct Clip {
   std::string name;
+  std::string place = {};  // Its file and row, for complaints.
   float seconds = 0;
   bool loops = false;
   std::string next = {};  // Played when this one has ended; empty: it rests on its last frame.
@@ -57,7 +58,11 @@ struct Clip {
   std::vector<ClipEvent> events = {};  // By time.
 
   const ClipTrack* Track(ClipProperty property) const;
+  bool Calls(std::string_view operation) const;
 };
+
+// Of the times in a clip, in seconds. Scene changes and packs wait for its events.
+inline constexpr double LongestClip = 60;
 
 Clip ReadClip(const class TableRow& row);
 
@@ -68,14 +73,17 @@ Clip ReadClip(const class TableRow& row);
 //             "events": [{"at": 0.1, "id": 0}, {"at": 0.22, "call": "Opened"}], "next": "idle"}}
 class ClipSet {
  public:
+  explicit ClipSet(std::string fileName) : file(std::move(fileName)) {}
   static const ClipSet& Load(std::string_view file);
   static ClipSet Parse(const std::string& json, const std::string& fileName);
 
+  const std::string& File() const { return file; }
   const Clip* Find(std::string_view name) const;
   void Add(Clip clip);
   auto begin() const { return clips.begin(); }
   auto end() const { return clips.end(); }
 
  private:
+  std::string file;
   std::map<std::string, Clip, std::less<>> clips;
 };

@@ -45,8 +45,8 @@ CardRarity RarityOf(CardId id) { return CardFactory::Instance().GetRarity(id); }
 GainCardPackPopupV2::GainCardPackPopupV2(Node& receivedParent, Node::Builder cardUIPrefab)
     : myAnimator(node.Get<Animator>()) {
   pooler.Init(receivedParent, std::move(cardUIPrefab));
-  myAnimator->Offer("StartShow", Bind(*this, &GainCardPackPopupV2::StartShow));
-  myAnimator->Offer("OnBlackenDone", Bind(*this, &GainCardPackPopupV2::OnBlackenDone));
+  myAnimator->Await("StartShow", {"Show"}, Bind(*this, &GainCardPackPopupV2::StartShow));
+  myAnimator->Await("OnBlackenDone", {"StopBlacken"}, Bind(*this, &GainCardPackPopupV2::OnBlackenDone));
   myAnimator->Offer("BoisDoRun", Bind(*this, &GainCardPackPopupV2::BoisDoRun));
   myAnimator->Offer("BoisDoAttack", Bind(*this, &GainCardPackPopupV2::BoisDoAttack));
   myAnimator->Reached.Add(Bind(*this, &GainCardPackPopupV2::BoisSetShadow));
@@ -56,7 +56,11 @@ GainCardPackPopupV2::GainCardPackPopupV2(Node& receivedParent, Node::Builder car
 
 bool GainCardPackPopupV2::GoOnByBackKey() {
   if (!node.IsShown()) return false;
-  cancellor->IsShown() ? OnCancelled() : SkipToShow();
+  if (cancellor->IsShown()) {
+    OnCancelled();
+  } else {
+    SkipToShow();
+  }
   return true;
 }
 

@@ -30,7 +30,7 @@ void BuildItem(Node& item, DropType type) {
   auto& drop = item.Add<CardDropItem>();
   auto& animator = item.Add<Animator>(ClipSet::Load("drop"), "Drop");
   animator.Offer("FlyToTarget", Bind(drop, &CardDropItem::FlyToTarget));
-  animator.Offer("AnimEnd", Bind(drop, &CardDropItem::AnimEnd));
+  animator.Await("AnimEnd", {"Drop"}, Bind(drop, &CardDropItem::AnimEnd));
 }
 
 }  // namespace

@@ -23,12 +23,14 @@ struct DriftRow {
 };
 
 DriftRow ReadRow(const TableRow& row) {
-  const Vec2 size = row.Point("size");
+  std::vector<double> sizes = row.Numbers("size", {.least = 1, .most = 200});
+  if (sizes.size() != 2) row.Complain("size", "needs two numbers: the smallest and the largest");
+  sizes.resize(2, 1);
   return {.picture = PictureNames().Read(row, "picture"),
           .tint = row.Colour("tint", Colour()),
-          .smallest = size.x,
-          .largest = size.y,
-          .wide = row.Float("wide", 1),
+          .smallest = static_cast<float>(sizes[0]),
+          .largest = static_cast<float>(sizes[1]),
+          .wide = row.Float("wide", {.least = 0.01, .most = 50}, 1),
           .speed = row.Point("speed"),
           .count = row.Int("count", {.least = 0, .most = 1000})};
 }

@@ -18,6 +18,8 @@ using Dialogs = BareScreen;
 const ClipSet& CoverClips() {
   static const ClipSet clips = ClipSet::Parse(R"({
       "Face_Enter": {"events": [{"at": 0.2, "call": "TransitionEnterEnd"}]},
+      "Dawg_Enter": {"events": [{"at": 0.2, "call": "TransitionEnterEnd"}]},
+      "Dawg_Exit": {"events": [{"at": 0.2, "call": "TransitionExitEnd"}]},
       "Face_Exit": {"events": [{"at": 0.2, "call": "TransitionExitEnd"}]}})",
                                               "cover.json");
   return clips;
