@@ -14,9 +14,33 @@ recipes() {
   jq -r --arg rest "$renderer $instruments" '.sounds[] | "\(.id) \(tojson) \($rest)"' "$source/effects.json"
 }
 
+# One line for each field that the renderer would stumble over, or turn into silence without a word.
+mistakes() {
+  jq -r 'def within($least; $most): type == "number" and . >= $least and . <= $most;
+    (.instruments | keys + ["sox"]) as $sources | [.sounds[].id] as $ids
+    | def is_layer: type == "string" and test("^[^ ]+ -?[0-9]+ .") and (split(" ")[0] | IN($sources[]));
+      .sounds[] | . as $row | "sounds/effects.json, \(.name): " + (
+        (select(.id | within(0; 999999) and . == floor | not) | "\"id\" is no whole number from 0 to 999999"),
+        (select($ids | indices([$row.id]) | length > 1) | "\"id\" stands in two rows"),
+        (select(.seconds | within(0.01; 30) | not) | "\"seconds\" is no number from 0.01 to 30"),
+        (select(.loudness | within(-70; -10) | not) | "\"loudness\" is no number from -70 to -10"),
+        (select(.layers | type == "array" and length > 0 and all(is_layer) | not)
+          | "\"layers\" needs texts of an instrument or \"sox\", a level in whole dB, and what it plays"))
+  ' "$source/effects.json" 2>&1 | sed -E 's,^(jq: |parse )error,sounds/effects.json: &,' || true
+}
+
+file_of() { printf 'audio_%06d.ogg' "$1"; }
+
+render() { # ID...
+  "$source/render.sh" . "$@" && return
+  for id; do [ -f "$(file_of "$id")" ] || echo "sounds/: the sound with the id $id cannot be rendered" >&2; done
+  return 1
+}
+
+if mistakes | grep . >&2; then exit 1; fi
 recipes | sort >wanted.txt
 touch made.txt
-comm -13 wanted.txt made.txt | while read -r id _; do rm -f "$(printf 'audio_%06d.ogg' "$id")"; done
-mapfile -t changed < <(comm -23 wanted.txt made.txt | cut -d ' ' -f 1)
-if [ ${#changed[@]} -gt 0 ]; then "$source/render.sh" . "${changed[@]}"; fi
+comm -3 wanted.txt made.txt | while read -r id _; do rm -f "$(file_of "$id")"; done
+mapfile -t missing < <(while read -r id _; do [ -f "$(file_of "$id")" ] || echo "$id"; done <wanted.txt)
+if [ ${#missing[@]} -gt 0 ]; then render "${missing[@]}"; fi
 mv wanted.txt made.txt

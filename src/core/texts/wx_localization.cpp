@@ -3,9 +3,11 @@
 #include <algorithm>
 #include <filesystem>
 #include <fstream>
+#include <set>
 #include <unordered_map>
 
 #include "core/shell/app_debug.h"
+#include "engine/base/format.h"
 #include "engine/base/table.h"
 #include "engine/system/device.h"
 #include "engine/system/folders.h"
@@ -22,17 +24,36 @@ struct KeyHash : std::hash<std::string_view> {
 };
 using Texts = std::unordered_map<std::string, std::string, KeyHash, std::equal_to<>>;
 
-// Below the content folder, unless it is a whole path.
-void ReadTexts(const fs::path& folder, Texts& texts) {
+// Not what an editor leaves beside them. By name, as a folder has no order of its own.
+std::set<fs::path> TextFiles(const fs::path& folder) {
+  std::set<fs::path> files;
   std::error_code error;
   for (const auto& file : fs::directory_iterator(ContentFolder() / folder, error)) {
-    for (const TableRow& section : ReadTable(folder / file.path().filename())) {
-      for (const std::string& term : section.FieldNames()) {
-        if (std::string text = section.Text(term); !text.empty()) texts[section.Name() + "/" + term] = std::move(text);
-      }
+    if (IsTableFile(file.path())) files.insert(folder / file.path().filename());
+  }
+  if (error) ComplainOfTableOnce(folder.string() + ": cannot be read (" + error.message() + ")");
+  return files;
+}
+
+void AddText(const TableRow& section, const std::string& term, Texts& texts) {
+  std::string text = section.Text(term);
+  if (text.empty()) return;
+  if (!HasSoundPlaceholders(text))
+    section.Complain(term, "has a brace that opens no placeholder such as {0} or {1:0.0}");
+  if (!texts.emplace(section.Name() + "/" + term, std::move(text)).second) {
+    section.Complain(term, "stands in two files, using the first");
+  }
+}
+
+// The folder lies below the content folder, unless it is a whole path.
+Texts ReadTexts(const fs::path& folder) {
+  Texts texts;
+  for (const fs::path& file : TextFiles(folder)) {
+    for (const TableRow& section : ReadTable(file)) {
+      for (const std::string& term : section.FieldNames()) AddText(section, term, texts);
     }
   }
-  if (error) AppDebug::LogError("The texts in " + folder.string() + " cannot be read: " + error.message());
+  return texts;
 }
 
 std::vector<WxLocalization::Language> ReadLanguages(const fs::path& folder) {
@@ -60,9 +81,8 @@ class Localization {
   void Use(std::string_view id) {
     const auto found = std::find_if(languages.begin(), languages.end(), [&](const auto& l) { return l.id == id; });
     current = found == languages.end() ? 0 : static_cast<size_t>(found - languages.begin());
-    texts.clear();
-    ReadTexts(folder / English, texts);
-    if (Current().id != English) ReadTexts(folder / Current().id, texts);
+    texts = ReadTexts(folder / Current().id);
+    if (Current().id != English) texts.merge(ReadTexts(folder / English));
   }
 
   const WxLocalization::Language& Current() const { return languages[current]; }
@@ -86,10 +106,12 @@ Localization& Get() {
 namespace WxLocalization {
 
 const std::string& GetValue(std::string_view key) {
-  Texts& texts = Get().texts;
+  const Texts& texts = Get().texts;
   if (const auto found = texts.find(key); found != texts.end()) return found->second;
-  AppDebug::LogError("There is no text for \"" + std::string(key) + "\".");
-  return texts.emplace(key, key).first->second;
+  static std::set<std::string> missing;
+  const auto [standIn, isNew] = missing.emplace(key);
+  if (isNew) AppDebug::LogError("There is no text for \"" + *standIn + "\".");
+  return *standIn;
 }
 
 bool Has(std::string_view key) { return Get().texts.contains(key); }

@@ -130,6 +130,17 @@ std::string FormatArgument::ToText(std::string_view zeros) const {
   return zeros.empty() ? Plain(number, significant) : WithZeros(number, significant, Count(zeros));
 }
 
+bool HasSoundPlaceholders(std::string_view pattern) {
+  for (size_t start = pattern.find('{'); start != std::string_view::npos; start = pattern.find('{', start + 1)) {
+    const size_t end = pattern.find('}', start);
+    Placeholder placeholder;
+    if (end == std::string_view::npos || !ReadPlaceholder(pattern.substr(start + 1, end - start - 1), placeholder)) {
+      return false;
+    }
+  }
+  return true;
+}
+
 std::string FormatList(std::string_view pattern, std::initializer_list<FormatArgument> arguments) {
   std::string result;
   std::string_view rest = pattern;

@@ -27,6 +27,7 @@ class FormatArgument {
   std::variant<long long, float, double, std::string> value;
 };
 
+bool HasSoundPlaceholders(std::string_view pattern);  // Each opening brace begins one that Format can read.
 std::string FormatList(std::string_view pattern, std::initializer_list<FormatArgument> arguments);
 
 // Fills in a pattern that may come from a table or a translation: Format("{0} of {1:0.0}", 3, 4.25) is "3 of 4.3".

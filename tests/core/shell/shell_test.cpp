@@ -19,6 +19,7 @@
 #include "core/triggers/swipe_invoke.h"
 #include "core/triggers/toggle_some.h"
 #include "data/player.h"
+#include "engine/base/table.h"
 #include "engine/system/app.h"
 #include "engine/system/clock.h"
 #include "engine/system/folders.h"
@@ -171,6 +172,20 @@ TEST_F(TwoLanguages, OneIsPickedOnceAndCanBeChangedInTheSettings) {
   Press("Deutsch");
   EXPECT_TRUE(robot::Sees("Language")) << "what is on the screen follows at once";
   EXPECT_TRUE(robot::Sees("English"));
+}
+
+TEST_F(TwoLanguages, AWrongTextIsNamedAndAnEditorsFilesAreLeftAlone) {
+  for (const char* stray : {"de/.few.json.swp", "de/few.json~", "de/.#few.json"}) std::ofstream(texts / stray) << "?";
+  std::ofstream(texts / "de/more.json") << R"({"Generic": {"g_start": "Start!", "g_dayx": "Tag {0", "g_quit": 7}})";
+  WxLocalization::Open(texts);
+  const TableComplaints complaints;
+  WxLocalization::SetLanguage("de");
+  using testing::HasSubstr;
+  EXPECT_THAT(complaints.lines,
+              testing::ElementsAre(HasSubstr(R"(more.json, Generic: "g_start" stands in two files)"),
+                                   HasSubstr(R"("g_dayx" has a brace)"), HasSubstr(R"("g_quit" is not a text)")));
+  EXPECT_EQ(WxLocalization::GetValue("Generic/g_start"), "Los");
+  EXPECT_EQ(WxLocalization::GetValue("Generic/g_quit"), "Quit");
 }
 
 TEST_F(Shell, TheGameWaitsUntilItCanSave) {

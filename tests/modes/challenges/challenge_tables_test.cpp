@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "cards/catalogue/card_identity.h"
 #include "core/texts/wx_localization.h"
 #include "engine/base/table.h"
 #include "modes/challenges/bosses/custom_wave_factory.h"
@@ -25,6 +26,16 @@ TEST(ChallengeTables, EveryFightCanBePlayedAndTellsItsIdea) {
     EXPECT_TRUE(WxLocalization::Has("ChallengeTitle/" + challenge.lkTitle)) << challenge.lkTitle;
     EXPECT_TRUE(WxLocalization::Has("ChallengeTitle/" + challenge.lkDescription)) << challenge.lkTitle;
   }
+}
+
+// Only the balance report reads them, and only after minutes of fights.
+TEST(ChallengeTables, TheAnswersNameFightsAndFriendsThatExist) {
+  const TableComplaints complaints;
+  for (const TableRow& row : ReadTable("challenges/answers.json", "answer")) {
+    EXPECT_THAT(row.Enums<ChallengeId>("challenges"), testing::Not(testing::IsEmpty())) << row.Name();
+    for (const CardId id : row.Enums<CardId>("friends")) EXPECT_TRUE(CardIdentity::IsFriend(id)) << ToName(id);
+  }
+  EXPECT_THAT(complaints.lines, testing::IsEmpty());
 }
 
 TEST(ChallengeTables, OneThatCannotBePlayedIsNamedAndLeftOut) {
