@@ -13,6 +13,7 @@
 #include "scenes/endless/boss_escape.h"
 #include "scenes/endless/drawer.h"
 #include "scenes/endless/endless_scene.h"
+#include "scenes/endless/home_mark.h"
 #include "scenes/endless/start_dog.h"
 #include "scenes/missions/mission_book.h"
 #include "scenes/progress/milestone_popup.h"
@@ -45,6 +46,7 @@ constexpr void (*Features[])(const EndlessScene&) = {
     AddMilestones,     // What a new best stage brings.
     AddMissions,       // Daily ones and achievements.
     AddOfflineReward,  // For the time away.
+    AddHomeMark,       // For what waits in the hub.
     AddDrawer,         // Tabs and their pages.
 };
 

@@ -44,6 +44,21 @@ TEST_F(Inbox, EachNewWeekBringsOneGift) {
   EXPECT_EQ(Unclaimed(), 4) << "the clock was turned back";
 }
 
+TEST_F(Inbox, TheWayHomeFromTheRunIsMarkedWhileAGiftOrAScoreRewardWaits) {
+  const auto isMarkedInRun = [this] {
+    game.Enter(SceneId::Endless);
+    Run(1);
+    return std::ranges::count(robot::FindControl("house")->names, "!") > 0;
+  };
+  EXPECT_TRUE(isMarkedInRun());
+  const CloudValue gifts = Ask("inbox-getInboxAll")["data"];
+  for (const auto& gift : gifts.items()) Ask("inbox-claimInboxAt", {{"pushid", gift.key()}});
+  ASSERT_EQ(Unclaimed(), 0);
+  EXPECT_FALSE(isMarkedInRun());
+  Player().Data().careerStatsData.highestTapChallengeScore = 10'000;
+  EXPECT_TRUE(isMarkedInRun());
+}
+
 TEST_F(Inbox, AClaimThatIsAnsweredInAnotherSceneIsPaid) {
   Press("Inbox");
   wire->slow = "inbox-claimInboxAt";

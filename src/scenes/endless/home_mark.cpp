@@ -1,0 +1,45 @@
+#include "scenes/endless/home_mark.h"
+
+#include "data/calendar.h"
+#include "online/account/google_musts.h"
+#include "online/cloud/online_controller.h"
+#include "online/cloud/skorvin_funcs.h"
+#include "research/challenges/tap_challenge_milestone_controller.h"
+#include "scenes/parts/marks.h"
+
+namespace {
+
+// Nothing is scored or claimed during a run, but a new day may bring a gift, and the sign-in may come late.
+class HomeMark : public Component {
+ public:
+  explicit HomeMark(Label& mark) : badge(mark) {}
+
+  void Start() override {
+    Calendar::Instance()->DayBegan.Add(Bind(*this, &HomeMark::AskInbox));
+    GoogleMusts::Instance()->FirebaseUserStateChanged.Add(Bind(*this, &HomeMark::AskInbox));
+    Show(0);
+    AskInbox();
+  }
+
+ private:
+  void AskInbox() {
+    const std::string& playerId = GoogleMusts::Instance()->FirebaseUserId();
+    if (playerId.empty() || !OnlineController::IsOnline()) return;
+    SkorvinFuncs::GetUnclaimedInboxCount(playerId, Bind(*this, &HomeMark::OnCountReceived));
+  }
+
+  void OnCountReceived(bool ok, int gifts) {
+    if (ok) Show(gifts);
+  }
+
+  void Show(int gifts) { badge->SetText(gifts > 0 || TapChallengeMilestoneController::CanClaim() ? "!" : ""); }
+
+  Ref<Label> badge;
+};
+
+}  // namespace
+
+void AddHomeMark(const EndlessScene& scene) {
+  Node& button = *scene.mode.refHomeButton;
+  button.Add<HomeMark>(parts::Badge(button, {button.size.x - 4, 4}));
+}
