@@ -167,7 +167,10 @@ ArtifactId CraftNewArtifact(const Ids& owned) {
   return candidates[static_cast<size_t>(RNGsus::RandomInteger(0, static_cast<int>(candidates.size())))];
 }
 
-ArtifactId CheckArtifactPityTimer(const Ids& owned) { return CheckStarterArtifactPityTimer(owned, 4); }
+ArtifactId CheckArtifactPityTimer(const Ids& owned) {
+  constexpr int TooFewStarters = 4;  // With no more than these, the next craft is a starter too.
+  return CheckStarterArtifactPityTimer(owned, TooFewStarters);
+}
 
 ArtifactId CheckStarterArtifactPityTimer(const Ids& owned, int minRequirement) {
   const Ids missing = Without(StarterArtifacts, owned);

@@ -10,7 +10,11 @@ namespace {
 constexpr std::string_view Key = "gems_in_flight";
 
 void SetCount(int count) {
-  count > 0 ? SecuredPlayerPrefs::SetInt(Key, count) : Preferences::Get().Delete(Key);
+  if (count > 0) {
+    SecuredPlayerPrefs::SetInt(Key, count);
+  } else {
+    Preferences::Get().Delete(Key);
+  }
   Preferences::Get().Save();
 }
 

@@ -203,9 +203,9 @@ void PlayerDataController::AddCardPackProgress(CardPackId id, int count) {
 }
 
 bool PlayerDataController::IsCardPackFreeLegend(CardPackId id) const {
-  constexpr int PacksPerLegend = 20;
+  using GameConstantData::PacksPerLegendary;
   const CardPackProgress* progress = runtimeData.cardPackProgressDict.Find(id);
-  return progress && progress->index % PacksPerLegend == PacksPerLegend - 1;
+  return progress && progress->index % PacksPerLegendary == PacksPerLegendary - 1;
 }
 
 void PlayerDataController::SetDateTimeAndValue(DateTimeAndValueEnum id, DateTime time, int value,

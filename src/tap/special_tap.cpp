@@ -33,9 +33,15 @@ TapType SpecialTap::GenerateRandomTriggerForNormal(Vec2 target, const DamageKit&
   const float roll =
       Roll(doubleChance + burstChance + multiTapBuff.CurrentTriggerChance() + heroicTapBuff.CurrentTriggerChance());
   float passed = static_cast<float>(doubleChance);
-  if (roll <= passed) return DoubleTap(target, kit), TapType::DoubleTap;
+  if (roll <= passed) {
+    DoubleTap(target, kit);
+    return TapType::DoubleTap;
+  }
   passed += static_cast<float>(burstChance);
-  if (roll <= passed) return BurstTap(target, kit), TapType::BurstTap;
+  if (roll <= passed) {
+    BurstTap(target, kit);
+    return TapType::BurstTap;
+  }
   return RollMultiOrHeroic(roll, passed, 1, target, kit).value_or(TapType::NormalTap);
 }
 

@@ -35,7 +35,13 @@ class TapController : public Component {
   // --- Taps
   // The screen was touched at these places. Call it at most once a frame.
   void Detect(const std::vector<Vec2>& newTouches);
-  void TapHere(Vec2 target, bool autoTap) { autoTap ? AutoTap(target) : NormalTap(target); }
+  void TapHere(Vec2 target, bool autoTap) {
+    if (autoTap) {
+      AutoTap(target);
+    } else {
+      NormalTap(target);
+    }
+  }
   void NormalTap(Vec2 target);
   void AutoTap(Vec2 target);  // Neither limited nor counted.
   bool IsTapEnabled() const { return tapEnabled; }

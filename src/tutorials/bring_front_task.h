@@ -13,7 +13,11 @@ class BringFrontTask {
 
   void ResetBringFront() {
     if (!object) return;
-    originalOrder ? object->Lift(*originalOrder) : object->PutBack();
+    if (originalOrder) {
+      object->Lift(*originalOrder);
+    } else {
+      object->PutBack();
+    }
     object = nullptr;
   }
 

@@ -7,6 +7,7 @@
 #include "core/texts/text_names.h"
 #include "core/texts/text_sections.h"
 #include "data/player.h"
+#include "engine/base/format.h"
 #include "engine/base/map.h"
 #include "engine/base/table.h"
 #include "records/ids/scene_ids.h"
@@ -149,5 +150,5 @@ std::vector<TutorialRuntime> TutorialRuntimesOf(std::string_view assetName) {
 }
 
 void ComplainOfRuntimes(const std::string& assetName, std::string_view trouble) {
-  ReadAsOneRow(RuntimesFile)[0].Complain(assetName, trouble);
+  ComplainOfTableOnce(Format("{0}: \"{1}\" {2}", RuntimesFile, assetName, trouble));
 }

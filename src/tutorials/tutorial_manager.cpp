@@ -5,6 +5,7 @@
 #include "cards/catalogue/card_texts.h"
 #include "core/dialogs/popup_queue.h"
 #include "core/shell/scene_transition_controller.h"
+#include "core/texts/text_sections.h"
 #include "core/texts/wx_localization.h"
 #include "data/player.h"
 #include "engine/base/format.h"
@@ -80,11 +81,16 @@ void TutorialManager::IterateRuntimeData() {
 }
 
 void TutorialManager::ReadOn() {
-  refNextButton->IsShown() ? refNextButton->Get<Button>()->Click() : textAutoFeed->Skip();
+  if (refNextButton->IsShown()) {
+    refNextButton->Get<Button>()->Click();
+  } else {
+    textAutoFeed->Skip();
+  }
 }
 
 std::string TutorialManager::CurrentText() const {
-  return textsBegun == 0 ? "" : WxLocalization::GetValue("Tutorial/" + currentRuntime.textData[textsBegun - 1].lkValue);
+  if (textsBegun == 0) return "";
+  return WxLocalization::GetValue(WxLocalization::Tutorial + currentRuntime.textData[textsBegun - 1].lkValue);
 }
 
 void TutorialManager::OnTextTyped() { refNextButton->SetShown(!currentRuntime.textData[textsBegun - 1].noNext); }

@@ -65,7 +65,10 @@ class TutorialManager : public Component, public Single<TutorialManager> {
   void TextBoxGoSuperUp() { wantedPlace = refTextBoxSuperUp; }
   void TextBoxGoUp() { wantedPlace = refTextBoxUp; }
   void TextBoxGoDown() { wantedPlace = refTextBoxDown; }
-  void TextBoxReset() { wantedPlace.reset(), refTextBox->position = refTextBoxOrigin; }
+  void TextBoxReset() {
+    wantedPlace.reset();
+    refTextBox->position = refTextBoxOrigin;
+  }
   void SpeakOf(Subject next);
   std::vector<Rect> KeptClear() const;
 

@@ -32,10 +32,7 @@ void ArtifactDetails::SetUpgradeCost(int ideas, bool isAffordable) {
   txtUpgradeCost->SetText(PriceText(ideas, isAffordable));
 }
 
-Vec2 ArtifactDetails::IconCenter() const {
-  const Rect box = imgArtifactIcon->node.WorldBox();
-  return box.Position() + box.Size() * 0.5f;
-}
+Vec2 ArtifactDetails::IconCenter() const { return imgArtifactIcon->node.WorldBox().Centre(); }
 
 std::string PriceText(int price, bool isAffordable) {
   const std::string text = Format("{0:#,0}", price);

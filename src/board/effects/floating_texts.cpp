@@ -1,28 +1,13 @@
 #include "board/effects/floating_texts.h"
 
+#include "core/texts/wx_localization.h"
 #include "engine/base/format.h"
 #include "looks/effect_table.h"
 #include "looks/floating_text.h"
 
 namespace {
 
-std::string BuffName(CardBuffType type) {
-  switch (type) {
-    case CardBuffType::Attack:
-      return "Atk";
-    case CardBuffType::Health:
-      return "HP";
-    case CardBuffType::CritChance:
-      return "Crit%";
-    case CardBuffType::CritDamage:
-      return "Crit";
-    case CardBuffType::AttackSpeed:
-      return "AtkSpd";
-    case CardBuffType::Count:
-      break;
-  }
-  return "Undefined";
-}
+std::string BuffName(CardBuffType type) { return WxLocalization::GetValue("FloatingText/Short" + ToName(type)); }
 
 }  // namespace
 
@@ -99,7 +84,7 @@ void DamageText::Set(const Number& value, DamageType type) {
       if (isTaken) return valueText->SetText("-" + value.ToString() + "!", FloatingText::Kind::Taken);
       return valueText->SetText(value.ToString() + "!", FloatingText::Kind::Critical);
     case DamageType::ImmuneBlocked:
-      return valueText->SetText("IMMUNE", FloatingText::Kind::Blocked);
+      return valueText->SetText(WxLocalization::GetValue("FloatingText/Immune"), FloatingText::Kind::Blocked);
     case DamageType::Minimal:
       return;
   }

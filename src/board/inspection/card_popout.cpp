@@ -22,8 +22,7 @@ void CardPopout::ClosePopout() { popoutObject->OnClosed(); }
 void CardPopout::GoToUpgrades() {
   StandardUIController::Instance()->CloseAll();  // The collection, too, if it was opened from there.
   PanelsController& panels = *PanelsController::Instance();
-  const PanelProperties* page = panels.CurrentPanel();
-  if (!page || page->id != *upgradesPanel) panels.OpenPanel(*upgradesPanel);
+  if (!panels.IsCurrent(*upgradesPanel)) panels.OpenPanel(*upgradesPanel);
   panels.GetThisPanel(*upgradesPanel)->Get<CardUpgradeUI>()->ShowCard(infoPanel->CurrentCardId());
 }
 

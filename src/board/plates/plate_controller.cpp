@@ -35,18 +35,12 @@ void PlateController::BuildPlates() {
 }
 
 void PlateController::LinkPlates() {
-  const auto nearestFirst = [](Plates plates) {
-    std::reverse(plates.begin(), plates.end());
-    return plates;
-  };
   for (Plate* plate : activePlates) {
-    Plates before, behind;
     for (Plate* other : GetPlatesOnRow(plate->RowId())) {
-      if (other->ColumnId() > plate->ColumnId()) before.push_back(other);
-      if (other->ColumnId() < plate->ColumnId()) behind.push_back(other);
+      if (other->ColumnId() > plate->ColumnId()) plate->frontPlatesEX.push_back(other);
+      if (other->ColumnId() < plate->ColumnId()) plate->backPlatesEX.push_back(other);
     }
-    plate->frontPlatesEX = before;
-    plate->backPlatesEX = nearestFirst(behind);
+    std::ranges::reverse(plate->backPlatesEX);  // The nearest first.
     for (Plate* other : GetPlatesOnCol(plate->ColumnId())) {
       if (other->RowId() < plate->RowId()) plate->upPlatesEX.push_back(other);  // From the top row on.
       if (other->RowId() > plate->RowId()) plate->downPlatesEX.push_back(other);

@@ -2,12 +2,13 @@
 
 #include "board/card/card.h"
 #include "board/effects/floating_texts.h"
+#include "core/constants/game_constant_data.h"
+#include "core/texts/wx_localization.h"
 #include "engine/text/label.h"
 #include "looks/figure.h"
 
 namespace {
 
-constexpr float ShadowAlpha = 0.422f;
 constexpr Colour OutOfPlace(0xFF4040);
 
 }  // namespace
@@ -53,7 +54,7 @@ void PlateIndicator::ShowShadow(CardId id, const Plate& plate) {
   HideShadow();
   parts.shadowCard->SetCharacter(ToInt(id));
   const bool isOwn = &plate.PlateController().node == &node;
-  parts.shadowCard->tint = (isOwn ? Colour() : OutOfPlace).WithAlpha(ShadowAlpha);
+  parts.shadowCard->tint = (isOwn ? Colour() : OutOfPlace).WithAlpha(GameConstantData::ShadowCardAlpha);
   parts.shadowCard->node.Show();
   parts.shadowCard->node.SetWorldPosition(plate.Position());
 }
@@ -91,5 +92,5 @@ void ShadowPlateBuff::Init(const std::vector<BuffTypePair>& buffs) {
 
 void ShadowPlateBuff::InitStack() {
   Init({{}});
-  buffTexts.front()->SetText("Skill++");
+  buffTexts.front()->SetText(WxLocalization::GetValue("FloatingText/OneMoreSkill"));
 }

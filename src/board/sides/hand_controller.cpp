@@ -162,7 +162,7 @@ void HandController::ArrangeCardsInHand() {
     card.ResetStates();
     card.handPosition = currentHandRootPosition + Vec2{FanStep * t, FanDropPerStep * t * t};
     card.handAngle = FanTiltPerStep * t;
-    card.node.order = currentSelectedCard == &card ? MostFrontOrder : HandOrder + 2 * static_cast<int>(i);
+    card.node.order = currentSelectedCard == &card ? MostFrontOrder : OrderInHand(i);
     card.Animation().HandGoTo(card.handPosition, card.handAngle, handSettings.handMoveSpeed,
                               [this, &card] { CountDoneMove(card); });
   }

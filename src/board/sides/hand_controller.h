@@ -93,7 +93,7 @@ class HandController : public CardPlayerController {
   void OnNewCard(Card& card) override;
 
  private:
-  static constexpr int HandOrder = 3750;  // Of the leftmost card; each further one lies two above.
+  static int OrderInHand(size_t place) { return 3750 + 2 * static_cast<int>(place); }  // Rises from left to right.
   static constexpr int MostFrontOrder = 3900;
 
   Routine ForceDrawRoutine();

@@ -62,7 +62,7 @@ void HandController::DeselectCurrentCard() {
 
 void HandController::OnCardDeselected(Card& card) {
   const auto place = std::find(hand.begin(), hand.end(), &card);
-  if (place != hand.end()) card.node.order = HandOrder + 2 * static_cast<int>(place - hand.begin());
+  if (place != hand.end()) card.node.order = OrderInHand(static_cast<size_t>(place - hand.begin()));
   card.Animation().SetChosen(false);
 }
 

@@ -9,8 +9,9 @@ void DrawLimit::Start() {
 }
 
 float DrawLimit::AdditionTime() const {
+  constexpr float Shortest = 0.1f;
   const double seconds = settings.baseAdditionTime - pendingSpeedBonus.AdditiveBonus();
-  return std::max(static_cast<float>(seconds), 0.1f);
+  return std::max(static_cast<float>(seconds), Shortest);
 }
 
 void DrawLimit::Update(float seconds) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <limits>
 #include <map>
 
 #include "board/stats/bonus_type.h"
@@ -8,7 +9,7 @@
 #include "engine/base/event.h"
 #include "records/ids/battle_ids.h"
 
-inline constexpr int NoBuff = -2147483647 - 1;
+inline constexpr int NoBuff = std::numeric_limits<int>::min();
 
 // Values by id, each with its source, and what they come to together. BuffMag and AdditiveBuffMag say how.
 class BuffList {

@@ -91,8 +91,10 @@ void DeckPanelController::FillSlots() {
   for (const Ref<DeckCardSlot>& slot : deckCardSlots) {
     if (place < deck.size()) {
       slot->SetUp(deck[place]);
+    } else if (static_cast<int>(place) < maxCardInDeck) {
+      slot->NoCard();
     } else {
-      static_cast<int>(place) < maxCardInDeck ? slot->NoCard() : slot->EmptySlot();
+      slot->EmptySlot();
     }
     ++place;
   }
@@ -110,8 +112,13 @@ void DeckPanelController::UpdateDeckNumberText() {
 
 void DeckPanelController::MarkDragged(CardId id) {
   const bool isDragging = id != CardId::Undefined;
-  for (const Ref<DeckCardSlot>& slot : deckCardSlots)
-    isDragging && slot->Card() == id ? slot->HideCard() : slot->ShowCard();
+  for (const Ref<DeckCardSlot>& slot : deckCardSlots) {
+    if (isDragging && slot->Card() == id) {
+      slot->HideCard();
+    } else {
+      slot->ShowCard();
+    }
+  }
   if (isDragging) ShowStandingHint();
 }
 

@@ -18,7 +18,11 @@ void ShowWon(const Reward& reward, Callback<> onDone = {}) {
 }
 
 void ShowIfAny(const Reward& reward, const Callback<>& onDone) {
-  reward.count > 0 ? ShowWon(reward, onDone) : onDone();
+  if (reward.count > 0) {
+    ShowWon(reward, onDone);
+  } else {
+    onDone();
+  }
 }
 
 }  // namespace
@@ -94,7 +98,6 @@ void DeckScreen::GoToTapChallenge(const SO_CustomWaveData& wave) { GoTo(SceneId:
 
 void DeckScreen::GoToPreparation(int deckId) {
   deckPanelController->PickDeck(deckId);
-  const PanelProperties* open = panelsController->CurrentPanel();
   // Opening the open panel would close it.
-  if (!open || open->id != preparationPanelId) panelsController->OpenPanel(preparationPanelId);
+  if (!panelsController->IsCurrent(preparationPanelId)) panelsController->OpenPanel(preparationPanelId);
 }

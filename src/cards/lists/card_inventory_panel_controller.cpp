@@ -31,7 +31,11 @@ void CardInventoryPanelController::UpdateDeckListPanel() {
   cardListSortUI->GetSortedList(found ? *found : Player().cardsList, Player().Data().cardsDict);
   size_t place = page.First();
   ActSlots([&](CardInventorySlot& slot) {
-    place < CardCount() ? SetUp(slot, Cards()[place]) : slot.EmptySlot();
+    if (place < CardCount()) {
+      SetUp(slot, Cards()[place]);
+    } else {
+      slot.EmptySlot();
+    }
     ++place;
   });
   pageArrows.Show(page, CardCount());

@@ -39,7 +39,11 @@ void CardInventorySlot::SwapTo(CardId id) {
 
 void CardInventorySlot::InitializeVisual() {
   isTurningAway = false;
-  cardId == CardId::Undefined ? HideCard() : ShowCard();
+  if (cardId == CardId::Undefined) {
+    HideCard();
+  } else {
+    ShowCard();
+  }
 }
 
 void CardInventorySlot::ShowCard() {

@@ -34,7 +34,11 @@ void GiftPopup::Do(const Reward& reward, Text description, Callback<> onClaimed,
 }
 
 void GiftPopup::Give(const Reward& reward, Text description) {
-  Instance() ? Instance()->Do(reward, description) : GrantReward(reward);
+  if (Instance()) {
+    Instance()->Do(reward, description);
+  } else {
+    GrantReward(reward);
+  }
 }
 
 void GiftPopup::ShowFirst() {

@@ -28,7 +28,11 @@ void CardUpgradeUI::Refresh() {
   for (size_t cell = 0; cell < cardUpgradeList.size(); ++cell) {
     CardUpgradeItem& item = *cardUpgradeList[cell];
     const CardId id = CardAt(static_cast<int>(cell));
-    id == CardId::Undefined ? item.Empty() : item.Init(id);
+    if (id == CardId::Undefined) {
+      item.Empty();
+    } else {
+      item.Init(id);
+    }
     item.SetSelection(id == shown);
   }
   pageArrows.Show(page, CardUpgrading::Cards().size());

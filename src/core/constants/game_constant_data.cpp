@@ -5,12 +5,15 @@
 #include <limits>
 #include <stdexcept>
 
+#include "core/texts/wx_localization.h"
+#include "engine/base/format.h"
+
 namespace GameConstantData {
 
 double GetNeutralStackHealValue(int level) { return NeutralStackBaseHeal + NeutralStackHealPerLevel * level; }
 
 std::string GetNeutralStackHealDescription(int level) {
-  return "Heal " + std::to_string(std::lround(GetNeutralStackHealValue(level) * 100)) + "% health.";
+  return Format(WxLocalization::GetValue("Generic/g_stack_heal"), std::lround(GetNeutralStackHealValue(level) * 100));
 }
 
 int GetWorldUnlockIndex(CardFaction faction) {

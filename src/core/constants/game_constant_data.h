@@ -21,6 +21,7 @@ inline constexpr float MaximumCritChance = 75;
 inline constexpr int MaxDecks = 8;
 inline constexpr int MaxOffenseBoards = 5;
 inline constexpr int DailyMissionCount = 5;
+inline constexpr int PacksPerLegendary = 20;  // Of one kind: the last of so many holds one for sure.
 inline constexpr int BattleChestCount = 3;
 inline constexpr int ImmortalityChargeMaximum = 10;
 inline constexpr int OilyAttackSpeedReduction = -40;

@@ -1,6 +1,7 @@
 #include "core/util/object_pool.h"
 
 #include "core/shell/app_debug.h"
+#include "engine/base/format.h"
 
 namespace {
 
@@ -15,12 +16,7 @@ bool MakesPoolObjects(Node& parent, const Node::Builder& prefab) {
 
 }  // namespace
 
-std::string ObjectPoolConfig::NextName() {
-  std::string name = formatting;
-  if (const size_t place = name.find("{0}"); place != std::string::npos) name.replace(place, 3, std::to_string(index));
-  ++index;
-  return name;
-}
+std::string ObjectPoolConfig::NextName() { return Format(formatting, index++); }
 
 void PoolObject::ActivateObject() {
   isActive = true;

@@ -19,7 +19,11 @@ void PlayerTest::PushBoardToHand() {
   endless->SetHandLevel(endlessData.level, true);
   endless->SetBrainsShare(endlessData.expPercent);
   // A second start would send a second wave into the one in play.
-  endless->IsStarted() ? endless->MoveToIndex(endlessData.index) : endless->StartGameAtIndex(endlessData.index);
+  if (endless->IsStarted()) {
+    endless->MoveToIndex(endlessData.index);
+  } else {
+    endless->StartGameAtIndex(endlessData.index);
+  }
 }
 
 // What an upload holds, and what it leaves at home.

@@ -105,7 +105,11 @@ void Desk::Button(const std::string& text, int number, Callback<int> onClick) {
   field.SetText(std::to_string(number));
   const auto passOn = [&field, onClick] {
     const std::optional<int> typed = ReadNumber<int>(Trimmed(field.Text()));
-    typed ? onClick(*typed) : LogInfo('"' + field.Text() + "\" is not a number.");
+    if (typed) {
+      onClick(*typed);
+    } else {
+      LogInfo('"' + field.Text() + "\" is not a number.");
+    }
   };
   parts::Button(column, {.at = at,
                          .size = {RowWidth - NumberWidth - Gap, RowHeight},

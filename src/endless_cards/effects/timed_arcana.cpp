@@ -11,7 +11,11 @@ void BuffSide(const PlateController& side, float seconds, const std::vector<Card
   skill::Buffs buffs;
   for (const CardBuffType type : types) buffs.push_back({type, percent});
   skill::BuffPlates(side.ActivePlates(), seconds, buffs, [=](const Plate& plate) {
-    percent < 0 ? skill::ShowDebuffs(plate, types) : skill::ShowBuffs(plate, types);
+    if (percent < 0) {
+      skill::ShowDebuffs(plate, types);
+    } else {
+      skill::ShowBuffs(plate, types);
+    }
   });
 }
 

@@ -46,7 +46,11 @@ void ShowOwned(const PokerCardsUI::Views& gallery, const PokerCardsUI::Runtimes&
   for (const auto& view : gallery) {
     const bool isOwned = owned.Has(view->Id());
     view->SetMat(isOwned ? Material::Default : Material::Grayscale);
-    isOwned ? view->ResetNumberColor() : view->SetNumberColor(GreyRank);
+    if (isOwned) {
+      view->ResetNumberColor();
+    } else {
+      view->SetNumberColor(GreyRank);
+    }
   }
   for (const auto& count : tab.counts) count->SetText(Format(GetValue("RunCards/count"), owned.size(), gallery.size()));
 }

@@ -84,7 +84,11 @@ void WindowInput::TakeButton(const SDL_Event& event) {
   if (event.button.button == SDL_BUTTON_RIGHT && isDown) Input::Get().RightClickAt(place);
   if (event.button.button != SDL_BUTTON_LEFT) return;
   SDL_CaptureMouse(isDown ? SDL_TRUE : SDL_FALSE);  // The release may happen outside of the window.
-  isDown ? Input::Get().PressAt(place) : Input::Get().ReleaseAt(place);
+  if (isDown) {
+    Input::Get().PressAt(place);
+  } else {
+    Input::Get().ReleaseAt(place);
+  }
 }
 
 void WindowInput::TakeTouch(const SDL_Event& event) {

@@ -91,7 +91,11 @@ void Audio::SetMuted(bool muted) {
 
 void Audio::SetPaused(bool paused) {
   if (!isOpen) return;
-  paused || !isHeard ? Mix_Pause(-1) : Mix_Resume(-1);
+  if (paused || !isHeard) {
+    Mix_Pause(-1);
+  } else {
+    Mix_Resume(-1);
+  }
 }
 
 void Audio::SetHeard(bool heard) {

@@ -138,7 +138,13 @@ int LargestWindowWidth() {
   return SDL_GetDisplayUsableBounds(0, &free) == 0 ? free.w : 0;
 }
 
-void KeepScreenAwake(bool isAwake) { isAwake ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver(); }
+void KeepScreenAwake(bool isAwake) {
+  if (isAwake) {
+    SDL_DisableScreenSaver();
+  } else {
+    SDL_EnableScreenSaver();
+  }
+}
 
 void OpenUrl(const std::string& url) {
   if (SDL_OpenURL(url.c_str()) != 0) LogWarning(url + " cannot be opened: " + SDL_GetError());

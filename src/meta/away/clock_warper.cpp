@@ -80,8 +80,12 @@ void ClockWarper::OnAdFinished(AdShowResult result) {
 
 // --- The plan
 
+const ClockWarperSettings::Plan& ClockWarper::NumbersOf(WarpPlan plan) const {
+  return plan == WarpPlan::Boosted ? settings.boosted : settings.standard;
+}
+
 void ClockWarper::Activate(WarpPlan plan) {
-  const ClockWarperSettings::Plan& numbers = plan == WarpPlan::Boosted ? settings.boosted : settings.standard;
+  const ClockWarperSettings::Plan& numbers = NumbersOf(plan);
   const DateTime now = DateTime::Now();
   currentWarpPlan = plan;
   currentWarpEndTime = now + std::chrono::seconds(numbers.seconds);
@@ -101,9 +105,7 @@ void ClockWarper::CancelCurrentWarpPlan() {
 }
 
 void ClockWarper::ApplySpeed() {
-  endlessGameplay->SetGameplaySpeed(currentWarpPlan == WarpPlan::Boosted    ? settings.boosted.speed
-                                    : currentWarpPlan == WarpPlan::Standard ? settings.standard.speed
-                                                                            : 1);
+  endlessGameplay->SetGameplaySpeed(currentWarpPlan == WarpPlan::None ? 1 : NumbersOf(currentWarpPlan).speed);
 }
 
 Routine ClockWarper::UpdateEverySecond() {

@@ -70,6 +70,7 @@ class ClockWarper : public Component {
   void Start() override;
 
  private:
+  const ClockWarperSettings::Plan& NumbersOf(WarpPlan plan) const;
   void Activate(WarpPlan plan);
   void OnAdFinished(AdShowResult result);
   void Restore(const std::string& json);

@@ -41,8 +41,11 @@ void BattleChestUI::UpdateView() {
     BattleChestItem& item = *chestItemList[slot];
     if (item.IsDiffVisual(chest.id)) item.InitVisual(chest.id);
     item.SetState(chest.isActive);
-    chest.isActive ? item.SetProgress(chest.index, FindBattleChestKind(chest.id)->maxValue)
-                   : item.SetTime(chest.timeLeft);
+    if (chest.isActive) {
+      item.SetProgress(chest.index, FindBattleChestKind(chest.id)->maxValue);
+    } else {
+      item.SetTime(chest.timeLeft);
+    }
   }
 }
 

@@ -69,7 +69,11 @@ void DailyMissionController::UpdateDailyList(bool forceUpdate) {
   for (int i = 0; i < missing; ++i) {
     if (const DailyMissionData* row = DrawRow()) AddDailyMission(*row, 0);
   }
-  missing > 0 ? SavePlayerDailyMissionData() : PutInRecord(records);
+  if (missing > 0) {
+    SavePlayerDailyMissionData();
+  } else {
+    PutInRecord(records);
+  }
   if (Streak().StreakValidToClear(DateTime::Now())) OnStreakRewardChanged();
   AnnounceLoaded();
   RuntimeChanged.Raise();

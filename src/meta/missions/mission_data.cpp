@@ -52,6 +52,7 @@ std::vector<DailyMissionStreakData> ReadStreak(const std::vector<TableRow>& rows
     if (day <= (days.empty() ? 0 : days.back().index)) {
       row.Complain("day", "must rise from 1");
     } else if (const std::optional<Reward> reward = ReadReward(row.Row("reward"))) {
+      if (reward->kind != RewardKind::Gem) row.Complain("reward", "must be gems, nothing else is paid");
       days.push_back({day, *reward});
     }
   }

@@ -3,6 +3,7 @@
 #include <cstdio>
 
 #include "cards/catalogue/card_data.h"
+#include "core/constants/game_constant_data.h"
 #include "core/constants/game_constants.h"
 #include "core/texts/wx_localization.h"
 #include "data/player.h"
@@ -12,7 +13,7 @@
 
 namespace {
 
-constexpr int PacksPerLegendary = 20;
+using GameConstantData::PacksPerLegendary;
 
 std::string Percent(double chance) { return chance > 0 ? Format("{0:0.0}%", chance) : "-"; }
 

@@ -45,7 +45,11 @@ Reward PizzaShopItem::Ware() const {
 void PizzaShopItem::PurchaseThis() { ui->PurchaseItem(id); }
 
 void PizzaShopItem::ShowInfo() {
-  IsCard() ? PopoutCardInfoController::Instance()->Popout(cardId) : ui->ShowArtifactDetails(artId);
+  if (IsCard()) {
+    PopoutCardInfoController::Instance()->Popout(cardId);
+  } else {
+    ui->ShowArtifactDetails(artId);
+  }
 }
 
 void PizzaShopItem::UpdatePrice() {

@@ -31,8 +31,11 @@ void ShopItemPriced::UpdateBuyState(int balance) {
 void ShopItemPriced::DoPurchase() {
   if (BalanceOf(currency) >= cost && !shop->IsOpeningPack()) {
     const AdditionOperationResult result = Pay(cost);
-    result == AdditionOperationResult::Success ? reward->DoReward()
-                                               : LogWarning("Shop Purchase Operation: " + ToName(result));
+    if (result == AdditionOperationResult::Success) {
+      reward->DoReward();
+    } else {
+      LogWarning("Shop Purchase Operation: " + ToName(result));
+    }
   }
   ShopItem::DoPurchase();
 }

@@ -70,7 +70,11 @@ void AdsReward::NoAdsDrop(Vec2 originPos) {
 void AdsReward::AcceptThis() {
   if (!std::exchange(canAccept, false)) return;
   AdMobManager::Instance()->ShowRewardedAd({}, {}, Bind(*this, &AdsReward::OnAdFinished));
-  adsRewardType == AdsRewardType::Gem ? AnalytixManager::LogAdsPickGem(true) : AnalytixManager::LogAdsPickBrains(true);
+  if (adsRewardType == AdsRewardType::Gem) {
+    AnalytixManager::LogAdsPickGem(true);
+  } else {
+    AnalytixManager::LogAdsPickBrains(true);
+  }
 }
 
 void AdsReward::DenyThis() {

@@ -36,7 +36,11 @@ BossBadgeRawData BossBadgeRawData::FromJson(const std::string& text) {
   if (!json.contains("currentInstances")) return data;
   for (const Json& entry : json["currentInstances"]) {
     const auto badge = ReadBadge(entry);
-    badge ? data.currentInstances.push_back(*badge) : LogWarning("A saved badge cannot be read: " + entry.dump());
+    if (badge) {
+      data.currentInstances.push_back(*badge);
+    } else {
+      LogWarning("A saved badge cannot be read: " + entry.dump());
+    }
   }
   return data;
 }

@@ -205,8 +205,10 @@ void GameplayPVE::AdvanceBossTimer(float seconds) {
   if (!bossTimerActive || hasStopped) return;
   bossTimer += seconds;
   ShowBossTimer();
+  if (bossTimer < currentBossDuration) return;
   // Comes again in every frame until the handler has reset the timer.
-  if (bossTimer >= currentBossDuration) overrideBossTimerEnd ? overrideBossTimerEnd() : OnBossTimerEnded();
+  if (overrideBossTimerEnd) return overrideBossTimerEnd();
+  OnBossTimerEnded();
 }
 
 void GameplayPVE::ShowBossTimer() {

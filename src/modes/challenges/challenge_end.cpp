@@ -46,6 +46,10 @@ void ChallengeEnd::LoseContinue() {
 bool ChallengeEnd::Continue() {
   const bool hasWon = winUI && winUI->IsShown();
   if (!hasWon && !(loseUI && loseUI->IsShown())) return false;
-  hasWon ? WinContinue() : LoseContinue();
+  if (hasWon) {
+    WinContinue();
+  } else {
+    LoseContinue();
+  }
   return true;
 }

@@ -6,7 +6,11 @@ void ChallengeRewardsItemUI::Init(const Reward& reward, const std::string& capti
   const bool isCard = reward.kind == RewardKind::Card;
   card->node.SetShown(isCard);
   imgIcon->node.SetShown(!isCard);
-  isCard ? card->InitWithId(reward.card) : imgIcon->SetPicture(RewardIcon(reward));
+  if (isCard) {
+    card->InitWithId(reward.card);
+  } else {
+    imgIcon->SetPicture(RewardIcon(reward));
+  }
   txtLabel->SetText("X" + std::to_string(reward.count));
   txtCaption->SetText(caption);
 }

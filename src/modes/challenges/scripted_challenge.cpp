@@ -87,7 +87,11 @@ const CustomWave& ScriptedChallenge::WaveInPlay() const {
 // Comes before the enemy asks for the next wave.
 void ScriptedChallenge::OnEnemyIndexChanged(int) {
   if (challengeEnded) return;
-  CheckIsCompletedChallenge(waveIndex) ? End() : UpdateWaveNumber();
+  if (CheckIsCompletedChallenge(waveIndex)) {
+    End();
+  } else {
+    UpdateWaveNumber();
+  }
 }
 
 // A long challenge lights its dots again and again.
@@ -119,11 +123,18 @@ void ScriptedChallenge::OnBossTimerEnded() {
 }
 
 // Who leaves in the moment after the last blow has won all the same, and is told so.
-void ScriptedChallenge::LeaveBattle() { isBeaten && !challengeEnded ? End() : GoHomeScreen(); }
+void ScriptedChallenge::LeaveBattle() {
+  if (isBeaten && !challengeEnded) return End();
+  GoHomeScreen();
+}
 
 void ScriptedChallenge::End() {
   if (std::exchange(challengeEnded, true)) return;
   OnChallengeEnd();
   ResetBossTimer();
-  isBeaten ? WinChallenge() : LoseChallenge();
+  if (isBeaten) {
+    WinChallenge();
+  } else {
+    LoseChallenge();
+  }
 }

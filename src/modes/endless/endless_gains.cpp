@@ -21,6 +21,7 @@
 namespace {
 
 constexpr int FirstTicketIndex = 155;
+constexpr int BossTicketChance = 50;  // Percent.
 constexpr double BossBrainsBaseMultiplier = 50;
 
 // All percentages of a gain compound.
@@ -107,7 +108,8 @@ void EndlessGameplay::ClearBossWave(Vec2 place) {
 // For bosses beyond half of the best stage ever.
 bool EndlessGameplay::IsTicketAvailable() const {
   const int bestStage = Player().Data().careerStatsData.highestEndlessStage;
-  return index >= FirstTicketIndex && bestStage / 2 < EndlessConstants::StageIndex(index) && Random::Game().Percent(50);
+  return index >= FirstTicketIndex && bestStage / 2 < EndlessConstants::StageIndex(index) &&
+         Random::Game().Percent(BossTicketChance);
 }
 
 int EndlessGameplay::TicketDropCount() const {

@@ -4,8 +4,8 @@
 
 class Animator;
 
-// The button that leads away from a boss who is too hard, and back to him. There is no way to a boss or from him while
-// a wave is still arriving: who wants to go there waits until it is open.
+// The button that leads away from a boss who is too hard, and back. Neither way is open while a wave is still arriving:
+// a press on the way back is remembered until then.
 class RepeatPreviousWaveUI : public Component {
  public:
   RepeatPreviousWaveUI(EndlessGameplay& run, Node& leaveButton, Node& backButton, Node& timeRanOutNote);

@@ -201,5 +201,6 @@ std::unique_ptr<FieldEffect> FieldEffectConstants::EnumToClass(FieldEffectId id,
 
 size_t FieldEffectConstants::ValueCount(FieldEffectId id) {
   using enum FieldEffectId;
-  return id == ReduceAttackOvertime ? 3 : id == SetPassiveLevel || id == StopBacklineAttack ? 0 : 1;
+  if (id == SetPassiveLevel || id == StopBacklineAttack) return 0;
+  return id == ReduceAttackOvertime ? 3 : 1;
 }

@@ -32,7 +32,11 @@ void AutoUI::OnToggled(AutoType type, bool isOn) {
 
 void AutoUI::ToggleAutoUI() {
   AudioManager::PlayAudio(isOpen ? AudioId::SFX_GenericClosePress : AudioId::SFX_GenericButtonPress);
-  isOpen ? HideAutoUI() : ShowAutoUI();
+  if (isOpen) {
+    HideAutoUI();
+  } else {
+    ShowAutoUI();
+  }
 }
 
 void AutoUI::Unfold(bool value) {

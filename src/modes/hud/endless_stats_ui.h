@@ -7,7 +7,11 @@ class EndlessStatsUI : public Component {
  public:
   void ToggleUI() {
     currentState = !currentState;
-    currentState ? ShowUI() : HideUI();
+    if (currentState) {
+      ShowUI();
+    } else {
+      HideUI();
+    }
   }
   void ShowUI() { node.Show(); }
   void HideUI() { node.Hide(); }

@@ -108,6 +108,7 @@ void LevelInfo::ShowBoardStats() {
   const double copies = Player().BonusHealthByCount();
   parts.stats[DamagePerSecond]->SetText(board.damagePerSecond.ToString());
   parts.stats[BoardHealth]->SetText(board.maxHealth.ToString());
-  parts.stats[ArtifactLevels]->SetText(Format("+{0}% ATK", WholePercent(mode->ArtifactBonus())));
-  parts.stats[CardCopies]->SetText(Format("+{0}% HP", WholePercent(copies)));
+  parts.stats[ArtifactLevels]->SetText(
+      Format(WxLocalization::GetValue("Battle/more_attack"), WholePercent(mode->ArtifactBonus())));
+  parts.stats[CardCopies]->SetText(Format(WxLocalization::GetValue("Battle/more_health"), WholePercent(copies)));
 }

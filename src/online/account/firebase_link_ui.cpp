@@ -23,7 +23,11 @@ void FirebaseLinkUI::SetState(FirebaseLinkItem& item, bool isConnected) {
   const State& state = isConnected ? connected : disconnected;
   item.button->SetLook(state.look);
   item.txtButtonLabel->SetText(WxLocalization::GetValue(state.textKey));
-  isConnected ? item.Connected() : item.Disconnected();
+  if (isConnected) {
+    item.Connected();
+  } else {
+    item.Disconnected();
+  }
 }
 
 void FirebaseLinkUI::ClickGPGS() {

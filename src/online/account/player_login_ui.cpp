@@ -19,7 +19,11 @@ GoogleMusts& Account() { return *GoogleMusts::Instance(); }
 template <class... Values>
 Callback<Values...> PlayerLoginUI::Then(void (PlayerLoginUI::*step)(Values...)) {
   return [screen = Ref(*this), step](Values... values) {
-    screen ? ((*screen).*step)(values...) : GoogleMusts::Login().SignOut();
+    if (screen) {
+      ((*screen).*step)(values...);
+    } else {
+      GoogleMusts::Login().SignOut();
+    }
   };
 }
 
@@ -102,7 +106,11 @@ void PlayerLoginUI::Fail(const char* textKey) {
 
 void PlayerLoginUI::AskToLogout() {
   const bool canComeBack = GoogleMusts::FirebaseLogin().IsLinkedWith(GoogleMustsAuthProvider::ProviderId::PlayGames);
-  canComeBack ? Logout() : suiLogout->OnOpened();
+  if (canComeBack) {
+    Logout();
+  } else {
+    suiLogout->OnOpened();
+  }
 }
 
 void PlayerLoginUI::Logout() {

@@ -46,7 +46,11 @@ void GenericOnlineUI::ResetAll() {
 void GenericOnlineUI::SetContentActive(bool value) {
   refContent->SetShown(value);
   refLoadingVisual->SetShown(!value);
-  value ? OnContentActivated() : OnContentDeactivated();
+  if (value) {
+    OnContentActivated();
+  } else {
+    OnContentDeactivated();
+  }
 }
 
 void GenericOnlineUI::UpdateUserExist(bool exists) {

@@ -44,7 +44,11 @@ bool TapChallengeMilestoneController::CanClaim() {
 }
 
 void TapChallengeMilestoneController::DoCheck() {
-  Current() ? TellUiWhatToShow(CanClaim()) : refMilestoneUI->ShowFinalUi();
+  if (Current()) {
+    TellUiWhatToShow(CanClaim());
+  } else {
+    refMilestoneUI->ShowFinalUi();
+  }
 }
 
 void TapChallengeMilestoneController::TellUiWhatToShow(bool unlocked) {

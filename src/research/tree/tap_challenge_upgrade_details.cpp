@@ -35,7 +35,11 @@ void TapChallengeUpgradeDetails::Show(const TapChallengeUpgradeData& row) {
   title->SetText(row.detailData.GetLocalizedDetailsLabel());
   level->SetText(GetValue("Generic/g_lv") + Format(LevelFormat, Research().GetUpgradeLevel(row.upgradeType)));
   upgradeButton->node.SetShown(isAvailable);
-  isAvailable ? ShowOpen(row) : ShowLocked(row);
+  if (isAvailable) {
+    ShowOpen(row);
+  } else {
+    ShowLocked(row);
+  }
 }
 
 void TapChallengeUpgradeDetails::ShowLocked(const TapChallengeUpgradeData& row) {

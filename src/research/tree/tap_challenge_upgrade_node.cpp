@@ -40,7 +40,13 @@ void TapChallengeUpgradeNode::Refresh() {
       Research().CanBuy(currentType) ? GameConstants::SufficientColor : GameConstants::NormalLevelColor;
 }
 
-void TapChallengeUpgradeNode::CheckAvailability() { Research().IsAvailable(currentType) ? UnlockThis() : LockThis(); }
+void TapChallengeUpgradeNode::CheckAvailability() {
+  if (Research().IsAvailable(currentType)) {
+    UnlockThis();
+  } else {
+    LockThis();
+  }
+}
 
 void TapChallengeUpgradeNode::SetLocked(bool value) {
   if (lockObj->IsShownSelf() && !value) bump->Do(1.3f);

@@ -52,7 +52,10 @@ void AddCorner(Node& root, GameplayPVE& mode, const BattleFields& fields) {
   const Callback<> leave = Bind(mode, &GameplayPVE::LeaveBattle);
   const Callback<> ask = Bind(mode, &GameplayPVE::ShowBackToHome);
   if (!fields.isOnlyWatched) {
-    const Callback<> goHome = [leave, ask, isSaved = fields.isSaved] { isSaved&& isSaved() ? leave() : ask(); };
+    const Callback<> goHome = [leave, ask, isSaved = fields.isSaved] {
+      if (isSaved && isSaved()) return leave();
+      ask();
+    };
     mode.refHomeButton = parts::IconButton(corner, {.at = {16, 12}, .icon = "scenery/house", .onClick = goHome}).node;
   }
   const Vec2 gearPlace{fields.isOnlyWatched ? 16.f : 72.f, 12};

@@ -42,8 +42,8 @@ void AddLevelBlock(Node& sheet, LevelInfo::Parts& view) {
   Node& picture = parts::PrizeView(block, {.at = {14, 14}, .size = {288, 142}});
   const Vec2 middle = picture.size * 0.5f;
   Node& sparkles = picture.AddChild("sparkles");
-  for (const Vec2 place : {Vec2{-96, -32}, Vec2{92, -56}, Vec2{100, 36}, Vec2{-84, 52}}) {
-    const float size = place.y == -32 ? 42 : 28;
+  constexpr std::pair<Vec2, float> Sparkles[] = {{{-96, -32}, 42}, {{92, -56}, 28}, {{100, 36}, 28}, {{-84, 52}, 28}};
+  for (const auto& [place, size] : Sparkles) {
     parts::Icon(sparkles, middle + place - Vec2{size, size} * 0.5f, size, "icon/ui/sparkles").node.Add<Bump>();
   }
   view.sparkles = sparkles;

@@ -40,13 +40,14 @@ std::function<void(Node&)> PlatePrefab(parts::PlateKind kind) {
     Node& dish = node.AddChild("dish");
     dish.order = order::Plates;
     parts::Plate(dish, {0, 0}, kind, PlateSize.x);
+    constexpr Rect Reach{-PlateSize.x / 2, -90, PlateSize.x, 104};  // With whoever stands on it.
     // Found by a card that is let go here, whatever lies above it.
     Node& probe = node.AddChild("probe");
-    probe.SetBox({-PlateSize.x / 2, -90, PlateSize.x, 104});
+    probe.SetBox(Reach);
     probe.Add<ProbeArea>("Plate");
     // Pressed to send the chosen card here.
     Node& touch = node.AddChild("touch");
-    touch.SetBox({-PlateSize.x / 2, -90, PlateSize.x, 104});
+    touch.SetBox(Reach);
     touch.Add<PointerArea>().Clicked.Add([&node](const PointerEvent&) { node.Get<Plate>()->OnClicked(); });
   };
 }
@@ -143,6 +144,23 @@ void AddEffects(Node& scene, Node& field, CameraShake& camera) {
   scene.Add<GameplayEffects>(GameplayEffects::Settings{.worldParent = effects, .textParent = texts, .camera = camera});
 }
 
+Node& AddField(Node& scene) {
+  Node& camera = scene.AddChild("camera");
+  camera.Add<CameraShake>().mostShift = CameraShakes::Get().most;
+  Node& field = camera.AddChild("field");
+  field.size = CanvasSize;
+  field.pivot = {0, 0};
+  // Not the hand below it: there a card is simply put back.
+  Node& board = field.AddChild("board");
+  board.SetBox({202, 136, 876, 420});
+  board.Add<ProbeArea>("Field");
+  AddBlankets(field);
+
+  scene.Add<GameQueue>();
+  AddEffects(scene, field, *camera.Get<CameraShake>());
+  return field;
+}
+
 HandController& AddHand(Node& scene, PlayerDeck& deck, const CardPlayerController::Settings& side) {
   Node& handNode = scene.AddChild("hand");
   handNode.position = {648, 641};
@@ -159,20 +177,7 @@ HandController& AddHand(Node& scene, PlayerDeck& deck, const CardPlayerControlle
 }  // namespace
 
 Battlefield BuildBattlefield(Node& scene, const BattlefieldFields& fields) {
-  Node& camera = scene.AddChild("camera");
-  camera.Add<CameraShake>().mostShift = CameraShakes::Get().most;
-  Node& field = camera.AddChild("field");
-  field.size = {1280, 720};
-  field.pivot = {0, 0};
-  // Not the hand below it: there a card is simply put back.
-  Node& board = field.AddChild("board");
-  board.SetBox({202, 136, 876, 420});
-  board.Add<ProbeArea>("Field");
-  AddBlankets(field);
-
-  scene.Add<GameQueue>();
-  AddEffects(scene, field, *camera.Get<CameraShake>());
-
+  Node& field = AddField(scene);
   PlateController& ownGrid = AddGrid(field, false);
   PlateController& enemyGrid = AddGrid(field, true);
   AddIndicator(field, ownGrid);

@@ -62,7 +62,11 @@ Callback<> challenges::BuildPage(const hub::Doorway& doorway) {
   book.tabs.Chosen.Add([&ui, &bosses, &heroes, &draft](int tab) {
     bosses.SetShown(tab == Bosses);
     if (tab == Bosses) ui.BackToMain();
-    tab == Heroes ? heroes.OnOpened() : heroes.OnClosed();
+    if (tab == Heroes) {
+      heroes.OnOpened();
+    } else {
+      heroes.OnClosed();
+    }
     draft.SetShown(tab == Draft);
   });
   ui.UIOpened.Add(Bind(book.tabs, &parts::TabRow::Choose, Bosses));

@@ -108,7 +108,11 @@ BottomOpenCloser& BuildDrawer(Node& scene, EndlessGameplay& mode, SheetRoom& roo
   panels.PanelsStateChanged.Add(Bind(autoPanel, &AutoUI::OnPanelsStateChanged));
   panels.PanelsStateChanged.Add([&sheet, &whileClosed](bool isAnyOpen) {
     whileClosed.SetShown(!isAnyOpen);
-    isAnyOpen ? sheet.OnOpened() : sheet.OnClosed();
+    if (isAnyOpen) {
+      sheet.OnOpened();
+    } else {
+      sheet.OnClosed();
+    }
   });
   return openCloser;
 }

@@ -36,8 +36,6 @@ const std::vector<Door>& Doors() {
   return doors;
 }
 
-ProfileDoor BehindProfile() { return BuildAccount; }
-
 const std::vector<Counter>& Counters() {
   static const std::vector<Counter> counters = {
       {RewardKind::Gem, Counter::Everywhere, ShopPanel}, {RewardKind::Idea, Counter::Elsewhere},

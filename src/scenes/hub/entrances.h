@@ -51,15 +51,11 @@ struct Door {
 };
 const std::vector<Door>& Doors();
 
-// Builds what a press on the player's name opens, hidden, and returns how to open it. May be none.
-using ProfileDoor = Callback<> (*)(Node& scene, Node& profile);
-ProfileDoor BehindProfile();
-
 // Something that the player owns, in the header. It is only there while he has some.
 struct Counter {
   RewardKind kind;
   enum Where { Everywhere, Upgrades, Elsewhere } where;
-  std::optional<PanelId> more{};  // A plus leads to this page, if the hub has it.
+  std::optional<PanelId> more{};  // A plus leads to this page.
 };
 const std::vector<Counter>& Counters();
 

@@ -9,6 +9,7 @@
 #include "scenes/hub/entrances.h"
 #include "scenes/hub/page_book.h"
 #include "scenes/hub/screens.h"
+#include "scenes/online/online_screens.h"
 #include "scenes/parts/block.h"
 #include "scenes/parts/counters.h"
 #include "scenes/parts/parts.h"
@@ -47,12 +48,11 @@ void AddProfile(Node& header) {
   Label& name = parts::Text(slate, {.at = {52, 3}, .size = {172, 22}, .style = parts::Title(15)});
   Label& stage = parts::Text(slate, {.at = {52, 23}, .size = {172, 18}, .style = parts::Body(14, tint::OnPlum)});
   slate.Add<Profile>(name, stage);
-  const hub::ProfileDoor build = hub::BehindProfile();
-  if (!build) return;
+
   Node& door = header.AddChild("profile");
   door.position = slate.position;
   door.size = Size;
-  parts::Pressable(door, build(*header.Parent(), slate));
+  parts::Pressable(door, hub::BuildAccount(*header.Parent()));
   parts::LightWith(door, door);
 }
 
@@ -78,8 +78,7 @@ class Balance : public Component {
     for (const auto& book : books) {
       if (book && book->node.IsShown()) return book->currency == kind;
     }
-    const PanelProperties* page = PanelsController::Instance()->CurrentPanel();
-    const Where here = page && page->id == hub::UpgradesPanel ? Where::Upgrades : Where::Elsewhere;
+    const Where here = PanelsController::Instance()->IsCurrent(hub::UpgradesPanel) ? Where::Upgrades : Where::Elsewhere;
     return BalanceOf(kind) > 0 && where == here;
   }
 
@@ -89,11 +88,11 @@ class Balance : public Component {
 };
 
 Callback<> WayTo(std::optional<hub::PanelId> page) {
-  if (!page || std::ranges::count(hub::Pages(), *page, &hub::Page::id) == 0) return {};
+  if (!page) return {};
   return [id = *page] {
     PanelsController& panels = *PanelsController::Instance();
-    const bool isOpen = panels.CurrentPanel() && panels.CurrentPanel()->id == id;
-    if (!isOpen && panels.GetThisButton(id)->IsShown()) panels.OpenPanel(id);  // A lesson may have put its tab away.
+    // A lesson may have put its tab away.
+    if (!panels.IsCurrent(id) && panels.GetThisButton(id)->IsShown()) panels.OpenPanel(id);
   };
 }
 

@@ -87,8 +87,7 @@ void hub::AddHome(Node& pages, PanelsController& panels, PanelProperties propert
 
   parts::Scenery(home, "scenery/lawn");
   panel.characterDisplay = BuildStage(home);
-  const bool hasModes = std::ranges::count(Doors(), Door::Mode, &Door::place) > 0;
-  panel.btnEndless = AddRunPanel(home, {872, hasModes ? 72.f : 190.f}, *scene.Get<DeckScreen>());
+  panel.btnEndless = AddRunPanel(home, {872, 72}, *scene.Get<DeckScreen>());
   panel.txtEndlessLabel = panel.btnEndless->Content().GetInChildren<Label>();
   MarkWayToChests(panel.btnEndless->node);
   panel.deckSelectUI = scene.Get<DeckScreen>()->deckSelectUI;

@@ -108,7 +108,7 @@ void AddLogin(Node& scene, Node& box, PlayerSyncUI& sync) {
 
 }  // namespace
 
-Callback<> hub::BuildAccount(Node& scene, Node&) {
+Callback<> hub::BuildAccount(Node& scene) {
   auto [ui, box] = parts::AddDialog<PlayerSyncUI>(scene, {.title = "Account/title", .size = DialogSize});
   ui.refBlocker = online::Blocker(ui.node);
   AddForm(box, ui);

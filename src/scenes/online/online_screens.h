@@ -4,7 +4,7 @@
 
 namespace hub {
 
-Callback<> BuildAccount(Node& scene, Node& profile);
+Callback<> BuildAccount(Node& scene);
 Callback<> BuildInbox(const Doorway& doorway);
 
 }  // namespace hub

@@ -129,7 +129,11 @@ void AddOfferRows(ShopUI& shop, SetCardDropRates& odds, ShopWidth width) {
     };
     const OfferRow row{node, line(14, parts::Title(layout.nameSize, tint::Ink)),
                        line(43, parts::Body(layout.noteSize, tint::OnPaper)), layout};
-    offer.pack ? AddPack(row, offer, odds) : AddGems(row, offer);
+    if (offer.pack) {
+      AddPack(row, offer, odds);
+    } else {
+      AddGems(row, offer);
+    }
     switch (offer.shopType) {
       case ShopItemType::Gem:
         SellFor<ShopItemGem>(RewardKind::Gem, offer.price, row, shop);

@@ -203,7 +203,10 @@ class Tutorial_Core_2 final : public RunLesson {
     timesDone = 0;
     counted.Add(Bind(*this, &Tutorial_Core_2::CountOnce));
     for (int shown = -1; shown < target;) {
-      if (shown != timesDone) manager->ShowObjective(term, std::min(shown = timesDone, target), target);
+      if (shown != timesDone) {
+        shown = timesDone;
+        manager->ShowObjective(term, std::min(shown, target), target);
+      }
       co_await NextFrame();
     }
     counted.Remove(Bind(*this, &Tutorial_Core_2::CountOnce));

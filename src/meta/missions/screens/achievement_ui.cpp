@@ -1,5 +1,6 @@
 #include "meta/missions/screens/achievement_ui.h"
 
+#include "core/texts/text_sections.h"
 #include "core/texts/wx_localization.h"
 #include "engine/text/label.h"
 #include "meta/missions/achievement_controller.h"
@@ -44,7 +45,7 @@ void AchievementUI::UpdateView() {
 void AchievementUI::UpdateListDesc() {
   for (size_t i = 0; const AchievementData* row : AchievementController::Instance()->GetTryingMissions()) {
     MissionItem& item = *currentItems.at(i++);
-    const std::string& format = WxLocalization::GetValue("AchievementDesc/" + item.lkDescription);
+    const std::string& format = WxLocalization::GetValue(WxLocalization::AchievementDesc + item.lkDescription);
     item.SetDescriptionValue(row->MyRuntime->GetDescription(format));
   }
 }

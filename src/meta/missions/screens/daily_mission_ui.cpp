@@ -1,6 +1,7 @@
 #include "meta/missions/screens/daily_mission_ui.h"
 
 #include "core/constants/game_constant_data.h"
+#include "core/texts/text_sections.h"
 #include "core/texts/wx_localization.h"
 #include "core/util/time_text.h"
 #include "data/calendar.h"
@@ -54,7 +55,7 @@ void DailyMissionUI::UpdateView() {
     if (i >= missions.size()) continue;
     const MissionRuntime& mission = *missions[i];
     const MissionData& data = *controller->GetMissionData(mission.id);
-    const std::string& format = WxLocalization::GetValue("DailyMissionDesc/" + data.lkDescription);
+    const std::string& format = WxLocalization::GetValue(WxLocalization::DailyMissionDesc + data.lkDescription);
     item.InitVisual({.id = static_cast<int>(i),
                      .description = mission.GetDescription(format),
                      .detailInfo = mission.GetDetailInfo(),

@@ -98,7 +98,9 @@ void ChallengeSelection::EffectDetailsShow(FieldEffectId id, int level) {
 void ChallengeSelection::EffectDetailsHide() { txtEffectDetails->node.Parent()->Hide(); }
 
 void ChallengeSelection::Go() {
-  if (!isLocked) isSufficientCost ? onSelect() : TellTooFewTickets();
+  if (isLocked) return;
+  if (!isSufficientCost) return TellTooFewTickets();
+  onSelect();
 }
 
 bool PayForChallenge(const SO_CustomWaveData& challenge) {
