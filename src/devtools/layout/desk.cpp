@@ -42,11 +42,7 @@ class FollowsItsText : public Component {
   ScrollView& list;
 };
 
-TextStyle SmallText(Colour colour) {
-  TextStyle style = parts::Aligned(parts::Reading(colour), Align::Left);
-  style.size = 15;
-  return style;
-}
+TextStyle SmallText(Colour colour) { return parts::Paragraph(15, colour); }
 
 }  // namespace
 

@@ -25,8 +25,7 @@ Node& AddCell(Node& content, int place) {
 // Returns the label that counts the cards.
 Label& AddCaption(Node& paper, const parts::Words& title, const parts::Words& help) {
   parts::Text(paper, {.at = {251, 13}, .size = {176, 34}, .text = title, .style = parts::Title(22, tint::Ink)});
-  TextStyle style = parts::Reading(tint::OnPaper);
-  style.size = 16;
+  const TextStyle style = parts::Paragraph(16, tint::OnPaper);
   parts::Text(paper, {.at = {251, 98}, .size = {176, 120}, .text = help, .style = style});
   Node& well = parts::Slate(paper, {.at = {249, 53}, .size = {110, 36}});
   return parts::Text(well, {.size = well.size, .style = parts::Aligned(parts::Title(17), Align::Centre)});
@@ -58,9 +57,7 @@ void AddSeason(Node& cell, ArenaUI& ui) {
   Node& well = parts::Slate(cell, {.at = {50, 204}, .size = {160, 44}});
   ui.txtPlayerRating =
       parts::Text(well, {.size = well.size, .style = parts::Aligned(parts::Title(26, tint::Sun), Align::Centre)});
-  TextStyle note = parts::Aligned(parts::Reading(tint::OnPlum), Align::Centre);
-  note.size = 15;
-  note.lineHeight = 1.3f;
+  const TextStyle note = parts::Paragraph(15, tint::OnPlum, Align::Centre, 1.3f);
   parts::Text(cell, {.at = {16, 256}, .size = {228, 42}, .text = "Arena/not_people", .style = note});
 }
 

@@ -18,8 +18,7 @@ CardPickItem& AddSlot(Node& box, Vec2 at) {
                                    .size = {SlotSize + 12, 24},
                                    .style = parts::Aligned(parts::Body(16), Align::Centre)});
 
-  Node& cover = parts::AddBox(box, {at.x, at.y, SlotSize, SlotSize}, "ui/round");
-  cover.Get<Image>()->look.tint = tint::Shade;
+  Node& cover = parts::AddBox(box, {at.x, at.y, SlotSize, SlotSize}, "ui/round", tint::Shade);
   cover.Add<PointerTarget>();
   parts::Icon(cover, {34, 34}, 48, "icon/ui/check");
   item.refDisabled = cover;

@@ -14,12 +14,6 @@ using parts::Aligned;
 const std::string IdeaIcon(GameConstants::IdeaIcon);
 constexpr float PriceWidth = 108;  // Six digits.
 
-Node& AddTinted(Node& parent, const Rect& box, Colour colour) {
-  Node& node = parts::AddBox(parent, box, "ui/round");
-  node.Get<Image>()->look.tint = colour;
-  return node;
-}
-
 ArtifactItemUI& AddSlot(Node& grid, const ArtifactGridFields& fields, int index) {
   constexpr float LevelHeight = 26;
   const Vec2 size = fields.cellSize;
@@ -129,9 +123,9 @@ void AddSalvageBox(ArtifactUI& page, const parts::BoxFields& fields) {
   const Vec2 size = fields.size;
   const float gap = (size.y - TitleHeight - RefundHeight) / 3, margin = std::max(gap, 8.f);
   const float width = std::min(size.x - ButtonSize.x - 3 * margin, 150.f);
-  Node& box = AddTinted(*page.artifactDetails->root, parts::BoxAt(fields.at, size), tint::Sand);
+  Node& box = parts::AddBox(*page.artifactDetails->root, parts::BoxAt(fields.at, size), "ui/round", tint::Sand);
   page.salvageBox = box;
-  Node& note = AddTinted(*page.artifactDetails->root, parts::BoxAt(fields.at, size), tint::Sand);
+  Node& note = parts::AddBox(*page.artifactDetails->root, parts::BoxAt(fields.at, size), "ui/round", tint::Sand);
   AddNote(note, {.size = size}, "Artifacts/no_salvage", tint::OnPaper);
   page.noSalvageNote = note;
   parts::Text(box, {.at = {margin + 4, gap},

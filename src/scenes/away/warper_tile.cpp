@@ -35,8 +35,7 @@ void AddLock(Node& place, Node& holder) {
 // What the tile has in one of the warper's states.
 Node& AddState(Node& tile, std::vector<Ref<Node>>& state, const char* text) {
   Node& part = tile.AddChild("state");
-  TextStyle style = parts::Reading(tint::OnPaper);
-  style.size = 16;
+  const TextStyle style = parts::Paragraph(16, tint::OnPaper);
   parts::Text(part, {.at = {15, 38}, .size = {142, 70}, .text = text, .style = style});
   state.emplace_back(part);
   return part;

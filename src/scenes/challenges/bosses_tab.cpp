@@ -53,11 +53,11 @@ ChallengeMainSelection& AddTile(Node& parent, Vec2 at, const CustomWavePair& bos
   challenges::AddPoster(button.Content(), {8, 9, 216, 182}, boss.poster);
   tile.txtTitle = parts::Text(button.Content(), {.at = {8, 194}, .size = {216, 40}, .style = parts::OnFace(22)});
 
-  Node& cover = parts::LockCover(node, 52);
-  cover.Children().front()->position.y = 54;
+  Node& cover = parts::LockCover(node, 52, 54);
   tile.refLocked = cover;
   tile.txtUnlockLabel = parts::Text(
-      cover, {.at = {8, 118}, .size = {216, 50}, .style = challenges::Paragraph(17, tint::White, Align::Centre)});
+      cover,
+      {.at = {8, 118}, .size = {216, 50}, .style = parts::Paragraph(17, tint::White, Align::Centre, parts::Dense)});
   return tile;
 }
 

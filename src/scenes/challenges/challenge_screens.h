@@ -39,8 +39,11 @@ DraftChallengeUI& BuildDraftTable(Node& root);
 void AddPoster(Node& parent, const Rect& box, const ChallengePoster& poster);
 Figure& AddActor(Node& parent, parts::StandingFields fields);  // Giants and tall hats shrink to fit.
 Node::Builder FieldEffectMedal(float size);
-TextStyle Paragraph(float size, Colour colour, Align align);
-Label& AddFirstWin(Node& parent, Vec2 at, float width);  // Its node's grandparent is the whole line.
+struct FirstWin {
+  Node& line;
+  Label& gems;
+};
+FirstWin AddFirstWin(Node& parent, Vec2 at, float width);
 Label& AddHeading(Node& tab, Callback<> onBack);
 
 }  // namespace challenges

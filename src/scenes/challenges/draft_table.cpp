@@ -22,8 +22,8 @@ DraftCardPick& AddPick(Node& row, Callback<> choose) {
       card,
       {.at = {15, 234}, .size = {260, 26}, .style = parts::Aligned(parts::Body(16, tint::OnPaper), Align::Centre)});
   Node& slate = parts::Slate(card, {.at = {12, 262}, .size = {266, 132}});
-  TextStyle skill = challenges::Paragraph(15, tint::White, Align::Centre);
-  skill.lineHeight = 1.18f;  // The longest skills take seven lines.
+  // The longest skills take seven lines.
+  const TextStyle skill = parts::Paragraph(15, tint::White, Align::Centre, 1.18f);
   pick.txtSkill = parts::CentredText(slate, {.at = {8, 3}, .size = {250, 126}, .style = skill});
   parts::Button(card, {.at = {45, 401}, .size = {200, 48}, .text = "Challenges/pick", .onClick = std::move(choose)});
   return pick;

@@ -102,8 +102,9 @@ ChallengeEnd& challenges::BuildEndDialogs(Node& root, BossChallenge& mode) {
   const EndDialog lost = AddEndDialog(
       root, {.title = "Challenges/lost", .size = {Width, 290}, .awning = Paint::Coral, .isClosable = false},
       Bind(end, &ChallengeEnd::LoseContinue));
-  Label& hint =
-      parts::Text(lost.box, {.at = {40, 96}, .size = {400, 80}, .style = Paragraph(18, tint::OnPlum, Align::Centre)});
+  Label& hint = parts::Text(
+      lost.box,
+      {.at = {40, 96}, .size = {400, 80}, .style = parts::Paragraph(18, tint::OnPlum, Align::Centre, parts::Dense)});
   end.winUI = won.box;
   end.loseUI = lost.box;
   mode.Prepared.Add([won, lost, &hint, &mode](const SO_CustomWaveData& challenge) {

@@ -42,8 +42,10 @@ ChallengeFieldEffectUI& challenges::BuildFieldEffectPanel(Node& root) {
   view.panel = panel.Add<CanvasGroupMator>();
   Node& slate = parts::Slate(panel, {.at = {11, 102}, .size = {PanelWidth - 22, 120}});
   view.detail = slate.Add<CanvasGroupMator>();
-  view.txtEffectShortDescription = parts::Text(
-      slate, {.at = {11, 9}, .size = {PanelWidth - 42, 104}, .style = Paragraph(16, tint::White, Align::Left)});
+  view.txtEffectShortDescription =
+      parts::Text(slate, {.at = {11, 9},
+                          .size = {PanelWidth - 42, 104},
+                          .style = parts::Paragraph(16, tint::White, Align::Left, parts::Dense)});
   panel.Add<Unfolding>(slate);
   return root.Add<ChallengeFieldEffectUI>(std::move(view));
 }

@@ -51,13 +51,15 @@ void AddFieldEffects(ChallengeSelection& fight) {
   Node& bubble = parts::Slate(fight.node, {.at = {Margin - 4, 190}, .size = {Inner + 8, 70}});
   bubble.Hide();
   fight.txtEffectDetails = parts::Text(
-      bubble, {.at = {8, 6}, .size = {Inner - 8, 60}, .style = challenges::Paragraph(15, tint::White, Align::Centre)});
+      bubble,
+      {.at = {8, 6}, .size = {Inner - 8, 60}, .style = parts::Paragraph(15, tint::White, Align::Centre, parts::Dense)});
 }
 
 void AddDrops(ChallengeSelection& fight) {
   Node& slate = parts::Slate(fight.node, {.at = {Margin, 313}, .size = {Inner, 60}});
   fight.txtChallengeInfo = parts::Text(
-      slate, {.at = {6, 11}, .size = {152, 44}, .style = challenges::Paragraph(15, tint::White, Align::Centre)});
+      slate,
+      {.at = {6, 11}, .size = {152, 44}, .style = parts::Paragraph(15, tint::White, Align::Centre, parts::Dense)});
   fight.refOrElse =
       parts::Text(
           slate,
@@ -68,9 +70,10 @@ void AddDrops(ChallengeSelection& fight) {
 }
 
 void AddFirstWinLine(ChallengeSelection& fight) {
-  fight.txtFirstClearReward = challenges::AddFirstWin(fight.node, {Margin + 4, 380}, Inner - 8);
-  fight.refFirstClear = fight.txtFirstClearReward->node.Parent()->Parent();
-  fight.firstClearCard = parts::Thumbnail(*fight.refFirstClear, {76, -1}, 38);
+  const auto [line, gems] = challenges::AddFirstWin(fight.node, {Margin + 4, 380}, Inner - 8);
+  fight.txtFirstClearReward = gems;
+  fight.refFirstClear = line;
+  fight.firstClearCard = parts::Thumbnail(line, {76, -1}, 38);
   fight.txtFirstClearCards =
       parts::Text(fight.firstClearCard->node, {.at = {41, 1}, .size = {32, 36}, .style = parts::Title(19, tint::Ink)});
 }
@@ -83,7 +86,7 @@ ChallengeSelection& challenges::BuildFightCard(Node& parent) {
   AddBanner(fight);
   fight.txtTitle = AddLine(card, 145, 32, parts::Title(22, tint::Ink));
   fight.txtMinorTitle = AddLine(card, 174, 22, parts::Body(16, tint::OnPaper));
-  fight.txtDescription = AddLine(card, 199, 60, Paragraph(15, tint::Ink, Align::Centre));
+  fight.txtDescription = AddLine(card, 199, 60, parts::Paragraph(15, tint::Ink, Align::Centre, parts::Dense));
   AddFieldEffects(fight);
   AddDrops(fight);
   AddFirstWinLine(fight);
@@ -95,8 +98,7 @@ ChallengeSelection& challenges::BuildFightCard(Node& parent) {
   fight.btnGo = button;
   fight.txtCost = price;
 
-  Node& cover = parts::LockCover(card, 72);
-  cover.Children().front()->position.y = 24;
+  Node& cover = parts::LockCover(card, 72, 24);
   AddLine(cover, 102, 30, parts::OnFace(18), "Challenges/win_the_one_before");
   fight.refLocked = cover;
   return fight;

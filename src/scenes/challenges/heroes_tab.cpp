@@ -29,8 +29,7 @@ HeroesChallengeChapterItem& AddChapter(Node& row, const HeroesChallengeChapterDa
   item.txtTitle = parts::Text(face, {.at = {64, 214}, .size = {268, 42}, .style = parts::OnFace(22)});
   item.txtProgress = parts::Text(face, {.at = {332, 214}, .size = {52, 42}, .style = parts::OnFace(17)});
 
-  Node& cover = parts::LockCover(node, 56);
-  cover.Children().front()->position.y = 62;
+  Node& cover = parts::LockCover(node, 56, 62);
   parts::Text(cover,
               {.at = {8, 126}, .size = {380, 30}, .text = "Challenges/finish_chapter", .style = parts::OnFace(18)});
   item.refLocked = cover;
@@ -56,7 +55,7 @@ Vec2 PlaceOfFight(size_t index) { return {118 + 166 * static_cast<float>(index),
 void AddFootsteps(Node& item, Vec2 towards) {
   for (const float share : {0.36f, 0.5f, 0.64f}) {
     const Vec2 at = towards * share;
-    parts::AddBox(item, {at.x - 7, at.y - 5, 14, 10}, "ui/disc").Get<Image>()->look.tint = tint::Sand;
+    parts::AddBox(item, {at.x - 7, at.y - 5, 14, 10}, "ui/disc", tint::Sand);
   }
 }
 
@@ -91,8 +90,9 @@ void AddStory(Node& parent, HeroesChallengeUI& ui) {
   ui.txtTitle = parts::Text(paper, {.at = {22, 8}, .size = {660, 32}, .style = parts::Title(22, tint::Ink)});
   ui.txtDescription = parts::Text(paper, {.at = {22, 42}, .size = {690, 32}, .style = parts::Body(17, tint::Ink)});
   ui.txtStage = parts::Text(paper, {.at = {728, 10}, .size = {196, 30}, .style = parts::Body(17, tint::OnPaper)});
-  ui.txtFirstClearReward = challenges::AddFirstWin(paper, {728, 40}, 196);
-  ui.refFirstClear = ui.txtFirstClearReward->node.Parent()->Parent();
+  const auto [line, gems] = challenges::AddFirstWin(paper, {728, 40}, 196);
+  ui.txtFirstClearReward = gems;
+  ui.refFirstClear = line;
 }
 
 void AddWay(HeroesChallengeUI& ui) {

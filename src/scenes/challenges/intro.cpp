@@ -16,7 +16,8 @@ void challenges::BuildIntro(Node& root, BossChallenge& mode) {
   Label& title =
       parts::Text(panel, {.at = {16, 38}, .size = {348, 40}, .style = parts::Aligned(parts::Title(), Align::Centre)});
   Label& idea = parts::CentredText(
-      panel, {.at = {24, 192}, .size = {332, 68}, .style = Paragraph(18, tint::White, Align::Centre)});
+      panel,
+      {.at = {24, 192}, .size = {332, 68}, .style = parts::Paragraph(18, tint::White, Align::Centre, parts::Dense)});
   parts::Text(panel, {.at = {28, 256},
                       .size = {324, 32},
                       .text = "Challenges/set_out_cards",

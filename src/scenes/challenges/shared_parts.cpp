@@ -80,24 +80,18 @@ Node::Builder challenges::FieldEffectMedal(float size) {
   };
 }
 
-TextStyle challenges::Paragraph(float size, Colour colour, Align align) {
-  TextStyle style = parts::Aligned(parts::Body(size, colour), align);
-  style.wraps = true;
-  style.lineHeight = 1.25f;
-  return style;
-}
-
-Label& challenges::AddFirstWin(Node& parent, Vec2 at, float width) {
+challenges::FirstWin challenges::AddFirstWin(Node& parent, Vec2 at, float width) {
   constexpr float Height = 36, Amount = 104;
   Node& line = parent.AddChild("first win");
   line.SetBox({at.x, at.y, width, Height});
   parts::Text(line,
               {.size = {width - Amount, Height}, .text = "Challenges/first_win", .style = parts::Body(17, tint::Ink)});
-  return parts::IconText(line, {.at = {width - Amount, 0},
-                                .size = {Amount, Height},
-                                .icon = std::string(GameConstants::GemIcon),
-                                .style = parts::Title(19, tint::Ink),
-                                .iconSize = 32});
+  Label& gems = parts::IconText(line, {.at = {width - Amount, 0},
+                                       .size = {Amount, Height},
+                                       .icon = std::string(GameConstants::GemIcon),
+                                       .style = parts::Title(19, tint::Ink),
+                                       .iconSize = 32});
+  return {line, gems};
 }
 
 Label& challenges::AddHeading(Node& tab, Callback<> onBack) {

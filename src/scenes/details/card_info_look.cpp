@@ -152,9 +152,8 @@ AuraDiagram& AddAura(Node& paper, const Measures& m) {
 // Stands in the place of the diagram.
 Node& AddNoAura(Node& paper, const Measures& m) {
   const float top = m.aura.y + m.title - 4;
-  Node& note =
-      parts::Scenery(paper, "ui/round", {Margin, top, paper.size.x - 2 * Margin, paper.size.y - top - m.title + 6});
-  note.Get<Image>()->look.tint = tint::Sand;
+  Node& note = parts::AddBox(paper, {Margin, top, paper.size.x - 2 * Margin, paper.size.y - top - m.title + 6},
+                             "ui/round", tint::Sand);
   const float middle = note.size.y / 2;
   TextStyle help = Aligned(Body(m.rowText - 2, tint::OnPaper), Align::Centre);
   Text(note, {.at = {0, middle - 25},
@@ -186,9 +185,7 @@ SwapImage& AddCard(Node& panel, const Measures& m) {
 }
 
 TextWell& AddWell(Node& paper, const Measures& m, const Rect& box) {
-  TextStyle style = parts::Reading();
-  style.size = m.rowText;
-  style.lineHeight = m.lineHeight;
+  const TextStyle style = parts::Paragraph(m.rowText, tint::White, Align::Left, m.lineHeight);
   return AddTextWell(paper, {.at = box.Position(), .size = box.Size()}, style);
 }
 
@@ -196,8 +193,7 @@ CardInfoLook BuildLook(Node& panel, CardInfoSize size) {
   const Measures& m = size == CardInfoSize::Large ? Large : Small;
   Node& stats = parts::Paper(panel, {.at = m.stats.Position(), .size = m.stats.Size()});
   Node& skill = parts::Paper(panel, {.at = m.skill.Position(), .size = m.skill.Size()});
-  TextStyle buffs = parts::Reading(tint::Ink);
-  buffs.size = m.rowText;
+  const TextStyle buffs = parts::Paragraph(m.rowText, tint::Ink);
   AddHeading(skill, m, m.levelsTitle, "Generic/g_level_steps");
   SwapImage& card = AddCard(panel, m);
   return {.size = size,

@@ -46,9 +46,7 @@ BossBadgeItem& BuildDescription(Node& root) {
   holder.takesPointer = false;
   Node& paper = parts::Paper(holder, {.at = {218, 440}, .size = {258, 98}});
   Image& icon = parts::Icon(paper, {9, 25}, MedalSize, {});
-  TextStyle style = parts::Body(16, tint::Ink);
-  style.wraps = true;
-  style.lineHeight = 1.25f;
+  const TextStyle style = parts::Paragraph(16, tint::Ink, Align::Left, parts::Dense);
   Label& text = parts::CentredText(paper, {.at = {60, 7}, .size = {190, 80}, .style = style});
   auto& fade = paper.Add<CanvasGroupMator>(CanvasGroupMator::Settings{.offsetEnter = {-24, 0}});
   return holder.Add<BossBadgeItem>(icon, text, fade);

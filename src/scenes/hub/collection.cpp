@@ -29,8 +29,7 @@ void AddArtifacts(Node& sheet) {
   constexpr Vec2 Size{134, 110};
   constexpr float MedalSize = 88;
   for (int i = 0; i < CardCollectionUI::ArtifactsPerPage; ++i) {
-    Node& cell = parts::Scenery(sheet, "ui/round", parts::BoxAt(Artifacts.CornerOf(i), Size));
-    cell.Get<Image>()->look.tint = tint::Sand;
+    Node& cell = parts::AddBox(sheet, parts::BoxAt(Artifacts.CornerOf(i), Size), "ui/round", tint::Sand);
     cell.Add<CollectionArtifactItem>().imgIcon =
         parts::Icon(cell, (Size - Vec2{MedalSize, MedalSize}) * 0.5f, MedalSize, {});
   }

@@ -70,12 +70,9 @@ void AddDoors(HomePanel& home, Node& scene) {
 }  // namespace
 
 void hub::Doorway::LockUntil(int waveIndex) const {
-  Node& cover = parts::LockCover(sign, 48);
-  cover.Children().front()->position.y = 16;
+  Node& cover = parts::LockCover(sign, 48, 16);
   Node& well = parts::Slate(cover, {.at = {7, 98}, .size = {sign.size.x - 14, 44}});
-  TextStyle style = parts::Aligned(parts::Reading(), Align::Centre);
-  style.size = 14;
-  style.lineHeight = 1.25f;
+  const TextStyle style = parts::Paragraph(14, tint::White, Align::Centre, parts::Dense);
   sign.Add<BlockByEndless>(waveIndex, cover, parts::CentredText(well, {.size = well.size, .style = style}));
 }
 

@@ -45,8 +45,7 @@ void AddButtons(Node& pane, CardUpgradeDetails& details, CardUpgradeUI& upgrades
                                             .colour = Paint::Sun,
                                             .onClick = Bind(upgrades, &CardUpgradeUI::UpgradeThis)})
                            .node;
-  TextStyle missing = parts::Aligned(parts::Reading(tint::OnPaper), Align::Centre);
-  missing.size = 16;
+  const TextStyle missing = parts::Paragraph(16, tint::OnPaper, Align::Centre);
   details.txtMissing =
       parts::CentredText(pane, {.at = UpgradeBox.Position(), .size = UpgradeBox.Size(), .style = missing});
   Button& points = parts::Button(pane, {.at = {21, 481},

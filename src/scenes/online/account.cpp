@@ -116,8 +116,7 @@ Callback<> hub::BuildAccount(Node& scene) {
       box,
       {.at = {Left, 366}, .size = {Width, 68}, .text = "Account/save", .onClick = Bind(ui, &PlayerSyncUI::StartSync)});
   ui.refSyncingVisual = online::TurningPlate(box, {Left + 44, 397}, 44);
-  TextStyle small = parts::Aligned(parts::Reading(), Align::Centre);
-  small.size = 17;
+  const TextStyle small = parts::Paragraph(17, tint::White, Align::Centre);
   ui.txtStatus = parts::Text(box, {.at = {Left, 448}, .size = {Width, 52}, .style = small});
   AddLogin(scene, box, ui);
   return Bind(ui, &PlayerSyncUI::OnOpened);

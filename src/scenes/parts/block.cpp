@@ -36,7 +36,10 @@ class GreyContent : public Component {
     for (const auto& [label, style] : before) {
       if (!label) continue;
       label->style = style;
-      if (isGrey && style.outline) label->style.colour = tint::OnGrey, label->style.outline.reset();
+      if (isGrey && style.outline) {
+        label->style.colour = tint::OnGrey;
+        label->style.outline.reset();
+      }
     }
     for (Image* image : button->Content().GetAllInChildren<Image>()) image->node.alpha = isGrey ? GreyAlpha : 1;
   }
@@ -125,10 +128,10 @@ ButtonLook LookOf(const ButtonShape& shape, Paint colour) {
           .pressDepth = shape.lip - PressedLip};
 }
 
-Node& AddBox(Node& parent, const Rect& box, const std::string& picture) {
+Node& AddBox(Node& parent, const Rect& box, const std::string& picture, Colour colour) {
   Node& node = parent.AddChild();
   node.SetBox(box);
-  node.Add<Image>(picture);
+  node.Add<Image>(picture).look.tint = colour;
   return node;
 }
 
@@ -152,8 +155,7 @@ void DipWith(::Button& button) {
 void LightWith(Node& tab, Node& face) {
   constexpr float Outline = 3, Brighter = 0.12f;
   const Vec2 size = face.size - Vec2{2 * Outline, Outline};
-  Node& light = AddBox(face, BoxAt({Outline, Outline}, size), "ui/round");
-  light.Get<Image>()->look.tint = tint::White.WithAlpha(Brighter);
+  Node& light = AddBox(face, BoxAt({Outline, Outline}, size), "ui/round", tint::White.WithAlpha(Brighter));
   light.takesPointer = false;
   light.Hide();
   tab.Add<Light>(light);

@@ -24,7 +24,7 @@ ButtonLook LookOf(const ButtonShape& shape, Paint colour);
 constexpr Rect BoxAt(Vec2 at, Vec2 size) { return {at.x, at.y, size.x, size.y}; }
 
 // A child with a picture stretched over its box.
-Node& AddBox(Node& parent, const Rect& box, const std::string& picture);
+Node& AddBox(Node& parent, const Rect& box, const std::string& picture, Colour colour = tint::White);
 
 // Every button is heard when it is pressed.
 void SoundWith(::Button& button, AudioId sound = AudioId::SFX_GenericButtonPress);

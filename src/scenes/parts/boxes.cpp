@@ -42,8 +42,8 @@ class Stripes : public Component {
   Rect box;
 };
 
-Node& AddWall(Node& parent, const BoxFields& fields, const std::string& picture) {
-  Node& node = AddBox(parent, BoxAt(fields.at, fields.size), picture);
+Node& AddWall(Node& parent, const BoxFields& fields, const std::string& picture, Colour colour = tint::White) {
+  Node& node = AddBox(parent, BoxAt(fields.at, fields.size), picture, colour);
   node.Add<PointerTarget>();
   return node;
 }
@@ -83,10 +83,8 @@ Node& Awning(Node& parent, Paint colour, float height) {
   return node;
 }
 
-Node& Shade(Node& parent) {
-  Node& shade = AddWall(parent, {CanvasSize * -1, CanvasSize * 3}, "ui/white");
-  shade.Get<Image>()->look.tint = tint::Shade;
-  return shade;
+Node& Shade(Node& parent, Colour colour) {
+  return AddWall(parent, {CanvasSize * -1, CanvasSize * 3}, "ui/white", colour);
 }
 
 Node& Dialog(Node& root, const DialogFields& fields) {
@@ -110,18 +108,16 @@ Node& Dialog(Node& root, const DialogFields& fields) {
 
 Node& Swatch(Node& parent, const Rect& box, Colour colour) {
   constexpr float Outline = 3;
-  Node& node = AddBox(parent, box, "ui/round");
-  node.Get<Image>()->look.tint = tint::Ink;
-  Node& face = AddBox(node, {Outline, Outline, box.w - 2 * Outline, box.h - 2 * Outline}, "ui/round");
-  face.Get<Image>()->look.tint = colour;
+  Node& node = AddBox(parent, box, "ui/round", tint::Ink);
+  AddBox(node, {Outline, Outline, box.w - 2 * Outline, box.h - 2 * Outline}, "ui/round", colour);
   return node;
 }
 
-Node& LockCover(Node& item, float padlockSize) {
+Node& LockCover(Node& item, float padlockSize, std::optional<float> padlockTop) {
   const Vec2 size = item.size;
-  Node& cover = AddWall(item, {{}, size}, "ui/round");
-  cover.Get<Image>()->look.tint = tint::Ink.WithAlpha(0.74f);
-  Icon(cover, (size - Vec2{padlockSize, padlockSize}) * 0.5f, padlockSize, "icon/ui/lock");
+  Node& cover = AddWall(item, {{}, size}, "ui/round", tint::Ink.WithAlpha(0.74f));
+  const Vec2 centred = (size - Vec2{padlockSize, padlockSize}) * 0.5f;
+  Icon(cover, {centred.x, padlockTop.value_or(centred.y)}, padlockSize, "icon/ui/lock");
   return cover;
 }
 
@@ -134,9 +130,7 @@ Node& Ring(Node& parent) {
 }
 
 Node& Rule(Node& parent, Vec2 at, float width) {
-  Node& line = AddBox(parent, {at.x, at.y, width, 2}, "ui/white");
-  line.Get<Image>()->look.tint = tint::Rule;
-  return line;
+  return AddBox(parent, {at.x, at.y, width, 2}, "ui/white", tint::Rule);
 }
 
 }  // namespace parts

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/widgets/button.h"
 #include "scenes/parts/paint.h"
 #include "scenes/parts/words.h"
@@ -35,7 +37,7 @@ Node& Awning(Node& parent, Paint colour, float height = 34);
 
 // Darkens everything below it and takes its clicks. Larger than the screen, so that it can grow and shrink with a
 // dialog.
-Node& Shade(Node& parent);
+Node& Shade(Node& parent, Colour colour = tint::Shade);
 
 struct DialogFields {
   Words title{};
@@ -55,7 +57,7 @@ Node& Dialog(Node& root, const DialogFields& fields);
 Node& Swatch(Node& parent, const Rect& box, Colour colour);
 
 // Darkens a whole item that is not open yet; nothing on it can be pressed.
-Node& LockCover(Node& item, float padlockSize = 64);
+Node& LockCover(Node& item, float padlockSize = 64, std::optional<float> padlockTop = {});
 
 // The sun ring round a chosen thing. Hidden until it is shown.
 Node& Ring(Node& parent);

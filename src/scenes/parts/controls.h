@@ -68,7 +68,7 @@ struct PageTurnerFields {
   bool staysGrey = false;
 };
 inline Callback<int> BackOrOn(Callback<> back, Callback<> on) {
-  return [back, on](int pages) { pages < 0 ? back() : on(); };
+  return [back, on](int pages) { (pages < 0 ? back : on)(); };
 }
 PageArrows PageTurner(Node& parent, const PageTurnerFields& fields);
 

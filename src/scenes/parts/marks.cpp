@@ -174,9 +174,7 @@ Label& Tooltip(Node& parent, const TooltipFields& fields) {
   const float arrowTop = fields.isBelow ? Overlap - ArrowHeight : size.y - Overlap;
   Node& arrow = AddBox(node, {(size.x - ArrowWidth) / 2, arrowTop, ArrowWidth, ArrowHeight}, "ui/tooltip/arrow");
   if (fields.isBelow) arrow.angle = 180;
-  TextStyle style = Aligned(Body(16, tint::Ink), Align::Centre);
-  style.wraps = true;
-  style.lineHeight = 1.25f;
+  const TextStyle style = Paragraph(16, tint::Ink, Align::Centre, Dense);
   return Text(node,
               {.at = {Margin, 4}, .size = {size.x - 2 * Margin, size.y - 8}, .text = fields.text, .style = style});
 }

@@ -46,7 +46,7 @@ Node& View(Node& parent, const ViewFields& fields) {
 Node& PrizeView(Node& parent, const BoxFields& fields, Colour wall) {
   Node& inside = AddView(parent, fields);
   const Vec2 size = inside.size;
-  AddBox(inside, BoxAt({}, size), "ui/white").Get<Image>()->look.tint = wall;
+  AddBox(inside, BoxAt({}, size), "ui/white", wall);
   const float reach = std::max(size.x, size.y) * 1.2f;
   Node& rays = AddBox(inside, {(size.x - reach) / 2, (size.y - reach) / 2, reach, reach}, "scenery/rays");
   rays.alpha = 0.6f;

@@ -15,9 +15,12 @@ TextStyle OnFace(float size) {
 
 TextStyle Body(float size, Colour colour) { return {.font = Font::Text, .size = size, .colour = colour}; }
 
-TextStyle Reading(Colour colour) {
-  TextStyle style = Body(18, colour);
+TextStyle Reading(Colour colour) { return Paragraph(18, colour); }
+
+TextStyle Paragraph(float size, Colour colour, Align align, float lineHeight) {
+  TextStyle style = Aligned(Body(size, colour), align);
   style.wraps = true;
+  style.lineHeight = lineHeight;
   return style;
 }
 

@@ -38,9 +38,7 @@ void AddBanner(MilestoneReminder& reminder) {
   banner.Hide();
   reminder.rootGameplay = banner;
   reminder.imgIcon = parts::Icon(banner, {8, 12}, 46, "");
-  TextStyle style = parts::Body(14, tint::OnPaper);
-  style.wraps = true;
-  style.lineHeight = 1.2f;
+  const TextStyle style = parts::Paragraph(14, tint::OnPaper, Align::Left, 1.2f);
   reminder.txtDescStagesLeft = parts::Text(banner, {.at = {60, 9}, .size = {130, 34}, .style = style});
   reminder.txtDescTarget =
       parts::Text(banner, {.at = {60, 42}, .size = {128, 20}, .style = parts::Title(14, tint::Ink)});

@@ -25,9 +25,7 @@ PokerCardsCardSelect& AddDetails(Node& paper) {
   auto& view = paper.Add<PokerCardsCardSelect>();
   AddArcanumPicture(paper, {68, 84}, 146, view);
   view.txtFullName = parts::Text(paper, {.at = {132, 12}, .size = {210, 32}, .style = parts::Title(21, tint::Ink)});
-  TextStyle reading = parts::Reading(tint::Ink);
-  reading.size = 17;
-  reading.lineHeight = 1.3f;
+  const TextStyle reading = parts::Paragraph(17, tint::Ink, Align::Left, 1.3f);
   view.txtDesc = parts::Text(paper, {.at = {132, 46}, .size = {224, 118}, .style = reading});
   view.refEmpty = parts::Text(paper, {.size = {Details.w, 168},
                                       .text = "RunCards/read_a_card",

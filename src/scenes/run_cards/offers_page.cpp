@@ -99,9 +99,7 @@ PokerCardsCardSelect& AddOffer(Grid& row) {
   tile.card = AddCard(view.node, view);
   parts::GrowWith(view.node, *tile.card);
   view.txtFullName = parts::Text(view.node, {.style = parts::Title(19, tint::Ink)});
-  TextStyle reading = parts::Reading(tint::Ink);
-  reading.size = 17;
-  reading.lineHeight = 1.3f;
+  const TextStyle reading = parts::Paragraph(17, tint::Ink, Align::Left, 1.3f);
   view.txtDesc = parts::Text(view.node, {.style = reading});
   view.txtOwnedCount = AddPill(view.node, {}, tint::White);
   view.refOwnedCount = view.txtOwnedCount->node.Parent();

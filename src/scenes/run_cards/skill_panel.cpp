@@ -49,9 +49,7 @@ Node& AddTooltip(Node& row, float slotMiddle, ActiveCardSkillPanel::Slot& slot) 
   const Vec2 line{RowWidth - 16, 24};
   slot.hoverNameText = parts::Text(
       bubble, {.at = {8, 6}, .size = line, .style = parts::Aligned(parts::Body(17, tint::Ink), Align::Centre)});
-  TextStyle reading = parts::Aligned(parts::Body(15, tint::OnPaper), Align::Centre);
-  reading.wraps = true;
-  reading.lineHeight = 1.2f;
+  const TextStyle reading = parts::Paragraph(15, tint::OnPaper, Align::Centre, 1.2f);
   slot.hoverDescText = parts::Text(bubble, {.at = {8, 30}, .size = {line.x, 140}, .style = reading});
   slot.hoverTimeText = parts::Text(
       bubble, {.at = {8, 0}, .size = line, .style = parts::Aligned(parts::Title(17, tint::Ink), Align::Centre)});
@@ -121,9 +119,8 @@ void AddLight(Node& parent, const std::string& picture, float size, Colour colou
 void AddCast(Node& holder, ActiveCardSkillPanel& panel) {
   panel.triggerCardAnimator = AddStage(holder, "cast");
   Node& stage = panel.triggerCardAnimator->node;
-  Node& dusk = parts::AddBox(stage, parts::BoxAt({}, CanvasSize), "ui/white");
+  Node& dusk = parts::AddBox(stage, parts::BoxAt({}, CanvasSize), "ui/white", tint::Ink.WithAlpha(0.6f));
   dusk.Rename("dusk");
-  dusk.Get<Image>()->look.tint = tint::Ink.WithAlpha(0.6f);
   dusk.Lift(order::Blankets - 1);
 
   Node& flying = stage.AddChild("flying");

@@ -76,8 +76,7 @@ void AddMachine(Node& stage, GainCardPackPopupV2& popup) {
   parts::Awning(machine, Paint::Coral, 44).position = {0, -12};
   Node& front = parts::Slate(machine, {.at = {27, 47}, .size = {226, 86}});
   for (size_t i = 0; i < std::size(Lamps); ++i) {
-    Node& lamp = parts::AddBox(front, {18 + 40 * static_cast<float>(i), 16, 24, 24}, "ui/disc");
-    lamp.Get<Image>()->look.tint = Colour(Lamps[i]);
+    Node& lamp = parts::AddBox(front, {18 + 40 * static_cast<float>(i), 16, 24, 24}, "ui/disc", Colour(Lamps[i]));
     lamp.Rename("lamp " + std::to_string(i));
   }
   parts::Swatch(front, {10, 52, 206, 24}, Colour(0x1A0E24));
@@ -117,9 +116,7 @@ GainCardPackPopupV2& BuildPackOpening(Node& scene) {
   Node& root = scene.AddChild("pack opening");
   root.Hide();
   root.order = OpeningLayer;
-  Node& cover = parts::Shade(root);
-  cover.Rename("cover");
-  cover.Get<Image>()->look.tint = Colour(0x3A2458);
+  parts::Shade(root, Colour(0x3A2458)).Rename("cover");
   Node& stage = root.AddChild("stage");
   stage.order = 1;
   Node& glow = stage.AddChild("glow");
@@ -163,8 +160,7 @@ SetCardDropRates& BuildPackOdds(Node& scene) {
   Node& well = parts::Slate(box, {.at = {468, 92}, .size = {226, 256}});
   const TextStyle lines = parts::Aligned(parts::Reading(), Align::Centre);
   odds.txtDropRates = parts::Text(well, {.at = {8, 16}, .size = {210, 160}, .style = lines});
-  TextStyle note = parts::Aligned(parts::Reading(tint::OnPlum), Align::Centre);
-  note.size = 14;
+  const TextStyle note = parts::Paragraph(14, tint::OnPlum, Align::Centre);
   parts::Text(well, {.at = {12, 172}, .size = {202, 70}, .text = "Shop/drop_rates_note", .style = note});
   odds.txtLegendary = parts::Text(
       box, {.at = {26, 360}, .size = {668, 40}, .style = parts::Aligned(parts::Body(18, tint::Sun), Align::Centre)});

@@ -10,6 +10,7 @@
 #include "research/challenges/tap_challenge_ui.h"
 #include "research/challenges/tap_milestone_ui.h"
 #include "research/tap_challenge_upgrade_controller.h"
+#include "scenes/parts/block.h"
 #include "scenes/parts/dialogs.h"
 #include "scenes/parts/parts.h"
 #include "scenes/shell/backdrop.h"
@@ -37,8 +38,7 @@ void ShowPicture(Node& view, const SO_CustomWaveData& challenge) {
 }
 
 void AddLock(TapChallengeSelection& slot) {
-  Node& cover = parts::Scenery(slot.node, "ui/round", {0, 0, SlotSize.x, SlotSize.y});
-  cover.Get<Image>()->look.tint = tint::Ink.WithAlpha(0.5f);
+  Node& cover = parts::AddBox(slot.node, {0, 0, SlotSize.x, SlotSize.y}, "ui/round", tint::Ink.WithAlpha(0.5f));
   Node& well = parts::Slate(cover, {.at = {258, 62}, .size = {544, 84}});
   parts::Icon(well, {18, 16}, 52, "icon/ui/lock");
   slot.lockMessage = parts::CentredText(well, {.at = {87, 4}, .size = {440, 76}, .style = parts::Reading()});

@@ -31,7 +31,7 @@ void AddLine(Node& well, Vec2 from, Vec2 to) {
   constexpr float Half = 3;
   const Rect box{std::min(from.x, to.x) - Half, std::min(from.y, to.y) - Half, std::abs(to.x - from.x) + 2 * Half,
                  std::abs(to.y - from.y) + 2 * Half};
-  parts::AddBox(well, box, "ui/white").Get<Image>()->look.tint = Colour(0x7B57A0);
+  parts::AddBox(well, box, "ui/white", Colour(0x7B57A0));
 }
 
 // A trunk through the gates. Each row hangs on the gate before it in the table.
@@ -54,9 +54,8 @@ void AddBranches(Node& well) {
 
 Node& AddHalo(Node& medal, Colour colour) {
   constexpr float Outside = 2;
-  Node& halo =
-      parts::AddBox(medal, {-Outside, -Outside, medal.size.x + 2 * Outside, medal.size.y + 2 * Outside}, "ui/disc");
-  halo.Get<Image>()->look.tint = colour;
+  Node& halo = parts::AddBox(medal, {-Outside, -Outside, medal.size.x + 2 * Outside, medal.size.y + 2 * Outside},
+                             "ui/disc", colour);
   return halo;
 }
 
@@ -94,8 +93,7 @@ TapChallengeUpgradeDetails& AddDetails(Node& column, TapChallengeUpgradeUi& ui) 
   Node& well = parts::Slate(column, {.at = {0, 214}, .size = {DetailsWidth, 96}});
   details.description = parts::CentredText(
       well, {.at = {12, 4}, .size = {DetailsWidth - 24, 88}, .style = parts::Aligned(parts::Reading(), Align::Centre)});
-  TextStyle hint = parts::Aligned(parts::Reading(tint::OnPaper), Align::Centre);
-  hint.size = 17;
+  const TextStyle hint = parts::Paragraph(17, tint::OnPaper, Align::Centre);
   details.additionalInfo = parts::Text(column, {.at = {10, 322}, .size = {DetailsWidth - 20, 170}, .style = hint});
   const parts::PriceButtonParts buy =
       parts::PriceButton(column, {.at = {0, 410},

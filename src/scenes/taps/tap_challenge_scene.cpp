@@ -55,9 +55,7 @@ Node& AddMeter(Node& row, TapChallenge& mode, const std::string& icon, const par
                                      .size = {82, 68},
                                      .text = parts::Fixed("0"),
                                      .style = parts::Aligned(parts::Title(30), Align::Centre)});
-  TextStyle style = parts::Reading(tint::OnPlum);
-  style.size = 16;
-  style.lineHeight = 1.2f;
+  const TextStyle style = parts::Paragraph(16, tint::OnPlum, Align::Left, 1.2f);
   parts::Text(panel, {.at = {162, 15}, .size = {80, 44}, .text = unit, .style = style});
   panel.Add<Meter>(mode, value);
   return panel;

@@ -49,9 +49,7 @@ void AddTextBox(Node& root, TutorialManager& manager, ReadOnArea& glassArea) {
   manager.refTextBox = box;
   Node& paper = parts::Paper(box, {.at = {10, 10}, .size = BoxSize - Vec2{20, 22}});
   paper.takesPointer = false;
-  TextStyle style = parts::Reading(tint::Ink);
-  style.size = 21;
-  style.lineHeight = 1.3f;
+  const TextStyle style = parts::Paragraph(21, tint::Ink, Align::Left, 1.3f);
   manager.txtTextBox = parts::Text(paper, {.at = {96, 11}, .size = {432, 90}, .style = style});
   box.Add<PointerArea>().Clicked.Add(Bind(glassArea, &ReadOnArea::OnClick));
 

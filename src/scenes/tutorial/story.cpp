@@ -18,12 +18,6 @@ constexpr Colour Ground{0x3A1D55};
 constexpr float Rim = 8;
 constexpr Limits ScaleLimits{.least = 0.1, .most = 10};
 
-Node& AddPlain(Node& parent, const Rect& box, const char* shape, Colour colour) {
-  Node& plain = parts::AddBox(parent, box, shape);
-  plain.Get<Image>()->look.tint = colour;
-  return plain;
-}
-
 void AddCaption(Node& picture, const TableRow& row) {
   std::vector<double> box = row.Numbers("caption", {.least = 0, .most = CanvasSize.x});  // Left, top and width.
   if (box.size() != 3) return row.Complain("caption", "needs three numbers");
@@ -62,7 +56,7 @@ void LoadSheet(Node& parent, const std::string& sheet) {
   for (const TableRow& row : ReadTable(sheet + ".json", "text")) {
     Node& page = parent.AddChild("story picture");
     page.Hide();
-    if (std::exchange(isFirst, false)) AddPlain(page, {0, 0, CanvasSize.x, 620}, "ui/white", Ground);
+    if (std::exchange(isFirst, false)) parts::AddBox(page, {0, 0, CanvasSize.x, 620}, "ui/white", Ground);
     AddPicture(page, row);
   }
 }
@@ -76,8 +70,7 @@ Backstory& AddStory(Node& parent) {
   canvas.Lift(TutorialManager::StoryLayer);
   canvas.Hide();
   story.refCanvas = canvas;
-  Node& ground = parts::Shade(canvas);
-  ground.Get<Image>()->look.tint = Ground;
+  Node& ground = parts::Shade(canvas, Ground);
   ground.Add<ReadOnArea>(Bind(story, &Backstory::ReadOn));
   Node& buttons = ground.AddChild("buttons");
   buttons.position = ground.position * -1;
@@ -93,8 +86,7 @@ Backstory& AddStory(Node& parent) {
           buttons,
           {.at = {1020, 626}, .size = {220, 68}, .text = "Tutorial/next", .onClick = Bind(story, &Backstory::Next)})
           .node;
-  story.refWhiteEverything = parts::Shade(canvas);
-  story.refWhiteEverything->Get<Image>()->look.tint = Colour(0xFFF3DA);
+  story.refWhiteEverything = parts::Shade(canvas, Colour(0xFFF3DA));
   story.refWhiteEverything->Hide();
   return story;
 }
