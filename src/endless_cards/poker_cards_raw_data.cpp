@@ -3,6 +3,7 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/base/log.h"
+#include "records/stored/json_depth.h"
 #include "records/stored/text_record.h"
 
 using Json = nlohmann::ordered_json;
@@ -29,6 +30,7 @@ std::string PokerCardsRawData::ToJson() const {
 }
 
 std::optional<PokerCardsRawData> PokerCardsRawData::FromJson(const std::string& text) {
+  if (IsNestedTooDeeply(text)) return std::nullopt;
   try {
     const Json json = Json::parse(text);
     const auto ids = [&json](const char* name) { return json.value(name, std::vector<PokerCardsId>{}); };

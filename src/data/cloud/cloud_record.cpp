@@ -4,6 +4,7 @@
 #include <cmath>
 #include <nlohmann/json.hpp>
 
+#include "core/constants/game_constant_data.h"
 #include "data/cloud/firebase_packet.h"
 #include "engine/base/log.h"
 #include "records/ids/card_links.h"
@@ -112,7 +113,7 @@ void DownValue(const CloudValue& json, DateTimeAndValueClass& stamp) {
 
 void DownValue(const CloudValue& json, CardUpgradePoint& record) {
   for (const CloudValue& slot : List(Entry(json, "indexes"))) record.indexes.push_back(Int(Entry(slot, "index")));
-  const int levelByPoints = static_cast<int>(record.indexes.size()) / 3 + 1;
+  const int levelByPoints = static_cast<int>(record.indexes.size()) / GameConstantData::SkillPointPerLevel + 1;
   record.id = static_cast<CardId>(Int(Entry(json, "id")));
   record.level = std::max(1, json.contains("level") ? Int(json.at("level")) : levelByPoints);
 }

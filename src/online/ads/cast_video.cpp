@@ -29,7 +29,8 @@ bool CastVideo::Leave() {
 void CastVideo::Update(float seconds) {
   if (isShowing) {
     watchedSeconds += seconds;
-    return watchedSeconds < ClipSeconds ? ShowProgress() : End(true);
+    if (watchedSeconds >= ClipSeconds) return End(true);
+    return ShowProgress();
   }
   if (isLoaded || !isWanted || Clock::Get().Monotonic() < restsUntil) return;
   isLoaded = true;

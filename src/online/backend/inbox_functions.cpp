@@ -34,7 +34,7 @@ void DeliverWeekly(const Request& request) {
 }
 
 void Deliver(const Request& request) {
-  request.PlayerId();  // Only for somebody.
+  request.PlayerId();  // Throws for a request that names no player.
   for (const GiftRow& gift : request.content.welcomeGifts) {
     sql::Change(request.db, "INSERT OR IGNORE INTO gifts (push_id, gift) VALUES (?, ?)", gift.id,
                 Wrap(gift, request.now));

@@ -32,7 +32,7 @@ class CardPass_000018_BusDriver final : public CardPassive {
 
   bool DoPassive() override { return AnyEnemyReady() && StartPassive(); }
 
-  // 2 travels first class.
+  // The factor for who stands there: first class gets twice as much.
   float ClassOf(const Plate& plate) const {
     const bool isFirst =
         PassiveLevel() > 0 && plate.IsReady() && plate.Target()->Faction() == CardFaction::Neighbourhood;

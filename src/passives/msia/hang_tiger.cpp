@@ -6,8 +6,8 @@
 
 namespace {
 
-// Shoots his ball at a random enemy. A kill makes him faster and stronger for some time, and from level 1 on every
-// second one earns him a charge.
+// Shoots his ball at a random enemy. A kill makes him faster and stronger for some time, and from level 1 on has an
+// even chance to earn him a charge.
 class CardPass_010011_HangTiger final : public CardPassive {
  public:
   void OnPassiveConnect(int) override {

@@ -15,9 +15,9 @@ constexpr float SelfDamageThreshold = 0.05f;  // Of his health, which he keeps f
 class CardPass_050001_Kraggo final : public CardPassive {
  public:
   void OnPassiveConnect(int id) override {
-    if (id == 5) GiveHealth();
-    if (id == 1) HealOthers();
-    if (id == 4) Emerge();
+    if (id == HealthLeaves) GiveHealth();
+    if (id == HealthArrives) HealOthers();
+    if (id == Surfaces) Emerge();
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int level) const override {
@@ -25,6 +25,9 @@ class CardPass_050001_Kraggo final : public CardPassive {
   }
 
  private:
+  enum Move { Giving = 1, Digging, Rising };  // The numbers of his clips.
+  enum Connect { HealthArrives = 1, Surfaces = 4, HealthLeaves };
+
   float DigDuration() const { return Value(0) + GetUpgradedSkillValue(2); }
   float DigThreshold() const { return Percent(1) + GetUpgradedSkillValue(0) / 100; }
   float SelfDamage() const { return Percent(2) + GetUpgradedSkillValue(1) / 100; }
@@ -40,7 +43,7 @@ class CardPass_050001_Kraggo final : public CardPassive {
   bool DoPassive() override {
     if (std::ranges::none_of(Friends().GetPlatesExcept({card->CurrentPlate()->Id()}, true), skill::IsHurt))
       return false;
-    return card->HealthPercent() > DigThreshold() ? StartPassive(1) : DigIn();
+    return card->HealthPercent() > DigThreshold() ? StartPassive(Giving) : DigIn();
   }
 
   void GiveHealth() {
@@ -60,9 +63,9 @@ class CardPass_050001_Kraggo final : public CardPassive {
   bool DigIn() {
     card->SetIsReady(false);
     skill::After(DigDuration(), {card->CurrentPlate()}, [self = Ref(*this)](Plate&) {
-      if (self && self->card) self->StartPassive(3);
+      if (self && self->card) self->StartPassive(Rising);
     });
-    return StartPassive(2);
+    return StartPassive(Digging);
   }
 
   void Emerge() {

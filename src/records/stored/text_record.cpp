@@ -11,7 +11,7 @@
 
 namespace {
 
-// Answers whether there is something new.
+// False, and the value stays, when nothing was read.
 template <class T>
 bool Take(const std::optional<T>& read, T& value) {
   value = read.value_or(value);

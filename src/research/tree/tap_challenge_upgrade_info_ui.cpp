@@ -13,7 +13,7 @@ namespace {
 
 using enum TapChallengeUpgradeType;
 
-constexpr int ChallengeSeconds = 30;
+constexpr int ChallengeSeconds = 30;  // What every row of tap_challenges.json gives.
 
 double BonusOf(TapChallengeUpgradeType type) { return Research().GetTapChallengeUpgradeBonus(type); }
 double FactorOf(TapChallengeUpgradeType type) { return 1 + BonusOf(type) / 100; }
