@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "board/sides/hand_controller.h"
+#include "cards/catalogue/card_factory.h"
 #include "data/player_data_controller.h"
 #include "engine/base/random.h"
 #include "modes/challenges/draft/draft_challenge.h"
@@ -15,6 +16,19 @@ bool HasPlatesToSpare(const PlateController& side) {
   const auto missing = std::ranges::count_if(PlayerDataController::Instance()->CurrentDeck(),
                                              [&side](CardId id) { return !side.GetPlateWithCard(id); });
   return std::ssize(side.GetEmptyPlates()) > missing;
+}
+
+// In his formation the tanks stand in front, behind them the neutrals, the strikers and the healers.
+Plate* PlateInFormation(const PlateController& side, CardId id) {
+  constexpr CardRole FrontToBack[] = {CardRole::Tank, CardRole::Neutral, CardRole::DPS, CardRole::Healer};
+  Deck deck = PlayerDataController::Instance()->CurrentDeck();
+  std::ranges::stable_sort(deck, {}, [&](CardId card) {
+    return std::ranges::find(FrontToBack, CardFactory::Instance().GetRole(card)) - FrontToBack;
+  });
+  Plates plates = side.ActivePlates();
+  std::ranges::stable_sort(plates, std::greater{}, &Plate::ColumnId);
+  const auto place = static_cast<size_t>(std::ranges::find(deck, id) - deck.begin());
+  return place < plates.size() ? plates[place] : nullptr;
 }
 
 }  // namespace
@@ -49,6 +63,10 @@ bool ScriptedHands::PlaceAnyCard(HandController& hand) const {
       return isHealer ? a->ColumnId() < b->ColumnId() : a->ColumnId() > b->ColumnId();
     });
     const PlateController& side = hand.PlateController();
+    if (rules.keepsRoom) {
+      const Plate* own = PlateInFormation(side, card->Id());
+      std::ranges::stable_partition(plates, [own](const Plate* plate) { return plate == own; });
+    }
     const bool stacks = rules.keepsRoom && side.GetPlateWithCard(card->Id()) && !HasPlatesToSpare(side);
     std::ranges::stable_partition(plates, [stacks](const Plate* plate) { return plate->IsEmpty() != stacks; });
     for (Plate* plate : plates) {

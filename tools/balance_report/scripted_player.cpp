@@ -89,6 +89,7 @@ void ScriptedPlayer::EnterRun() {
 
 void ScriptedPlayer::Prestige() {
   runEnds.push_back(Mode().StageId());
+  rules.run.record = std::ranges::max(runEnds);
   run.reset();
   World::Get().SceneRoot().GetInChildren<PrestigeUI>()->Prestige();
   while (!DeckScreen::Instance()) time.Step();

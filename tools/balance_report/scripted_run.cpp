@@ -18,7 +18,6 @@ namespace {
 
 constexpr float LookSeconds = 1;
 constexpr float BossRetrySeconds = 60;
-constexpr float LastTriesAfter = 180;  // Seconds in a stage. Arcana rest for a day, so he keeps them until then.
 
 int BestIndex() { return PlayerDataController::Instance()->Data().maxEndlessIndex; }
 
@@ -68,9 +67,7 @@ void UseWarper() {
 
 }  // namespace
 
-ScriptedRun::ScriptedRun(EndlessGameplay& battle, const Rules& r) : mode(battle), rules(r), hands(r.hands) {
-  UseWarper();
-}
+ScriptedRun::ScriptedRun(EndlessGameplay& battle, const Rules& r) : mode(battle), rules(r), hands(r.hands) {}
 
 void ScriptedRun::Act(float seconds) {
   hands.Act(mode, seconds);
@@ -80,8 +77,7 @@ void ScriptedRun::Act(float seconds) {
   LookAround();
   if (mode.LevelBoostAvailable()) SpendBrains();
   if (secondsAwayFromBoss > BossRetrySeconds) mode.StopRepeatPreviousWave();
-  if (mode.IsBossWave() && secondsInStage > LastTriesAfter && mode.GetEnemyPlateController().AnyReady())
-    CastAnArcanum();
+  FightForRecord();
   CatchDog();
   PickEndlessCard();
 }
@@ -90,6 +86,18 @@ void ScriptedRun::LookAround() {
   secondsAwayFromBoss = mode.Escape() == BossEscape::GoToBoss ? secondsAwayFromBoss + LookSeconds : 0;
   secondsInStage = mode.StageId() > furthestStage ? 0 : secondsInStage + LookSeconds;
   furthestStage = std::max(furthestStage, mode.StageId());
+}
+
+// The warper rests for hours and an arcanum for a day. So he keeps them for a boss who has beaten him short of a record,
+// and casts one arcanum in each further try.
+void ScriptedRun::FightForRecord() {
+  if (mode.Escape() == BossEscape::GoToBoss) {
+    const bool isShortOfRecord = furthestStage <= rules.record;
+    if (isShortOfRecord) UseWarper();
+    wantsArcanum = isShortOfRecord;
+  } else if (mode.IsBossWave() && mode.GetEnemyPlateController().AnyReady() && std::exchange(wantsArcanum, false)) {
+    CastAnArcanum();
+  }
 }
 
 void ScriptedRun::SpendBrains() {

@@ -14,6 +14,7 @@ class ScriptedRun {
   struct Rules {
     ScriptedHands::Rules hands{.keepsRoom = true, .regroups = true};
     std::array<int, 3> boosts = {1, 1, 1};  // How share levels are dealt out: health, damage, taps.
+    int record = 0;                         // The furthest stage at which a run of his has ended.
   };
   ScriptedRun(EndlessGameplay& battle, const Rules& r);
   ScriptedRun(const ScriptedRun&) = delete;
@@ -23,6 +24,7 @@ class ScriptedRun {
 
  private:
   void LookAround();
+  void FightForRecord();
   void SpendBrains();
   void CatchDog();
 
@@ -33,5 +35,5 @@ class ScriptedRun {
   float secondsAwayFromBoss = 0, secondsInStage = 0;
   int furthestStage = 0;
   size_t nextBoost = 0;
-  bool isDogSeen = false, wantsDog = false;
+  bool isDogSeen = false, wantsDog = false, wantsArcanum = false;
 };
