@@ -7,7 +7,7 @@
 #include "balance_report/play_time.h"
 #include "cards/upgrades/card_upgrading.h"
 #include "core/constants/game_constant_data.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/base/random.h"
 #include "engine/scene/world.h"
 #include "meta/chests/battle_chest_controller.h"
@@ -30,8 +30,6 @@ namespace {
 
 constexpr double ShareForCrafts = 0.4;
 constexpr float PackSeconds = 3, ClipSeconds = 6;
-
-PlayerRuntimeData& Player() { return PlayerDataController::Instance()->Data(); }
 
 template <class T>
 T& InScene() {
@@ -61,7 +59,7 @@ void WatchOpening(ShopUI& shop, PlayTime& time) {
 // The places in the shop of the packs of the worlds that he has reached.
 std::vector<int> OpenPacks() {
   const auto isOpen = [](CardFaction world) {
-    return GameConstantData::GetWorldUnlockIndex(world) <= Player().maxEndlessIndex;
+    return GameConstantData::GetWorldUnlockIndex(world) <= Player().Data().maxEndlessIndex;
   };
   std::vector<int> places;
   for (int place = 0; const ShopOffer& offer : ShopStock::Get().offers) {
@@ -105,7 +103,8 @@ void BuyPacks(PlayTime& time) {
 void BuyPizza() {
   std::vector<Ref<PizzaShopItem>> offers = InScene<PizzaShopUI>().pizzaShopItemList;
   while (true) {
-    std::erase_if(offers, [](const auto& item) { return item->IsAtMax() || item->Cost() > Player().pizzaSlice; });
+    std::erase_if(offers,
+                  [](const auto& item) { return item->IsAtMax() || item->Cost() > Player().Data().pizzaSlice; });
     if (offers.empty()) return;
     std::ranges::min(offers, {}, [](const auto& item) { return item->Cost(); })->PurchaseThis();
   }
@@ -125,7 +124,7 @@ void BuyResearch() {
 void BuyArtifacts(Savings& savings) {
   auto& [ideasForCrafts, ideasForLevels] = savings;
   using namespace ArtifactWorkshop;
-  const int& ideas = Player().idea;
+  const int& ideas = Player().Data().idea;
   const int income = ideas - ideasForCrafts - ideasForLevels;
   ideasForCrafts = HasCraftsLeft() ? ideasForCrafts + static_cast<int>(income * ShareForCrafts) : 0;
   for (int price = CraftPrice(); price <= ideasForCrafts && Craft() != ArtifactId::Undefined; price = CraftPrice()) {
@@ -140,13 +139,13 @@ void BuyArtifacts(Savings& savings) {
 }
 
 void ChooseDeck(const Deck& deck) {
-  Player().decksList.at(0) = deck;
-  PlayerDataController::Instance()->Save(Player().decksList);
+  Player().Data().decksList.at(0) = deck;
+  Player().Save(Player().Data().decksList);
 }
 
 void RaiseCards() {
   constexpr int Options = 3;
-  for (const CardId id : Player().decksList.at(0)) {
+  for (const CardId id : Player().Data().decksList.at(0)) {
     while (CardUpgrading::Raise(id)) {
     }
     for (int left = CardUpgrading::PointsLeft(id); left > 0; --left) CardUpgrading::PlacePoint(id, left % Options);

@@ -4,7 +4,7 @@
 
 #include "board/sides/hand_controller.h"
 #include "cards/catalogue/card_factory.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/base/random.h"
 #include "modes/challenges/draft/draft_challenge.h"
 #include "modes/challenges/draft/draft_challenge_ui.h"
@@ -13,15 +13,15 @@
 namespace {
 
 bool HasPlatesToSpare(const PlateController& side) {
-  const auto missing = std::ranges::count_if(PlayerDataController::Instance()->CurrentDeck(),
-                                             [&side](CardId id) { return !side.GetPlateWithCard(id); });
+  const auto missing =
+      std::ranges::count_if(Player().CurrentDeck(), [&side](CardId id) { return !side.GetPlateWithCard(id); });
   return std::ssize(side.GetEmptyPlates()) > missing;
 }
 
 // In his formation the tanks stand in front, behind them the neutrals, the strikers and the healers.
 Plate* PlateInFormation(const PlateController& side, CardId id) {
   constexpr CardRole FrontToBack[] = {CardRole::Tank, CardRole::Neutral, CardRole::DPS, CardRole::Healer};
-  Deck deck = PlayerDataController::Instance()->CurrentDeck();
+  Deck deck = Player().CurrentDeck();
   std::ranges::stable_sort(deck, {}, [&](CardId card) {
     return std::ranges::find(FrontToBack, CardFactory::Instance().GetRole(card)) - FrontToBack;
   });

@@ -2,7 +2,7 @@
 
 #include "cards/decks/deck_screen.h"
 #include "core/shell/scene_transition_controller.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "engine/scene/world.h"
 #include "meta/prestige/prestige_ui.h"
 #include "modes/endless/endless_gameplay.h"
@@ -30,7 +30,7 @@ void ScriptedPlayer::Begin() {
 // They end in the second run, which he goes on with.
 void ScriptedPlayer::FollowLessons() {
   game.Enter(SceneId::Title);
-  while (PlayerDataController::Instance()->Data().tutorialIndex != TutorialProgress::EndIndex) {
+  while (Player().Data().tutorialIndex != TutorialProgress::EndIndex) {
     const double before = time.Seconds();
     if (before > LongestLessons) throw std::runtime_error("The lessons do not end");
     time.Learn();
@@ -76,7 +76,7 @@ void ScriptedPlayer::BeginSitting() {
 void ScriptedPlayer::PrepareNewRun() {
   if (!rules.deck.empty()) return robot::TakeUpDeck(rules.deck);
   const bool wasRecord = runEnds.empty() || runEnds.back() == std::ranges::max(runEnds);
-  if (wasRecord) recordDeck = PlayerDataController::Instance()->Data().decksList.at(0);
+  if (wasRecord) recordDeck = Player().Data().decksList.at(0);
   errands::ChooseDeck(wasRecord ? robot::BestDeck(rules.deckSize) : recordDeck);
 }
 

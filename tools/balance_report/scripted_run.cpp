@@ -4,7 +4,7 @@
 
 #include "board/sides/hand_controller.h"
 #include "core/constants/game_constant_data.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "endless_cards/poker_cards_data.h"
 #include "endless_cards/screen/active_card_skill_panel.h"
 #include "endless_cards/screen/poker_cards_ui.h"
@@ -19,7 +19,7 @@ namespace {
 constexpr float LookSeconds = 1;
 constexpr float BossRetrySeconds = 60;
 
-int BestIndex() { return PlayerDataController::Instance()->Data().maxEndlessIndex; }
+int BestIndex() { return Player().Data().maxEndlessIndex; }
 
 std::optional<int> EmptySkillSlot() {
   const PokerCardsUI& cards = *PokerCardsUI::Instance();
@@ -88,8 +88,8 @@ void ScriptedRun::LookAround() {
   furthestStage = std::max(furthestStage, mode.StageId());
 }
 
-// The warper rests for hours and an arcanum for a day. So he keeps them for a boss who has beaten him short of a record,
-// and casts one arcanum in each further try.
+// The warper rests for hours and an arcanum for a day. So he keeps them for a boss who has beaten him short of a
+// record, and casts one arcanum in each further try.
 void ScriptedRun::FightForRecord() {
   if (mode.Escape() == BossEscape::GoToBoss) {
     const bool isShortOfRecord = furthestStage <= rules.record;

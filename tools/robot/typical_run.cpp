@@ -5,7 +5,7 @@
 #include "cards/catalogue/card_factory.h"
 #include "cards/catalogue/card_identity.h"
 #include "core/constants/game_constant_data.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
 #include "endless_cards/poker_cards_data.h"
 #include "endless_cards/poker_cards_raw_data.h"
 #include "engine/base/random.h"
@@ -83,7 +83,7 @@ PokerCardsRawData PickedCards(int level, int bestIndex) {
 
 void SaveTypicalRun(int stage) {
   if (stage < 1) throw std::runtime_error("A run begins at stage 1");
-  const PlayerRuntimeData& player = PlayerDataController::Instance()->Data();
+  const PlayerRuntimeData& player = Player().Data();
   EndlessGameData game;
   game.index = EndlessConstants::GetIndexByStage(stage - 1);
   game.level = ShareLevelAt(game.index);
