@@ -2,10 +2,13 @@
 
 #include <algorithm>
 #include <cstdio>
+#include <functional>
+#include <map>
 
 #include "cards/catalogue/card_factory.h"
 #include "cards/catalogue/card_identity.h"
 #include "core/constants/game_constant_data.h"
+#include "data/player_runtime_data.h"
 #include "engine/base/random.h"
 #include "modes/endless/endless_gameplay.h"
 #include "records/ids/endless_constants.h"
@@ -14,26 +17,53 @@ namespace {
 
 using enum CardId;
 
-// Strikers that hit many at once, two friends who make them hit harder, and quick neutrals.
-const std::vector<CardId> WellBuiltDeck = {FrdGrabDriver,  FrdNerd,         MsiaBoss,          MsiaMusangKing,
-                                           FrdStudentGirl, MsiaCongkakGirl, MsiaSlipperAuntie, MsiaAngpauBoy};
+// Gives the kinds and rarities: three epic friends, two legendary ones, a rare neutral and two common ones.
+const Deck Pattern = {FrdGrabDriver,  FrdNerd,         FrdStudentGirl,    MsiaBoss,
+                      MsiaMusangKing, MsiaCongkakGirl, MsiaSlipperAuntie, MsiaAngpauBoy};
 
-// For each card any of its rarity and kind, from the worlds that the player has reached.
-std::vector<CardId> CarelessTwin(const std::vector<CardId>& deck, int bestStage, Random& whim) {
+// For each card the one that he chooses among those of its rarity and kind, from the worlds that he has reached.
+Deck Twin(const Deck& deck, int bestStage, const std::function<CardId(const Deck&)>& choose) {
   const CardFactory& catalogue = CardFactory::Instance();
-  std::vector<CardId> twin;
+  Deck twin;
   for (const CardId model : deck) {
-    std::vector<CardId> others;
+    Deck others;
     for (const CardId id : CardIdentity::NormalCardPool()) {
       const int opensAt = GameConstantData::GetWorldUnlockIndex(catalogue.GetFaction(id));
       if (opensAt > EndlessConstants::GetIndexByStage(bestStage) || std::ranges::count(twin, id) > 0) continue;
       const bool isSameKind = CardIdentity::IsFriend(id) == CardIdentity::IsFriend(model);
       if (isSameKind && catalogue.GetRarity(id) == catalogue.GetRarity(model)) others.push_back(id);
     }
-    twin.push_back(others.empty() ? model : whim.Pick(others));
+    twin.push_back(others.empty() ? model : choose(others));
   }
   return twin;
 }
+
+// The stages at which runs stalled: all of them, and those with each card.
+class Experience {
+ public:
+  void Add(const Deck& deck, int stage) {
+    all.Add(stage);
+    for (const CardId id : deck) byCard[id].Add(stage);
+  }
+  double Mean() const { return all.stages / all.runs; }
+  // By how many stages the card did better than the mean. A card that was seldom played has proved little.
+  double Merit(CardId id) {
+    constexpr int Doubt = 2;
+    return (byCard[id].stages - byCard[id].runs * Mean()) / (byCard[id].runs + Doubt);
+  }
+
+ private:
+  struct Sum {
+    double stages = 0;
+    int runs = 0;
+    void Add(int stage) {
+      stages += stage;
+      ++runs;
+    }
+  };
+  Sum all;
+  std::map<CardId, Sum> byCard;
+};
 
 int Stall(uint64_t seed, const ScriptedPlayer::Rules& rules) {
   ScriptedPlayer player(seed, rules);
@@ -50,15 +80,23 @@ int Stall(uint64_t seed, const ScriptedPlayer::Rules& rules) {
 
 void ReportDecks(int runs, uint64_t seed, ScriptedPlayer::Rules rules) {
   rules.prestiges = false;
-  const std::vector<CardId> built = rules.deck.empty() ? WellBuiltDeck : rules.deck;
+  const Deck given = rules.deck;
   Random whim(seed);
-  double builtStages = 0, carelessStages = 0;
-  for (int run = 0; run < runs; ++run, ++seed) {
-    rules.deck = built;
-    builtStages += Stall(seed, rules);
-    rules.deck = CarelessTwin(built, rules.bestStage, whim);
-    carelessStages += Stall(seed, rules);
-  }
-  std::printf("well built %.0f, careless %.0f: %.1f stages apart\n", builtStages / runs, carelessStages / runs,
-              (builtStages - carelessStages) / runs);
+  const auto play = [&](const std::function<Deck()>& nextDeck) {
+    Experience experience;
+    for (int run = 0; run < runs; ++run) {
+      rules.deck = nextDeck();
+      experience.Add(rules.deck, Stall(seed++, rules));
+    }
+    return experience;
+  };
+  const auto any = [&](const Deck& cards) { return whim.Pick(cards); };
+  Experience careless = play([&] { return Twin(given.empty() ? Pattern : given, rules.bestStage, any); });
+
+  const auto best = [&](const Deck& cards) {
+    return std::ranges::max(cards, {}, [&](CardId id) { return careless.Merit(id); });
+  };
+  const Deck deck = given.empty() ? Twin(Pattern, rules.bestStage, best) : given;
+  const double built = play([&] { return deck; }).Mean();
+  std::printf("well built %.0f, careless %.0f: %.1f stages apart\n", built, careless.Mean(), built - careless.Mean());
 }

@@ -19,8 +19,8 @@ constexpr const char* Usage = R"(balance_report [OPTION VALUE]...
   --minutes N       of play in one sitting, a line for each (60)
   --career HOURS    instead: two sittings a day, a line a day. It fails when the game logs a warning
   --until N         ends the career when the boss of this stage has fallen
-  --decks N         instead: where N runs stall with a well-built deck (or --deck), and N with careless ones of the
-                    same rarities
+  --decks N         instead: where N runs stall with careless decks, and N more with a deck of the same rarities that is
+                    built from the cards that did best in those (or with --deck)
   --seed N          the same seed gives the same career (1)
   --stage N         he begins as the typical player who has cleared so many stages, not as a new one
   --deck CARD,...   instead of his best cards: FrdChef,FrdNurse,NeuPizzaBoy
