@@ -32,7 +32,7 @@ TEST_P(ArtifactScreen, CraftsRerollsUpgradesAndSalvages) {
   Press(Key::Escape);
   EXPECT_TRUE(Page().isCrafting && Page().node.IsShown()) << "while they hammer";
   Run(2);
-  EXPECT_TRUE(Sees("Taps deal +10% crit damage."));
+  EXPECT_TRUE(Sees("Taps deal +3% crit damage."));
   Press("Reroll");
   EXPECT_FALSE(Artifacts().HasArtifact(AddTapCritDamage)) << "a starter comes instead";
   Press("Keep it");
@@ -59,7 +59,7 @@ TEST_P(ArtifactScreen, TellsWhatIsMissing) {
   Artifacts().AddArtifact(AddTapDamage, 3);
   Open(1);
   Press("artifact #1");
-  EXPECT_TRUE(Sees("Taps deal +12% (+4%) damage."));
+  EXPECT_TRUE(Sees("Taps deal +6% (+2%) damage."));
   for (const auto& [button, text] : {std::pair{"Craft", "Insufficient Idea*"},
                                      {"Upgrade", "Insufficient Idea*"},
                                      {"gems near Take apart", "Insufficient Gem*"}}) {

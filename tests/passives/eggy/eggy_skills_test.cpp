@@ -165,10 +165,10 @@ TEST(EggySkills, ThothRewritesTheLineHeStandsIn) {
     double health, maxHealth, attack;    // Of his neighbour.
     double enemyMaxHealth, enemyAttack;  // In the same line.
   } cases[] = {
-      {"in front: health", 3, 0, 0.6, 1200, 100, 850, 100},
+      {"in front: health", 3, 0, 0.56, 1200, 100, 850, 100},
       {"all of it from level 1 on", 3, 1, 1, 1200, 100, 850, 100},
-      {"behind: attack", 1, 0, 0.6, 1000, 120, 1000, 85},
-      {"twice as much from level 1 on", 1, 1, 0.6, 1000, 140, 1000, 70},
+      {"behind: attack", 1, 0, 0.56, 1000, 120, 1000, 85},
+      {"twice as much from level 1 on", 1, 1, 0.56, 1000, 140, 1000, 70},
   };
   for (const auto& c : cases) {
     SCOPED_TRACE(c.name);

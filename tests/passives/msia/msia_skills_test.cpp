@@ -42,8 +42,8 @@ TEST(MsiaSkills, IbanSingsWithHisBackLine) {
   for (const int plate : {1, 2}) battle.AddOwn(CardId::NeuPizzaBoy, plate);
   battle.Cast(iban);
   for (const Card* singer : {&iban, &front}) {
-    EXPECT_NEAR(SkillBattle::MaxHealthOf(*singer), 1240, 1);
-    EXPECT_NEAR(SkillBattle::HealthOf(*singer), 620 + 25, 1);
+    EXPECT_NEAR(SkillBattle::MaxHealthOf(*singer), 1160, 1);
+    EXPECT_NEAR(SkillBattle::HealthOf(*singer), 580 + 23, 1);
     EXPECT_NEAR(SkillBattle::AttackOf(*singer), 116, 0.1);
   }
   EXPECT_NEAR(SkillBattle::HealthOf(enemy), 1000 - 116 * 1.1, 1);
@@ -56,7 +56,7 @@ TEST(MsiaSkills, MusangKingsDurianDividesTheSides) {
   Card& enemy = battle.AddEnemy(3);
   battle.Cast(king, 1.4f);
   EXPECT_EQ(battle.DamageTo(3), (Damage{25, 25}));  // Of his attack, which has grown.
-  EXPECT_NEAR(SkillBattle::MaxHealthOf(king), 1300, 1);
+  EXPECT_NEAR(SkillBattle::MaxHealthOf(king), 1200, 1);
   EXPECT_NEAR(SkillBattle::AttackOf(king), 125, 0.1);
   EXPECT_NEAR(SkillBattle::MaxHealthOf(enemy), 800, 1);
 }

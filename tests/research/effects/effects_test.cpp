@@ -53,7 +53,7 @@ const std::vector<NodeCase> Nodes = {
     {ChallengeAddFoeDummyHp, 5, {Times("target health", 2)}},
     {ChallengeAddFoeDummyCount, 1, {Plus("targets", 1)}},
     {ChallengeAddAllyDummyCount, 3, {Plus("helpers", 3), Plus("helper attack", 1000)}},
-    {ChallengeAddAllyDummyAttack, 10, {Times("helper attack", 1.5)}},
+    {ChallengeAddAllyDummyAttack, 10, {Times("helper attack", 1.1)}},
     {ChallengeAutoTapAfterThirtySecond, 1, {Plus("auto tap at the end", 1)}},
     {ChallengeAutoTapAfterStart, 1, {Plus("auto tap at the start", 1)}},
     {ChallengeLastDummyStanding, 2, {Times("growth of the last target", 1.5)}},
