@@ -190,6 +190,20 @@ TEST_F(PlayerDataTest, NoNumberInARecordBreaksTheGame) {
   }
 }
 
+TEST_F(PlayerDataTest, TheCountsOfALoadedRecordLeaveRoomToReckonWith) {
+  PlayerRuntimeData record = player->Data();
+  record.maxEndlessIndex = INT_MAX;
+  record.artifactsDict[ArtifactId::AddTapDamage] = INT_MAX;
+  record.tcuDict[TapChallengeUpgradeType::AddTapDamage] = INT_MAX;
+  ASSERT_TRUE(player->SetRuntimeData(record));
+  PlayerRuntimeData& data = player->Data();
+  for (const int count : {data.maxEndlessIndex, data.artifactsDict[ArtifactId::AddTapDamage],
+                          data.tcuDict[TapChallengeUpgradeType::AddTapDamage]}) {
+    EXPECT_GT(count, 0);
+    EXPECT_LT(count, INT_MAX / 1000);
+  }
+}
+
 TEST_F(PlayerDataTest, OnlyTimeThatWasPlayedCounts) {
   constexpr double Hour = 3600;
   const auto played = [&] { return player->Data().careerStatsData.totalPlaytime; };

@@ -23,7 +23,9 @@ void AddPart(std::vector<SDL_Rect>& parts, SDL_Rect part, size_t mostParts) {
     int least = std::numeric_limits<int>::max();
     for (auto other = parts.begin(); other != parts.end(); ++other) {
       const int waste = Area(Union(*other, part)) - Area(*other) - Area(part);
-      if (waste < least) best = other, least = waste;
+      if (waste >= least) continue;
+      best = other;
+      least = waste;
     }
     if (least > PassCost && parts.size() < mostParts) break;
     part = Union(*best, part);  // Which may now reach others.
@@ -62,7 +64,7 @@ std::vector<SDL_Rect> DirtyRegions::Find(size_t mostParts) const {
     const Position next = NextCommon(place);
     for (; place.now < next.now; ++place.now) AddPart(parts, shapes[place.now].box, mostParts);
     for (; place.before < next.before; ++place.before) AddPart(parts, last[place.before].box, mostParts);
-    if (place.now < shapes.size()) ++place.now, ++place.before;
+    if (place.now < shapes.size()) place = {place.now + 1, place.before + 1};
   }
   return parts;
 }
