@@ -25,7 +25,11 @@ constexpr float StartSeconds = 0.1f;
 // Far from the turn of a day, a week and a month, in every time zone.
 std::chrono::system_clock::time_point WednesdayNoon() {
   std::tm noon{};
-  noon.tm_year = 2026 - 1900, noon.tm_mon = 5, noon.tm_mday = 10, noon.tm_hour = 12, noon.tm_isdst = -1;
+  noon.tm_year = 2026 - 1900;
+  noon.tm_mon = 5;
+  noon.tm_mday = 10;
+  noon.tm_hour = 12;
+  noon.tm_isdst = -1;
   return std::chrono::system_clock::from_time_t(std::mktime(&noon));
 }
 
@@ -103,7 +107,11 @@ void Game::RestartAfterPowerCut(std::string_view scene) {
   if (wasWritten) fs::copy_file(file, onDisk);
   app.reset();
   Preferences::Get().Flush();  // What dying objects have asked for must not come later.
-  wasWritten ? fs::rename(onDisk, file) : void(fs::remove(file));
+  if (wasWritten) {
+    fs::rename(onDisk, file);
+  } else {
+    fs::remove(file);
+  }
   Relaunch(scene);
 }
 

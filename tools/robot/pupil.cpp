@@ -33,8 +33,7 @@ namespace {
 
 constexpr float SecondsAStep = 0.4f;
 
-Vec2 MiddleOf(const Rect& box) { return box.Position() + box.Size() * 0.5f; }
-void Click(const Node& node) { Input::Get().ClickAt(MiddleOf(node.WorldBox())); }
+void Click(const Node& node) { Input::Get().ClickAt(node.WorldBox().Centre()); }
 
 void DragBetween(Vec2 from, Vec2 to) {
   constexpr int Moves = 6;
@@ -55,7 +54,7 @@ bool ClickIfReady(const char* name) {
 
 bool IsWithinReach(const Button& button) {
   if (!button.node.IsShown()) return false;
-  const std::vector<PointerTarget*> targets = Input::Get().TargetsAt(MiddleOf(button.node.WorldBox()));
+  const std::vector<PointerTarget*> targets = Input::Get().TargetsAt(button.node.WorldBox().Centre());
   return !targets.empty() && targets.front() == &button;
 }
 
@@ -113,7 +112,7 @@ void PlayRun(const EndlessGameplay& run) {
 void FillDeck(const DeckScreen& hub) {
   for (const Ref<CardInventorySlot>& slot : hub.cardInventoryController->cardInventorySlots) {
     if (slot->Card() == CardId::Undefined || slot->IsInDeck()) continue;
-    return DragBetween(MiddleOf(slot->node.WorldBox()), MiddleOf(hub.deckEditorPanel->deckArea->WorldBox()));
+    return DragBetween(slot->node.WorldBox().Centre(), hub.deckEditorPanel->deckArea->WorldBox().Centre());
   }
   ClickIfReady("Reset");  // A filter hides the rest.
 }
@@ -127,7 +126,12 @@ void Act() {
   if (isFree && (ClickIfReady("Choose") || (!isBuying && ClickIfReady("close")))) return;
   if (const std::optional<Rect> target = lesson->PointedAt()) {
     const bool isAtHand = run && run->refBattlefield->LiftedTo() == TutorialManager::BringFrontValue;
-    return isAtHand ? void(PlayACard(*run)) : Input::Get().ClickAt(MiddleOf(*target));
+    if (isAtHand) {
+      PlayACard(*run);
+    } else {
+      Input::Get().ClickAt(target->Centre());
+    }
+    return;
   }
   if (!isFree) return;
   if (run) return PlayRun(*run);

@@ -71,7 +71,6 @@ void ExpectNo(Game&, Text text) {
   if (Sees(text)) throw std::runtime_error("\"" + text + "\" is to be seen");
 }
 
-// It comes by chance, and a script cannot wait for that.
 void UnlearnStep(Game&, Text name) {
   const auto lock = FromName<TutorialShownLockId>(name);
   if (!lock) throw std::runtime_error("There is no introduction \"" + name + "\"");
@@ -80,13 +79,17 @@ void UnlearnStep(Game&, Text name) {
 
 void MissionsStep(Game&, Text count) {
   const auto& missions = DailyMissionController::Instance()->DailyMissionRuntimes();
-  for (int i = std::stoi(std::string(count)); i-- > 0;) {
-    MissionRuntime& mission = *missions.at(static_cast<size_t>(i));
+  const float wanted = ReadNumber(count);
+  if (wanted < 0 || wanted > static_cast<float>(missions.size()))
+    throw std::runtime_error("The day has not so many missions");
+  for (auto i = static_cast<size_t>(wanted); i-- > 0;) {
+    MissionRuntime& mission = *missions[i];
     mission.index = mission.valueIndexes.at(0);
     mission.OnIndexUpdated();
   }
 }
 
+// It comes by chance, and a script cannot wait for that.
 void DogStep(Game&, Text offer) {
   auto* run = dynamic_cast<EndlessGameplay*>(GameplayPVE::Instance());
   if (!run) throw std::runtime_error("The dog only comes in the endless run");

@@ -192,7 +192,10 @@ std::optional<Control> NearestTo(std::string_view text, const std::vector<Contro
     for (const Control& control : controls) {
       const std::tuple distance(control.state == Control::State::Covered, StepsUpTo(control.node.Get(), label->node),
                                 (control.place - label->node.WorldPosition()).Length());
-      if (!nearest || distance < least) nearest = control, least = distance;
+      if (!nearest || distance < least) {
+        nearest = control;
+        least = distance;
+      }
     }
   }
   return nearest;
