@@ -6,7 +6,7 @@ namespace {
 
 // It guards the tables of content/: see docs/balance.md before turning one of them.
 TEST(FirstHour, IsAFightAlsoWithEveryCardInTheDeck) {
-  ScriptedPlayer player(1, {.deckSize = 15, .run = {.hands = {}}});
+  ScriptedPlayer player(1, {.deckSize = 15});
   player.Begin();
   EXPECT_LT(player.SecondsPlayed(), 25 * 60) << "of play, for all lessons";
   player.Play(3600 - player.SecondsPlayed());
