@@ -28,7 +28,7 @@ AdsDawg::Settings ReadSettings(const TableRow& row) {
 AdsDawg& AddDog(Node& field) {
   Node& dog = field.AddChild("dog's way");
   dog.position = Start;
-  dog.order = order::Dogs;
+  dog.order = order::AdDog;
   Node& visual = dog.AddChild("visual");
   parts::AddBox(visual, {-38, 32, 76, 20}, "char/shadow");
   Node& body = visual.AddChild("ad dog");

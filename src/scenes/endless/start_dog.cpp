@@ -15,7 +15,7 @@ constexpr float Paws = 14;  // Below them the picture is empty.
 
 void AddStartDog(const EndlessScene& scene) {
   Node& dog = scene.battlefield.field.AddChild("start dog");
-  dog.order = order::Dogs;
+  dog.order = order::StartDog;
   RunningDawg::Parts view;
   Node& shadow = dog.AddChild("shadow");
   shadow.SetBox({-52, -14, 104, 28});

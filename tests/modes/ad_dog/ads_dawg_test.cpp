@@ -3,7 +3,9 @@
 #include "artifacts/artifact_controller.h"
 #include "board/drops/brains.h"
 #include "board/drops/brains_composer.h"
+#include "engine/input/input.h"
 #include "modes/ad_dog/ads_reward.h"
+#include "modes/badges/boss_badge_controller.h"
 #include "modes/endless/endless_gameplay.h"
 #include "support/test_video.h"
 #include "support/whole_game.h"
@@ -58,6 +60,20 @@ TEST_F(AdDog, FreezesInSightAndIsCaughtOnceARun) {
   Dog().SetReadyState(true);
   Run(3);
   EXPECT_FALSE(Dog().IsRunning());
+}
+
+TEST_F(AdDog, CanBeCaughtWhileItPassesTheBadges) {
+  using enum BossBadgeId;
+  for (const BossBadgeId id : {Skorly, MusangKing, HangTiger, Baddump, Oilmon, Surfmon, Lono, Snipper}) {
+    BossBadgeController::Instance()->AddBossBadge(id, 1, DateTime::Now());
+  }
+  int catches = 0;
+  Dog().Clicked.Add([&] { ++catches; });
+  Dog().ComeOut();
+  Run(2);
+  Input::Get().ClickAt(Dog().node.WorldPosition());
+  Run(0.1f);
+  EXPECT_EQ(catches, 1);
 }
 
 TEST_F(AdDog, OffersOnlyWhatTheDayHasLeft) {
