@@ -1,6 +1,6 @@
 #include "tutorials/read_on_area.h"
 
-#include "engine/input/input.h"
+#include "core/dialogs/default_button.h"
 #include "engine/scene/world.h"
 
 namespace {
@@ -15,7 +15,7 @@ void ReadOnArea::OnShown() {
 
 void ReadOnArea::Update(float) {
   lastSeen = World::Get().Now();
-  if (Input::Get().WentDown(Key::Space) || Input::Get().WentDown(Key::Enter)) readOn();
+  if (ConfirmKeyWentDown()) readOn();
 }
 
 void ReadOnArea::OnClick(const PointerEvent&) {

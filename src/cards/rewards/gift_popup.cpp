@@ -2,17 +2,13 @@
 
 #include "cards/views/card_ui.h"
 #include "core/animated/pops_out.h"
+#include "core/dialogs/default_button.h"
 #include "core/dialogs/pop_up.h"
 #include "core/dialogs/popup_queue.h"
 #include "core/dialogs/standard_ui_controller.h"
 #include "core/shell/audio_manager.h"
 #include "core/texts/wx_localization.h"
 #include "engine/base/format.h"
-#include "engine/input/input.h"
-
-namespace {
-constexpr float SecondsToNotice = 0.35f;  // A key that was meant for what came before collects nothing.
-}  // namespace
 
 void GiftPopup::Awake() {
   if (!BecomeInstance(*this)) return;
@@ -22,8 +18,7 @@ void GiftPopup::Awake() {
 void GiftPopup::Update(float seconds) {
   if (!isOpen) return;
   secondsOpen += seconds;
-  if (secondsOpen > SecondsToNotice && (Input::Get().WentDown(Key::Space) || Input::Get().WentDown(Key::Enter)))
-    OnClaimed();
+  if (secondsOpen > SecondsToNotice && ConfirmKeyWentDown()) OnClaimed();
 }
 
 void GiftPopup::Do(const Reward& reward, Text description, Callback<> onClaimed, bool isFake) {

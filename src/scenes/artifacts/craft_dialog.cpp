@@ -3,6 +3,7 @@
 #include "artifacts/screen/artifact_ui.h"
 #include "artifacts/screen/gain_artifact_popup_ui.h"
 #include "core/animated/pops_out.h"
+#include "core/dialogs/default_button.h"
 #include "engine/widgets/stack.h"
 #include "looks/figure.h"
 #include "scenes/artifacts/artifact_parts.h"
@@ -40,9 +41,10 @@ void AddAnswers(Node& result, GainArtifactPopupUI& popup, ArtifactUI& page) {
   Node& row = result.AddChild("answers");
   row.SetBox({27, 386, 426, 68});
   row.Add<Stack>(Axis::Row, StackRules{.gap = 12, .along = Side::Middle});
-  parts::Button(
+  Button& keep = parts::Button(
       row,
       {.size = {196, 68}, .text = "Artifacts/keep", .onClick = Bind(popup, &GainArtifactPopupUI::OnConfirmClicked)});
+  keep.node.Add<DefaultButton>();
   const auto [button, price] = parts::PriceButton(row, {.size = {218, 48},
                                                         .text = "Artifacts/reroll",
                                                         .icon = std::string(GameConstants::IdeaIcon),

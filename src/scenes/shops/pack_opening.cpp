@@ -1,5 +1,6 @@
 #include "scenes/shops/pack_opening.h"
 
+#include "core/dialogs/default_button.h"
 #include "core/shell/audio_manager.h"
 #include "engine/motion/animator.h"
 #include "engine/motion/camera_shake.h"
@@ -98,6 +99,7 @@ void AddMachine(Node& stage, GainCardPackPopupV2& popup) {
                                           .text = "Shop/take_cards",
                                           .onClick = Bind(popup, &GainCardPackPopupV2::OnCancelled)})
                         .node;
+  popup.cancellor->Add<DefaultButton>();
 }
 
 Animator& AddPizzaBoy(Node& stage, const char* name, float x) {

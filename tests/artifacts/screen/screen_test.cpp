@@ -55,6 +55,18 @@ TEST_P(ArtifactScreen, CraftsRerollsUpgradesAndSalvages) {
   EXPECT_FALSE(Page().node.IsShown());
 }
 
+TEST_P(ArtifactScreen, SpaceKeepsTheArtifactOnceItHasBeenSeen) {
+  Open(10);
+  Press("Craft");
+  while (!Page().gainArtifactPopup->whenCrafted->IsShown()) Run(0.05f);
+  Press(Key::Space);
+  EXPECT_TRUE(Page().isCrafting) << "that key was meant to hurry the hammering";
+  Run(1);
+  Press(Key::Space);
+  EXPECT_FALSE(Page().isCrafting);
+  EXPECT_EQ(Ideas(), 9);
+}
+
 TEST_P(ArtifactScreen, TellsWhatIsMissing) {
   Artifacts().AddArtifact(AddTapDamage, 3);
   Open(1);

@@ -1,0 +1,11 @@
+#include "core/dialogs/default_button.h"
+
+#include "engine/input/input.h"
+#include "engine/widgets/button.h"
+
+bool ConfirmKeyWentDown() { return Input::Get().WentDown(Key::Space) || Input::Get().WentDown(Key::Enter); }
+
+void DefaultButton::Update(float seconds) {
+  secondsShown += seconds;
+  if (secondsShown > SecondsToNotice && ConfirmKeyWentDown()) node.Get<Button>()->Click();
+}
