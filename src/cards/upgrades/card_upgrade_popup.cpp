@@ -47,7 +47,7 @@ void LevelStars::DropIn(Node& star) {
     const float scale = Lerp(From, To, Ease(Easing::CubicIn, fall));
     star.scale = {scale, scale};
     star.alpha = std::min(1.f, fall * 3);
-    rays->scale = Vec2{0.2f, 0.2f} * (fall < 1 ? 0.f : 1.f);
+    rays->SetShown(fall >= 1);
   };
   step(0, 0);
   World::Get().tweens.Start(*this, tweenKey, Tween<float>{.from = 0, .to = 1, .seconds = Wait + Seconds, .step = step});
