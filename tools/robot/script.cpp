@@ -105,7 +105,7 @@ void BadgesStep(Game&, Text) {
   if (!badges) throw std::runtime_error("Badges are only worn in the endless run");
   for (const auto& [value, name] : EnumNames(BossBadgeId{})) {
     const auto id = static_cast<BossBadgeId>(value);
-    if (id != BossBadgeId::Undefined) badges->AddBossBadge(id, 1, DateTime::Now());
+    if (id != BossBadgeId::Undefined) badges->OnBossWaveCleared(id);
   }
 }
 

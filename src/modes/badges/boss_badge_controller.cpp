@@ -35,7 +35,9 @@ void BossBadgeController::Start() {
 bool BossBadgeController::Grants(BossBadgeId id) const { return !disabled && StaticData().data.contains(id); }
 
 void BossBadgeController::OnBossWaveCleared(BossBadgeId id) {
-  if (Grants(id)) AddBossBadge(id, 1, DateTime::Now());
+  if (!Grants(id)) return;
+  AddBossBadge(id, 1, DateTime::Now());
+  Describe(id);
 }
 
 void BossBadgeController::AddBossBadge(BossBadgeId id, int count, DateTime startTime) {
@@ -47,7 +49,6 @@ void BossBadgeController::AddBossBadge(BossBadgeId id, int count, DateTime start
   } else {
     Grant(id, count, startTime);
   }
-  Describe(id);
 }
 
 void BossBadgeController::Grant(BossBadgeId id, int level, DateTime startTime) {

@@ -17,9 +17,9 @@ void hub::BuildLevelUp(Node& scene, CardUpgradeUI& upgrades) {
   ui.stars = place.Add<LevelStars>();
   ui.stars->rays = rays;
   Button& done = parts::Button(box, {.at = {83, 480},
-                      .size = {260, 68},
-                      .text = "Generic/g_done",
-                      .onClick = Bind(static_cast<StandardUI&>(ui), &StandardUI::OnClosed)});
+                                     .size = {260, 68},
+                                     .text = "Generic/g_done",
+                                     .onClick = Bind(static_cast<StandardUI&>(ui), &StandardUI::OnClosed)});
   done.node.Add<DefaultButton>();
   upgrades.LeveledUp.Add(Bind(ui, &CardUpgradePopup::Show));
 }

@@ -81,8 +81,11 @@ TEST_F(BossBadges, TheyComeBackWithTheRunAndRunOutByTheClock) {
   for (const BossBadgeId id : {Skorly, Lono, Minato}) Earn(id);
   game.MoveClock(6min);
   Earn(Minato);  // Its time starts anew.
+  Run(1);
+  EXPECT_TRUE(Sees("Minato's badge*"));
   game.Restart(SceneId::Endless, 3min);
   Run(1.5f);
+  EXPECT_FALSE(Sees("Minato's badge*")) << "it is no news any more";
   EXPECT_TRUE(Badges().HasBossBadge(Skorly));
   EXPECT_NEAR(Mode().SkorBrainsGainBuff.AdditiveBonus(), 2 * PercentOf(Minato), 0.01);
 
