@@ -32,12 +32,16 @@ Node& AddPage(const parts::BookParts& book, MissionUI& ui, Tab tab) {
 
 void AddStreak(Node& page, DailyMissionUI& ui) {
   Node& well = parts::Slate(page, {.at = {127, 120}, .size = {1020, 134}});
-  parts::Text(well, {.at = {16, 14},
+  parts::Text(well, {.at = {16, 8},
                      .size = {140, 32},
                      .text = "Missions/streak",
                      .style = parts::Aligned(parts::Title(22), Align::Centre)});
   ui.txtCurrentStreak = parts::Text(
-      well, {.at = {16, 48}, .size = {140, 64}, .style = parts::Aligned(parts::Title(48, tint::Sun), Align::Centre)});
+      well, {.at = {16, 32}, .size = {140, 64}, .style = parts::Aligned(parts::Title(48, tint::Sun), Align::Centre)});
+  parts::Text(well, {.at = {8, 96},
+                     .size = {156, 24},
+                     .text = "Missions/streak_rule",
+                     .style = parts::Aligned(parts::Body(14, tint::OnPlum), Align::Centre)});
   ui.streakItemParent = well.AddChild("days");
   ui.streakItemParent->SetBox({159, 0, 840, 134});
   ui.streakItemParent->Add<Stack>(Axis::Row, StackRules{.gap = 19});
