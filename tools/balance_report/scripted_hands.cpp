@@ -8,6 +8,7 @@
 #include "engine/base/random.h"
 #include "modes/challenges/draft/draft_challenge.h"
 #include "modes/challenges/draft/draft_challenge_ui.h"
+#include "modes/waves/generic_wave_composer.h"
 #include "tap/tap_controller.h"
 
 namespace {
@@ -25,8 +26,7 @@ Plate* PlateInFormation(const PlateController& side, CardId id) {
   std::ranges::stable_sort(deck, {}, [&](CardId card) {
     return std::ranges::find(FrontToBack, CardFactory::Instance().GetRole(card)) - FrontToBack;
   });
-  Plates plates = side.ActivePlates();
-  std::ranges::stable_sort(plates, std::greater{}, &Plate::ColumnId);
+  const Plates plates = GenericWaveComposer::SortToFront(side.ActivePlates());
   const auto place = static_cast<size_t>(std::ranges::find(deck, id) - deck.begin());
   return place < plates.size() ? plates[place] : nullptr;
 }
