@@ -83,12 +83,22 @@ TEST_F(Workshop, CraftsGiveStartersFirstThenAllThatTheWorldsHaveOpened) {
   EXPECT_EQ(ArtifactWorkshop::CraftPrice(), 1) << "unique ones do not count";
   for (int craft = 0; craft < 5; ++craft) EXPECT_TRUE(starters.contains(ArtifactWorkshop::Craft()));
 
-  for (const auto& [bestIndex, crafted] : {std::pair{249, 40}, {250, 49}, {1750, 63}, {2500, 70}}) {
+  using enum CardFaction;
+  const std::pair<int, std::set<CardFaction>> cases[] = {{249, {Factionless}},
+                                                         {250, {Factionless, Laut}},
+                                                         {1750, {Factionless, Laut, Hawaii, Eggy}},
+                                                         {2500, {Factionless, Laut, Hawaii, Eggy, Seabie}}};
+  for (const auto& [bestIndex, open] : cases) {
+    SCOPED_TRACE(bestIndex);
     Player().SetMaxEndlessIndex(bestIndex);
-    while (ArtifactWorkshop::HasCraftsLeft()) ASSERT_NE(ArtifactWorkshop::Craft(), Undefined);
-    EXPECT_EQ(Artifacts().ArtifactsCount(), crafted + 1);
+    while (ArtifactWorkshop::HasCraftsLeft()) ASSERT_NE(ArtifactWorkshop::Craft(), ArtifactId::Undefined);
+    for (const CardFaction faction : {Factionless, Laut, Hawaii, Eggy, Seabie}) {
+      for (const ArtifactId id : ArtifactComposer::GetFactionArtifacts(faction))
+        EXPECT_EQ(Artifacts().HasArtifact(id), open.contains(faction)) << ToName(id);
+    }
+    EXPECT_EQ(Artifacts().HasArtifact(AddSkorHPIf4DiffFactionFren), open.contains(Laut));
     const int ideas = Ideas();
-    EXPECT_EQ(ArtifactWorkshop::Craft(), Undefined);
+    EXPECT_EQ(ArtifactWorkshop::Craft(), ArtifactId::Undefined);
     EXPECT_EQ(Ideas(), ideas);
   }
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "cards/rewards/gift_popup.h"
+#include "meta/missions/achievement_controller.h"
 #include "meta/missions/daily_mission_controller.h"
 #include "support/whole_game.h"
 
@@ -11,6 +12,10 @@ class MissionGame : public WholeGame {
 
   static DailyMissionController& Daily() { return *DailyMissionController::Instance(); }
   static MissionRuntime& Mission(size_t position) { return *Daily().DailyMissionRuntimes().at(position); }
+  static MissionRuntime& Achievement(MissionId id) {
+    const MissionList& all = Player().Data().achievementData;
+    return static_cast<MissionRuntime&>(**std::ranges::find(all, id, [](const auto& mission) { return mission->id; }));
+  }
   static int Gems() { return Player().Data().gem; }
 
   // All five of the day become this one.

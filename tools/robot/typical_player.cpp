@@ -14,6 +14,7 @@
 #include "data/player.h"
 #include "engine/base/random.h"
 #include "meta/chests/battle_chest_controller.h"
+#include "meta/chests/battle_chest_data.h"
 #include "meta/milestones/milestones.h"
 #include "meta/shops/shop_stock.h"
 #include "modes/waves/generic_wave_composer.h"
@@ -193,9 +194,10 @@ void HoldChests(int stage) {
   constexpr int FirstPrestigeStage = 30;
   if (stage < FirstPrestigeStage) return;
   const DateTime now = DateTime::Now(), yesterday = now - std::chrono::days(1);
+  const int full = FindBattleChestKind(BattleChestId::Legendary)->maxValue;
   Player().Data().battleChest = {{.id = BattleChestId::Common, .createdTime = now},
                                  {.id = BattleChestId::Epic, .index = 36, .createdTime = yesterday},
-                                 {.id = BattleChestId::Legendary, .index = 100, .createdTime = yesterday}};
+                                 {.id = BattleChestId::Legendary, .index = full, .createdTime = yesterday}};
   Player().Save(Player().Data().battleChest);
   BattleChestController::Instance()->UpdateList();
 }

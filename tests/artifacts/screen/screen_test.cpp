@@ -1,4 +1,5 @@
 #include "artifacts/artifact_composer.h"
+#include "artifacts/artifact_factory.h"
 #include "artifacts/screen/artifact_details.h"
 #include "artifacts/screen/artifact_ui.h"
 #include "artifacts/screen/gain_artifact_popup_ui.h"
@@ -21,6 +22,7 @@ class ArtifactScreen : public WholeGame, public testing::WithParamInterface<std:
     Run(1);
   }
   ArtifactUI& Page() { return *app.world.SceneRoot().GetInChildren<ArtifactUI>(); }
+  static double Step(ArtifactId id) { return ArtifactFactory::Instance().GetValues(id)->at(0); }
   static int Ideas() { return Player().Data().idea; }
 };
 
@@ -32,7 +34,7 @@ TEST_P(ArtifactScreen, CraftsRerollsUpgradesAndSalvages) {
   Press(Key::Escape);
   EXPECT_TRUE(Page().isCrafting && Page().node.IsShown()) << "while they hammer";
   Run(2);
-  EXPECT_TRUE(Sees("Taps deal +3% crit damage."));
+  EXPECT_TRUE(Sees(Format("Taps deal +{0}% crit damage.", Step(AddTapCritDamage))));
   Press("Reroll");
   EXPECT_FALSE(Artifacts().HasArtifact(AddTapCritDamage)) << "a starter comes instead";
   Press("Keep it");
@@ -71,7 +73,7 @@ TEST_P(ArtifactScreen, TellsWhatIsMissing) {
   Artifacts().AddArtifact(AddTapDamage, 3);
   Open(1);
   Press("artifact #1");
-  EXPECT_TRUE(Sees("Taps deal +6% (+2%) damage."));
+  EXPECT_TRUE(Sees(Format("Taps deal +{0}% (+{1}%) damage.", 3 * Step(AddTapDamage), Step(AddTapDamage))));
   for (const auto& [button, text] : {std::pair{"Craft", "Insufficient Idea*"},
                                      {"Upgrade", "Insufficient Idea*"},
                                      {"gems near Take apart", "Insufficient Gem*"}}) {

@@ -23,7 +23,7 @@ using testing::SizeIs;
 
 TEST(CardTables, AreWhole) {
   const TableComplaints complaints;
-  EXPECT_THAT(CardFactory::Load().CardDataPairDict(), SizeIs(99));
+  EXPECT_THAT(CardFactory::Load().CardDataPairDict(), SizeIs(ReadTable("cards/stats.json").size()));
   EXPECT_THAT(complaints.lines, IsEmpty());
 }
 

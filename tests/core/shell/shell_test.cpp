@@ -331,23 +331,26 @@ TEST_F(Transitions, AnUnknownSceneLeavesThePlayerWhereHeIs) {
 
 // --- Texts
 
-// "Generic/g_start", and nothing that only begins like it.
+// "Generic/g_start". The names of pictures and files begin with a small letter.
 bool IsTerm(const std::string& quoted) {
   const size_t slash = quoted.find('/');
-  const std::set<std::string> sections = {"Generic", "Page", "LevelInfo", "Tutorial"};
-  return slash + 1 < quoted.size() && sections.contains(quoted.substr(0, slash)) &&
-         std::all_of(quoted.begin() + static_cast<std::ptrdiff_t>(slash) + 1, quoted.end(),
-                     [](unsigned char c) { return std::isalnum(c) || c == '_'; });
+  const auto isWord = [](std::string_view part) {
+    return part.size() > 1 && std::ranges::all_of(part, [](unsigned char c) { return std::isalnum(c) || c == '_'; });
+  };
+  return slash != std::string::npos && std::isupper(static_cast<unsigned char>(quoted[0])) &&
+         isWord(quoted.substr(0, slash)) && isWord(quoted.substr(slash + 1));
 }
 
 TEST_F(Shell, EveryTermInTheCodeHasAnEnglishText) {
   StartGame();
   std::set<std::string> missing;
   for (const auto& file : std::filesystem::recursive_directory_iterator(ContentFolder().parent_path() / "src")) {
-    if (file.path().extension() != ".cpp") continue;
+    if (!file.is_regular_file()) continue;
     std::ifstream code(file.path());
-    for (std::string piece; std::getline(code, piece, '"');) {
-      if (IsTerm(piece) && !WxLocalization::Has(piece)) missing.insert(piece);
+    std::string before;
+    for (std::string piece; std::getline(code, piece, '"'); before = std::move(piece)) {
+      const bool isWhole = !piece.starts_with(" + ");  // Else the code adds the rest.
+      if (isWhole && IsTerm(before) && !WxLocalization::Has(before)) missing.insert(before);
     }
   }
   EXPECT_THAT(missing, ElementsAre());

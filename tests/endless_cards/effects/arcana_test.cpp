@@ -123,7 +123,7 @@ TEST_P(Arcana, TemperanceSetsChargesThatOutlastIt) {
   Pass(Says(XIVTemperance, 0) + 4);
   EXPECT_EQ(arriving.ImmortalCharge(), 0);
   EXPECT_LE(ShownEffects(), effectsBefore + 1) << "one counter, and no stray one";
-  for (int i = 0; i < Says(XIVTemperance, 1); ++i) Strike(card, 5000);
+  for (int i = 1; i <= Says(XIVTemperance, 1); ++i) Strike(card, 5000);
   EXPECT_EQ(Health(card), 1);
   Strike(card, 5000);
   EXPECT_TRUE(Own().GetPlate(3).IsEmpty());
@@ -252,7 +252,7 @@ TEST_P(Arcana, TheEmperorLetsFriendsUseTheirSkills) {
   chef.PassiveStarted.Add([&](Card&) { ++skills; });
   Cast(IVEmperor);
   Run(12);
-  EXPECT_EQ(skills, Says(IVEmperor, 0));
+  EXPECT_EQ(skills, static_cast<int>(Says(IVEmperor, 0)));
 }
 
 TEST_P(Arcana, TheHermitStrikesTheLastEnemyWithEverybodysAttack) {

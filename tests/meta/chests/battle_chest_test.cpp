@@ -1,5 +1,8 @@
+#include <gmock/gmock.h>
+
 #include "data/storage/secured_player_prefs.h"
 #include "meta/chests/battle_chest_controller.h"
+#include "meta/chests/battle_chest_data.h"
 #include "meta/chests/battle_chest_ui.h"
 #include "modes/battle/gameplay_pve.h"
 #include "support/test_video.h"
@@ -14,7 +17,10 @@ class BattleChests : public WholeGame {
  protected:
   static BattleChestController& Chests() { return *BattleChestController::Instance(); }
 
-  static BattleChestRuntime Chest(BattleChestId id, std::chrono::hours age, int waves = 0) {
+  static const BattleChestContentData& Kind(BattleChestId id) { return *FindBattleChestKind(id); }
+  static std::chrono::seconds UnlockTime(BattleChestId id) { return std::chrono::seconds(Kind(id).secondsToActive); }
+
+  static BattleChestRuntime Chest(BattleChestId id, std::chrono::seconds age, int waves = 0) {
     return {.id = id, .index = waves, .createdTime = DateTime::Now() - age};
   }
   void Hold(std::vector<BattleChestRuntime> chests) {
@@ -22,6 +28,7 @@ class BattleChests : public WholeGame {
     Player().Save(Chests().Runtimes());
     game.Restart(SceneId::Endless);
   }
+  static auto IsWithin(const RangeInt& range) { return testing::AllOf(testing::Ge(range.min), testing::Le(range.max)); }
   static void ClearWave(int index) {
     GameplayPVE::Instance()->SetIndex(index);
     GameplayPVE::Instance()->WaveCleared.Raise();
@@ -57,28 +64,30 @@ TEST_F(BattleChests, AnUnreadableChestOrPackCounterIsSkipped) {
 
 TEST_F(BattleChests, UnlockWithTimeThenFillWithLateWavesOfEveryRun) {
   Player().SetMaxEndlessIndex(41);
-  Hold({Chest(Common, 0h), Chest(Common, 2h), Chest(Common, 2h, 19)});
+  const auto time = UnlockTime(Common);
+  const int full = Kind(Common).maxValue;
+  Hold({Chest(Common, 0h), Chest(Common, 2 * time), Chest(Common, 2 * time, full - 1)});
   const auto waves = [] {
     return std::array{Chests().Chest(0).index, Chests().Chest(1).index, Chests().Chest(2).index};
   };
   ClearWave(19);
-  EXPECT_EQ(waves(), (std::array{0, 0, 19}));
+  EXPECT_EQ(waves(), (std::array{0, 0, full - 1}));
   ClearWave(20);
-  EXPECT_EQ(waves(), (std::array{0, 1, 20}));
+  EXPECT_EQ(waves(), (std::array{0, 1, full}));
 
   game.Enter(SceneId::Deck);
-  game.MoveClock(1h);
+  game.MoveClock(time);
   game.Enter(SceneId::Endless);
   Run(1.1f);
   ClearWave(20);
-  EXPECT_EQ(waves(), (std::array{1, 2, 20}));
+  EXPECT_EQ(waves(), (std::array{1, 2, full}));
 }
 
 TEST_F(BattleChests, AllOfAnOpenedChestOutlivesAPowerCutAndTheChestDoesNot) {
   for (const int bestIndex : {1499, 1500}) {
     SCOPED_TRACE(bestIndex);
     Player().SetMaxEndlessIndex(bestIndex);
-    Hold({Chest(Legendary, 20h, 100), Chest(Common, 0h), Chest(Common, 0h)});
+    Hold({Chest(Legendary, UnlockTime(Legendary), Kind(Legendary).maxValue), Chest(Common, 0h), Chest(Common, 0h)});
     const PlayerRuntimeData before = Player().Data();
     const int cards = Player().TotalCardCount();
     Press("Prestige");
@@ -88,8 +97,9 @@ TEST_F(BattleChests, AllOfAnOpenedChestOutlivesAPowerCutAndTheChestDoesNot) {
     game.RestartAfterPowerCut(SceneId::Endless);
 
     const PlayerRuntimeData& after = Player().Data();
-    EXPECT_NEAR(after.bossTicket - before.bossTicket, 6.5, 1.5);
-    EXPECT_NEAR(after.bookLegendary - before.bookLegendary, 5, 1);
+    const BattleChestDrops& drops = Kind(Legendary).drops;
+    EXPECT_THAT(after.bossTicket - before.bossTicket, IsWithin(drops.ticket));
+    EXPECT_THAT(after.bookLegendary - before.bookLegendary, IsWithin(drops.bookLegendary));
     EXPECT_EQ(after.pizzaSlice > before.pizzaSlice, bestIndex == 1500);
     EXPECT_GT(Player().TotalCardCount(), cards);
     EXPECT_FALSE(Chests().Chest(0).isActive);
@@ -97,10 +107,10 @@ TEST_F(BattleChests, AllOfAnOpenedChestOutlivesAPowerCutAndTheChestDoesNot) {
 }
 
 TEST_F(BattleChests, AreRerolledOnceAndOnlyForAWatchedClip) {
-  Hold({Chest(Common, 2h, 5), Chest(Common, 0h), Chest(Common, 0h)});
+  Hold({Chest(Common, UnlockTime(Common), 5), Chest(Common, 0h), Chest(Common, 0h)});
   TestVideo& video = TestVideo::Install();
   Press("Prestige");
-  Press("5 / 20 waves");
+  Press("5 / * waves");
   Press("Watch");
   video.LeaveEarly();
   Run(0.2f);
@@ -124,9 +134,9 @@ TEST_F(BattleChests, KindsComeByTheirChancesAndNeverBelowTheMinimum) {
   for (const BattleChestId minimum : {Common, Rare}) {
     std::map<BattleChestId, double> percent;
     for (int i = 0; i < Draws; ++i) percent[BattleChestController::GetRandomBattleChestId(minimum)] += 100.0 / Draws;
-    EXPECT_NEAR(percent[ZhuangBi], 1, 0.3);
-    EXPECT_NEAR(percent[Epic], 12, 1);
-    EXPECT_NEAR(percent[Rare], minimum == Rare ? 83 : 28, 1);
+    EXPECT_NEAR(percent[ZhuangBi], Kind(ZhuangBi).createChance, 0.3);
+    EXPECT_NEAR(percent[Epic], Kind(Epic).createChance, 1);
+    EXPECT_NEAR(percent[Rare], Kind(Rare).createChance + (minimum == Rare ? Kind(Common).createChance : 0), 1);
   }
 }
 

@@ -2,6 +2,7 @@
 #include "data/storage/secured_player_prefs.h"
 #include "engine/system/clock.h"
 #include "meta/days/daily_controller.h"
+#include "meta/days/daily_reward.h"
 #include "meta/days/daily_reward_ui.h"
 #include "support/mission_game.h"
 #include "support/time_zone.h"
@@ -86,18 +87,21 @@ INSTANTIATE_TEST_SUITE_P(Logins, ThirtyDays, testing::Bool(),
                          [](const auto& way) { return way.param ? "LeftRunning" : "StartedEachTime"; });
 
 TEST_F(Logins, AWeekOfLoginsPaysItsTable) {
+  using enum DailyRewardType;
+  std::map<DailyRewardType, int> promised;
+  for (const DailyRewardData& day : DailyRewardTable().data) promised[day.type] += day.value;
   const PlayerRuntimeData before = Player().Data();
   ForgetLogins();
   game.Enter(SceneId::Deck);
-  for (int day = 0; day < 7; ++day) {
+  for (size_t day = 0; day < DailyRewardTable().data.size(); ++day) {
     if (day > 0) game.MoveClock(24h);
     ASSERT_TRUE(CloseLogin());
   }
   const PlayerRuntimeData& after = Player().Data();
-  EXPECT_EQ(after.gem - before.gem, 90);
-  EXPECT_EQ(after.bossTicket - before.bossTicket, 5);
-  EXPECT_EQ(after.bookNeutral - before.bookNeutral, 40);
-  EXPECT_EQ(after.bookEpic - before.bookEpic, 15);
+  EXPECT_EQ(after.gem - before.gem, promised[Gem]);
+  EXPECT_EQ(after.bossTicket - before.bossTicket, promised[Ticket]);
+  EXPECT_EQ(after.bookNeutral - before.bookNeutral, promised[BookNeutral]);
+  EXPECT_EQ(after.bookEpic - before.bookEpic, promised[BookEpic]);
   std::map<CardRarity, int> won;
   for (const auto& [card, copies] : after.cardsDict) {
     const int* had = before.cardsDict.Find(card);
@@ -105,7 +109,8 @@ TEST_F(Logins, AWeekOfLoginsPaysItsTable) {
     won[CardFactory::Instance().GetRarity(card)] = copies - (had ? *had : 0);
     EXPECT_EQ(CardFactory::Instance().GetFaction(card), CardFaction::Neighbourhood);
   }
-  EXPECT_EQ(won, (std::map<CardRarity, int>{{CardRarity::Rare, 3}, {CardRarity::Epic, 2}}));
+  EXPECT_EQ(won[CardRarity::Rare], promised[RareCard]);
+  EXPECT_EQ(won[CardRarity::Epic], promised[EpicCard]);
 }
 
 TEST_F(Logins, ADayThatBeginsWithoutTheScreenIsPaidInTheNextScene) {
@@ -118,7 +123,7 @@ TEST_F(Logins, ADayThatBeginsWithoutTheScreenIsPaidInTheNextScene) {
   const int tickets = Player().Data().bossTicket;
   game.Enter(SceneId::Endless);
   game.RestartAfterPowerCut(SceneId::Deck);
-  EXPECT_EQ(Player().Data().bossTicket, tickets + 5);
+  EXPECT_EQ(Player().Data().bossTicket, tickets + DailyRewardTable().data.at(1).value);
 }
 
 TEST_F(Logins, MidnightDoesNotInterruptATimedFight) {

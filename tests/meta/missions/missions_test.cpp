@@ -1,6 +1,5 @@
 #include "data/storage/secured_player_prefs.h"
 #include "engine/base/log.h"
-#include "meta/missions/achievement_controller.h"
 #include "meta/missions/mission_controller.h"
 #include "support/mission_game.h"
 
@@ -10,56 +9,66 @@ using namespace std::chrono_literals;
 using Missions = MissionGame;
 
 TEST_F(Missions, AnAchievementIsPaidOnceAndBringsTheNextOfItsChain) {
-  Player().AddCard(CardId::NeuPizzaBoy, 30);
-  const int gems = Gems();
+  const auto first = Achievement(MissionId::CollectCardsTierOne).GetDescription("Collect {0} cards");
+  const MissionRuntime& next = Achievement(MissionId::CollectCardsTierTwo);
+  const auto second = next.GetDescription("Collect {0} cards");
+  while (!Achievement(MissionId::CollectCardsTierOne).Completed()) Player().AddCard(CardId::NeuPizzaBoy, 1);
+  const int gems = Gems(), reward = Achievement(MissionId::CollectCardsTierOne).Reward().count;
   Press("Missions");
   Press("Achievements");
-  EXPECT_FALSE(Sees("Collect 60 cards"));
-  Press("Claim near Collect 20 cards");
+  EXPECT_FALSE(Sees(second));
+  Press("Claim near " + first);
   game.RestartAfterPowerCut(SceneId::Deck);
   AchievementController::Instance()->ClaimAchievement(
       AchievementController::Instance()->GetClaimedMissions().at(0)->Id);
-  EXPECT_EQ(Gems(), gems + 10);
+  EXPECT_EQ(Gems(), gems + reward);
 
   Press("Missions");
   Press("Achievements");
-  EXPECT_FALSE(Sees("Collect 20 cards"));
-  EXPECT_TRUE(Sees("Collect 60 cards") && Sees("41/60") && Sees("x1"));
-  EXPECT_THROW(Press("Claim near Collect 60 cards"), std::runtime_error);
+  EXPECT_FALSE(Sees(first));
+  EXPECT_TRUE(Sees(second) && Sees(Format("{0}/*", Player().TotalCardCount())) && Sees("x1"));
+  EXPECT_THROW(Press("Claim near " + second), std::runtime_error);
 }
 
 TEST_F(Missions, OnlyThoseAreDrawnThatThePlayerCanDo) {
-  const auto drawsBossChallenges = [](int bestIndex) {
+  const auto isBossChallenge = [](MissionId id) { return ToName(id).starts_with("DM_CompleteBoss"); };
+  const auto drawsBossChallenges = [&](int bestIndex) {
     Player().SetMaxEndlessIndex(bestIndex);
     for (int day = 0; day < 40; ++day) {
       Daily().UpdateDailyList(true);
       for (const auto& mission : Daily().DailyMissionRuntimes()) {
-        if (ToName(mission->id).starts_with("DM_CompleteBoss")) return true;
+        if (isBossChallenge(mission->id)) return true;
       }
     }
     return false;
   };
-  EXPECT_FALSE(drawsBossChallenges(349));
-  EXPECT_TRUE(drawsBossChallenges(350));
+  int first = std::numeric_limits<int>::max();
+  for (const DailyMissionData& row : Daily().staticData.data) {
+    if (isBossChallenge(row.data.id)) first = std::min(first, row.minEndlessIndex);
+  }
+  EXPECT_FALSE(drawsBossChallenges(first - 2));
+  EXPECT_TRUE(drawsBossChallenges(first - 1));
 }
 
 TEST_F(Missions, ARerollCostsGemsAndSwapsOnlyItsRow) {
   Deal(MissionId::DM_TapCountTierOne);
   Daily().debugId.assign(2, MissionId::DM_ClearWaveTierOne);
-  Player().AddToGem(9 - Gems());
+  const int price = Daily().staticData.rerollCost;
+  Player().AddToGem(2 * price - 1 - Gems());
   Press("Missions");
   Press("Reroll #3");
-  EXPECT_TRUE(Sees("Clear 25 waves"));
+  EXPECT_TRUE(Sees(Mission(2).GetDescription("Clear {0} waves")));
   EXPECT_EQ(robot::FindControl("Reroll")->state, robot::Control::State::Disabled);
   Daily().RerollDailyMission(0);
 
   game.RestartAfterPowerCut(SceneId::Deck);
-  EXPECT_EQ(Gems(), 4);
+  EXPECT_EQ(Gems(), price - 1);
   for (size_t i = 0; i < 5; ++i) EXPECT_EQ(Mission(i).id == MissionId::DM_ClearWaveTierOne, i == 2) << i;
 }
 
 TEST_F(Missions, TheStreakPaysItsDaysAndStartsOverAfterTheLast) {
-  for (const int reward : {10, 10, 15, 15, 20, 30, 60, 10}) {
+  const std::vector<DailyMissionStreakData> days = Daily().staticData.streakData;
+  for (size_t day = 0; day <= days.size(); ++day) {
     Deal(MissionId::DM_KillNeutralsTierTwo);  // Pays books.
     const int gems = Gems();
     ClaimAll();
@@ -67,7 +76,7 @@ TEST_F(Missions, TheStreakPaysItsDaysAndStartsOverAfterTheLast) {
     CollectGifts();
     ClaimAll();
     CollectGifts();
-    EXPECT_EQ(Gems(), gems + reward);
+    EXPECT_EQ(Gems(), gems + days[day % days.size()].reward.count);
     game.Sleep(24h);
   }
 }
@@ -141,7 +150,7 @@ TEST_F(Missions, ABrokenStoredMissionIsLoggedAndTheOthersStay) {
   SetLogListener({});
 
   for (size_t i = 0; i < 5; ++i) EXPECT_EQ(Mission(i).index, i < 3 ? 0 : 7) << i;
-  EXPECT_EQ(Player().Data().achievementData.size(), 67u);
+  EXPECT_EQ(Player().Data().achievementData.size(), AchievementTable().data.size());
   EXPECT_EQ(Player().Data().achievementData.at(1)->index, 7);
   for (const char* named : {"dailymission_0", "ReachStage50", "DM_TapCountTierOne", "achievement_0"}) {
     EXPECT_NE(log.find(named), std::string::npos) << named;

@@ -31,6 +31,7 @@ class Shop : public WholeGame {
   static GainCardPackPopupV2& Popup() { return *Page().gainCardPackPopup; }
   static DailyFreeChest& Free() { return *Page().dailyFreeChest; }
   static int Gems() { return Player().Data().gem; }
+  static int Price() { return ShopStock::Get().offers[0].price; }
 
   static std::vector<CardId> BuyAndClose() {
     Page().GetShopItem(0).DoPurchase();
@@ -56,10 +57,10 @@ TEST_F(Shop, APaidPackIsReceivedOnceWhateverHappensDuringItsOpening) {
     Player().AddCard(CardId::NeuPizzaBoy, 1);
     for (int i = 0; i < 5; ++i) Page().AddOverrideDrawId(CardId::NeuPizzaBoy);
     Press("Shop");
-    Press("100");
+    Press(std::to_string(Price()));
     c.meanwhile();
     game.RestartAfterPowerCut(SceneId::Deck);
-    EXPECT_EQ(Gems(), gems - 100);
+    EXPECT_EQ(Gems(), gems - Price());
     EXPECT_EQ(Player().TotalCardCount(), cards + 1 + 5);
     EXPECT_EQ(Player().Data().bookNeutral, books + 2) << "for the duplicate";
   }
@@ -67,7 +68,7 @@ TEST_F(Shop, APaidPackIsReceivedOnceWhateverHappensDuringItsOpening) {
 
 TEST_F(Shop, EscapeSkipsTheShowThenTakesTheCardsAndOnlyThenComesAGift) {
   Press("Shop");
-  Press("100");
+  Press(std::to_string(Price()));
   GiftPopup::Instance()->DoGem(1, "Meanwhile");
   Press(Key::Escape);
   robot::WaitFor("Shop/take_cards", 2);
@@ -175,19 +176,21 @@ TEST_F(Shop, TheOddsOnTheScreenAreThoseOfTheDraw) {
 }
 
 TEST_F(Shop, SaysWhatIsMissingAndTakesNothing) {
-  Player().AddToGem(99 - Gems());
+  Player().AddToGem(Price() - 1 - Gems());
   Press("Shop");
   EXPECT_TRUE(Sees("Need 1 more"));
   int presses = 0;
   Page().GetShopItem(0).Purchased.Add([&] { ++presses; });
   Page().GetShopItem(0).DoPurchase();
   EXPECT_EQ(presses, 1);
-  EXPECT_EQ(Gems(), 99);
+  EXPECT_EQ(Gems(), Price() - 1);
   EXPECT_FALSE(Page().IsOpeningPack());
 }
 
 TEST_F(Shop, ThreeWatchedClipsADayPayGems) {
   TestVideo& video = TestVideo::Install();
+  const int gems = Gems();
+  const ShopOffer& offer = *std::ranges::find(ShopStock::Get().offers, ShopItemType::Ads, &ShopOffer::shopType);
   Press("Shop");
   Press("Watch");
   video.LeaveEarly();
@@ -197,7 +200,7 @@ TEST_F(Shop, ThreeWatchedClipsADayPayGems) {
   }
   Run(0.5f);
   game.RestartAfterPowerCut(SceneId::Deck);
-  EXPECT_EQ(Gems(), 1045);
+  EXPECT_EQ(Gems(), gems + 3 * offer.gemCount);
   Press("Shop");
   EXPECT_TRUE(Sees("Shop/clips_gone"));
   game.MoveClock(24h);

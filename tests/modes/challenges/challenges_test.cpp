@@ -11,7 +11,9 @@
 #include "modes/challenges/bosses/custom_wave_factory.h"
 #include "modes/challenges/draft/draft_challenge.h"
 #include "modes/challenges/draft/draft_challenge_ui.h"
+#include "modes/challenges/draft/draft_rules.h"
 #include "modes/field_effects/field_effect_controller.h"
+#include "modes/field_effects/field_effect_factory.h"
 #include "support/whole_game.h"
 
 namespace {
@@ -24,6 +26,7 @@ class Challenges : public WholeGame {
   Challenges() {
     robot::BecomeTypicalPlayer(120);
     game.Enter(SceneId::Deck);
+    fight.firstClearRewards = {{RewardKind::Gem, 30}};
     fight.data.rewards = {{100, {RewardKind::Gem, 999}},
                           {100, {RewardKind::Card, 2, CardId::HawaiiPele}},
                           {100, {RewardKind::BookEpic, 5}}};
@@ -60,7 +63,6 @@ class Challenges : public WholeGame {
     Press("Battle/go_home");
   }
 
-  // 30 gems for its first win.
   SO_CustomWaveData fight = *CustomWaveFactory::Instance().Find(BC_KerisGor_EZ);
 };
 
@@ -124,7 +126,8 @@ TEST_F(Challenges, EachWaveHasItsOwnFieldEffects) {
   fight.data.waves[2].effectsPair = {{FieldEffectId::RandomThunder, 1}};
   Begin();
   Run(0.5f);
-  EXPECT_TRUE(Sees("*30%*less attack*"));
+  const double cut = 2 * FieldEffectFactory::Instance().GetFieldEffect(FieldEffectId::ReduceAttack)->values.at(0);
+  EXPECT_TRUE(Sees(Format("*{0}%*less attack*", cut)));
   for (const size_t count : {2u, 1u, 0u}) {
     BeatWave();
     Run(1.7f);
@@ -133,18 +136,20 @@ TEST_F(Challenges, EachWaveHasItsOwnFieldEffects) {
 }
 
 TEST_F(Challenges, TicketsAreTakenOnceAndOnlyForAFightThatIsOpen) {
-  Player().AddToBossTicket(7 - Tickets());
+  const int easy = CustomWaveFactory::Instance().Find(BC_KerisGor_EZ)->cost,
+            normal = CustomWaveFactory::Instance().Find(BC_KerisGor_Normal)->cost, tickets = easy + normal - 1;
+  Player().AddToBossTicket(tickets - Tickets());
   Press("Bosses");
   EXPECT_THROW(Press("Pele"), std::runtime_error);
   Press("Keris Gor");
   EXPECT_THROW(Press("Go #2"), std::runtime_error);
   Press("Go #1");
   Press(Key::Escape);
-  EXPECT_EQ(Tickets(), 7);
+  EXPECT_EQ(Tickets(), tickets);
   Press("Go #1");
   Press("Choose #2");
   Arrive();
-  EXPECT_EQ(Tickets(), 4);
+  EXPECT_EQ(Tickets(), normal - 1);
   EXPECT_EQ(Mode().FightingDeck(), Player().Data().decksList[1]);
   Press("Fight!");
   WinAndGoHome();
@@ -153,9 +158,9 @@ TEST_F(Challenges, TicketsAreTakenOnceAndOnlyForAFightThatIsOpen) {
   Press("Bosses");
   EXPECT_TRUE(Sees("Won today 1/5"));
   Press("Keris Gor");
-  Press("Go #2");  // Open now, but it costs 5.
+  Press("Go #2");  // Open now, but too dear.
   EXPECT_FALSE(Sees("Generic/g_choose_deck"));
-  EXPECT_EQ(Tickets(), 4);
+  EXPECT_EQ(Tickets(), normal - 1);
 }
 
 TEST_F(Challenges, TheHeroesOpenFightAfterFightAndThenTheNextChapter) {
@@ -205,8 +210,9 @@ TEST_F(Challenges, ADraftIsFoughtWithItsEightPicksAndLeavesTheDecksAlone) {
   Press("Fight!");
   WinAndGoHome();
   EXPECT_EQ(Player().Data().decksList, decks);
-  EXPECT_EQ(Tickets(), tickets - 4);
-  EXPECT_EQ(Gems(), gems + 50 + 5);
+  const SO_CustomWaveData& draft = *DraftRules::Instance().challenge;
+  EXPECT_EQ(Tickets(), tickets - draft.cost);
+  EXPECT_EQ(Gems(), gems + draft.firstClearRewards.at(0).count + 5) << "the first win of a day pays 5";
   EXPECT_EQ(missions.DailyMissionRuntimes().at(0)->index, 0) << "it is no boss challenge";
 }
 

@@ -104,6 +104,7 @@ TEST_F(TapChallengeMode, ItsMetersShowTimeAndPace) {
   Research().ModifyUpgrade(ChallengeShowCountdownTime, 1);
   Research().ModifyUpgrade(ChallengeShowTapPerMinute, 1);
   TapChallenge& challenge = Begin();
+  challenge.SetBossTime(30);
   for (int i = 0; i < 10; ++i) challenge.Parts().tap->Detect({{748, 300}});
   SkipTo(1);
   Run(1.5f);

@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "artifacts/artifact_workshop.h"
+#include "meta/shops/shop_stock.h"
 #include "modes/ad_dog/ads_reward.h"
 #include "online/account/google_musts.h"
 #include "robot/typical_player.h"
@@ -60,7 +61,7 @@ TEST_F(Analytics, WhatAPlayerDoesBetweenTitleAndRunIsTold) {
   game.Enter(SceneId::Title);
   Press("Start");
   Press("Shop");
-  Press("100");
+  Press(std::to_string(ShopStock::Get().offers[0].price));
   const ArtifactId crafted = ArtifactWorkshop::Craft(), rerolled = ArtifactWorkshop::Reroll(crafted);
   ASSERT_TRUE(ArtifactWorkshop::Salvage(rerolled));
   EXPECT_THAT(std::exchange(sent, {}), ElementsAre("login =", "cardpack_draw pack_id=NeighbourhoodNLautNEggyV1",

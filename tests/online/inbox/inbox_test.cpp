@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "online/account/google_musts_login.h"
+#include "online/backend/backend_content.h"
 #include "online/inbox/inbox_ui.h"
 #include "support/online_game.h"
 
@@ -8,12 +9,12 @@ namespace {
 
 using namespace std::chrono_literals;
 
-constexpr int WelcomeGems = 40;
 constexpr const char* ClaimWelcome = "Claim #3";  // The oldest stands last.
 
 class Inbox : public OnlineGame {
  protected:
   Inbox() { SignUp(); }
+  static int WelcomeGems() { return ReadBackendContent().welcomeGifts.at(0).values.at(0); }
   int Unclaimed() { return Ask("inbox-getUnclaimedCount")["data"]["count"]; }
 
   const int gems = Player().Data().gem;
@@ -26,7 +27,7 @@ TEST_F(Inbox, AGiftIsPaidOnceWhicheverAccountAsks) {
   EXPECT_EQ(Ask("inbox-claimInboxAt", {{"pushid", "welcome"}})["data"]["resultCode"], 2);
   EXPECT_EQ(Ask("inbox-claimInboxAt", {{"pushid", "' OR 1=1 --"}})["data"]["resultCode"], 3);
   game.RestartAfterPowerCut(SceneId::Deck);
-  EXPECT_EQ(Player().Data().gem, gems + WelcomeGems);
+  EXPECT_EQ(Player().Data().gem, gems + WelcomeGems());
 
   wire->backend = FirebaseDB::Instance()->functions;
   GoogleMusts::Login().SignOut();
@@ -67,7 +68,7 @@ TEST_F(Inbox, AClaimThatIsAnsweredInAnotherSceneIsPaid) {
   game.Enter(SceneId::Title);
   wire->Release();
   Run(1);
-  EXPECT_EQ(Player().Data().gem, gems + WelcomeGems);
+  EXPECT_EQ(Player().Data().gem, gems + WelcomeGems());
   Press("Start");
 }
 
@@ -78,7 +79,7 @@ TEST_F(Inbox, AClaimWhoseAnswerNeverCameIsPaidOnceAtTheNextStart) {
   for (int starts = 0; starts < 2; ++starts) {
     game.RestartAfterPowerCut(SceneId::Deck);
     Run(1);
-    EXPECT_EQ(Player().Data().gem, gems + WelcomeGems);
+    EXPECT_EQ(Player().Data().gem, gems + WelcomeGems());
   }
 }
 

@@ -1,4 +1,5 @@
 #include "core/shell/scene_transition_controller.h"
+#include "research/challenges/custom_tap_challenge.h"
 #include "research/challenges/tap_challenge_milestone_controller.h"
 #include "research/challenges/tap_challenge_tries_refresh_ui.h"
 #include "support/tap_challenge_game.h"
@@ -25,7 +26,7 @@ TEST_F(TapChallengeList, ResearchOpensAChallengeAndATryStartsIt) {
   Run(3);
   EXPECT_EQ(Tries(), 2);
   ASSERT_TRUE(SceneTransitionController::IsAtScene(SceneId::TapChallenge));
-  EXPECT_EQ(Challenge().CurrentShareLevel(), 20);
+  EXPECT_EQ(Challenge().CurrentShareLevel(), TapChallenges().at(1).customData.data.playerLevel);
 }
 
 TEST_F(TapChallengeList, WithoutTriesOrClipsItSaysHowLongToWait) {
@@ -58,6 +59,7 @@ TEST_F(TapChallengeList, OnlyAClipWatchedToItsEndShortensTheWait) {
 
 TEST_F(TapChallengeList, MilestonesArePaidInTurnAndOnlyOnce) {
   Player().Data().careerStatsData.highestTapChallengeScore = 25'000;
+  const auto& milestones = SO_TCUMilestoneStaticData::Get().data;
   const int gems = Player().Data().gem, books = Player().Data().bookNeutral;
   OpenBook();
   Press("Taps/claim");
@@ -65,8 +67,8 @@ TEST_F(TapChallengeList, MilestonesArePaidInTurnAndOnlyOnce) {
   game.RestartAfterPowerCut();
   OpenBook();
   Press("Taps/claim");
-  EXPECT_EQ(Player().Data().gem, gems + 30);
-  EXPECT_EQ(Player().Data().bookNeutral, books + 40);
+  EXPECT_EQ(Player().Data().gem, gems + milestones.at(0).reward.count);
+  EXPECT_EQ(Player().Data().bookNeutral, books + milestones.at(1).reward.count);
   EXPECT_TRUE(Sees("Next reward at 50K"));
   EXPECT_FALSE(TapChallengeMilestoneController::CanClaim());
 }

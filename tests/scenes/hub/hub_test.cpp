@@ -221,7 +221,9 @@ TEST_F(Hub, TheDeckKeepsItsRules) {
 }
 
 TEST_F(Hub, TheInventoryFollowsItsBar) {
+  constexpr size_t CardCount = 6 * 15 + 9;  // Of fifteen to a page.
   Player().cardsList = CardListFiltSort::Catalogue();
+  Player().cardsList.resize(CardCount);
   Player().Data().cardsDict.Clear();
   for (const CardId id : Player().cardsList) Player().Data().cardsDict[id] = 1;
   OpenEditor();
@@ -229,18 +231,18 @@ TEST_F(Hub, TheInventoryFollowsItsBar) {
   CardListSortUI& bar = *inventory.cardListSortUI;
   for (int i = 0; i < 20; ++i) inventory.MoveRight();
   EXPECT_EQ(inventory.Page().current, 6);
-  EXPECT_EQ(inventory.GetCardSlot(9)->Card(), CardId::Undefined) << "99 cards leave six places on the last page";
+  EXPECT_EQ(inventory.GetCardSlot(9)->Card(), CardId::Undefined) << "the last page has six places left";
 
   bar.searchField->SetText("epic female");
   bar.ClickSearch();
   EXPECT_EQ(inventory.Page().current, 0) << "what is found fits on the first page";
   EXPECT_NE(inventory.GetCardSlot(0)->Card(), CardId::Undefined);
   bar.searchField->SetText("");
-  EXPECT_EQ(inventory.CardCount(), 99u) << "without words there is nothing to look for";
+  EXPECT_EQ(inventory.CardCount(), CardCount) << "without words there is nothing to look for";
 
   bar.searchField->SetText("qwertz");
   bar.ClickSearch();
-  EXPECT_EQ(inventory.CardCount(), 99u);
+  EXPECT_EQ(inventory.CardCount(), CardCount);
   EXPECT_TRUE(bar.noResult->IsShown());
   Run(3.2f);
   EXPECT_FALSE(bar.noResult->IsShown());
@@ -253,7 +255,7 @@ TEST_F(Hub, TheInventoryFollowsItsBar) {
 
   const CardId first = inventory.GetCardSlot(0)->Card();
   bar.ClickDescending();
-  EXPECT_EQ(inventory.GetCardSlot(0)->Card(), CardListFiltSort::Catalogue().back());
+  EXPECT_EQ(inventory.GetCardSlot(0)->Card(), Player().cardsList.back());
   bar.ClickReset();
   EXPECT_EQ(inventory.GetCardSlot(0)->Card(), first);
 }
