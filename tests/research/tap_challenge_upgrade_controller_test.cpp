@@ -52,7 +52,7 @@ TEST_F(ResearchController, TakesUpARestoredRecordAndSavesIntoIt) {
   Player().SetRuntimeData(restored);
 
   EXPECT_EQ(Tries(), 1);
-  EXPECT_EQ(tap.CurrentTapDamage(), plain * 2);
+  EXPECT_NEAR((tap.CurrentTapDamage() / plain).ToDouble(), 1 + Figure(AddTapDamage, 50) / 100, 1e-6);
   EXPECT_FLOAT_EQ(tap.CurrentTapCritChance(), 5) << "the old record's research is gone";
   EXPECT_TRUE(Research().IsAvailable(AddTapDamage)) << "everybody has the root";
   Research().UpUpgrade(AddTapDamage, 1);

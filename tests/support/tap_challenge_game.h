@@ -4,6 +4,7 @@
 #include "board/sides/hand_controller.h"
 #include "modes/tap_challenge/tap_challenge.h"
 #include "research/tap_challenge_upgrade_controller.h"
+#include "research/tap_challenge_upgrade_factory.h"
 #include "support/whole_game.h"
 
 // A new player, with the ways into the tap challenge and its book.
@@ -39,6 +40,10 @@ class TapChallengeGame : public WholeGame {
   static void Hit(Plate& dummy, const Number& value, Plate* source = nullptr) {
     DamageInfo hit{value, DamageType::Normal};
     dummy.Damage(hit, DamageVariety::TapDamage, source);
+  }
+  // What the levels of a node add, as its row says.
+  static double Figure(TapChallengeUpgradeType node, int levels) {
+    return levels * TapChallengeUpgradeFactory::Instance().GetValues(node)->at(0);
   }
   static int Stones() { return Player().Data().stone; }
   static int Tries() { return Research().CurrentTapChallengeTriesHold(); }

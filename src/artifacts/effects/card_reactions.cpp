@@ -73,6 +73,16 @@ class ChanceReaction : public RepeatingReaction {
   bool IsLucky() const override { return RollFrom(1); }
 };
 
+// Its chance counts in whole percents.
+class WholeChanceReaction : public CardReaction {
+ public:
+  using CardReaction::CardReaction;
+  double GetShownValue(int atLevel) const override { return std::trunc(GetBonusValue(atLevel)); }
+
+ protected:
+  bool IsLucky() const { return RollFrom(0); }
+};
+
 constexpr CardReaction::Occasion OnStack = &HandController::CardStacked;
 constexpr CardReaction::Occasion OnSkill = &HandController::CardPassiveStarted;
 
@@ -141,23 +151,24 @@ struct ArtEff_005000_SeabieSpawnWhirlpoolStackSeabie final : ChanceReaction {
   }
 };
 
-struct ArtEff_005001_SeabieNonWaterNeutralStackDrawCard final : CardReaction {
-  ArtEff_005001_SeabieNonWaterNeutralStackDrawCard() : CardReaction(cost::Linear(20), OnStack, IsDrySeabieNeutral) {}
+struct ArtEff_005001_SeabieNonWaterNeutralStackDrawCard final : WholeChanceReaction {
+  ArtEff_005001_SeabieNonWaterNeutralStackDrawCard()
+      : WholeChanceReaction(cost::Linear(20), OnStack, IsDrySeabieNeutral) {}
   void React(Card& card) override {
     const auto* mode = controller->GetGameController<GameplayPVE>();
-    if (!RollFrom(0) || !mode || !mode->Parts().drawLimit) return;
+    if (!IsLucky() || !mode || !mode->Parts().drawLimit) return;
     mode->Parts().drawLimit->IncreaseOnePendingCountIfNotMaxed(1);
     ShowNext(GameplayUIEffectType::PendingDrawText, card);
   }
 };
 
-struct ArtEff_005004_SeabieWaterAquaticAdditionalPassive final : CardReaction {
+struct ArtEff_005004_SeabieWaterAquaticAdditionalPassive final : WholeChanceReaction {
   ArtEff_005004_SeabieWaterAquaticAdditionalPassive()
-      : CardReaction(cost::FactionPowersOfTwo(), OnStack, CardAttributes::IsAquatic) {}
+      : WholeChanceReaction(cost::FactionPowersOfTwo(), OnStack, CardAttributes::IsAquatic) {}
   void React(Card&) override {
     Plates friends = hand->PlateController().GetPlatesWithType(CardType::Friend);
     std::erase_if(friends, [](const Plate* plate) { return !IsWaterOrAquatic(plate->CardId()); });
-    if (RollFrom(0) && !friends.empty()) GiveExtraCharge(*Random::Game().Pick(friends)->Target());
+    if (IsLucky() && !friends.empty()) GiveExtraCharge(*Random::Game().Pick(friends)->Target());
   }
 };
 

@@ -6,6 +6,7 @@
 #include "engine/base/format.h"
 #include "engine/text/label.h"
 #include "modes/tap_challenge/tap_challenge.h"
+#include "research/challenges/custom_tap_challenge.h"
 #include "research/tap_challenge_upgrade_controller.h"
 #include "tap/special_tap.h"
 
@@ -13,11 +14,15 @@ namespace {
 
 using enum TapChallengeUpgradeType;
 
-constexpr int ChallengeSeconds = 30;  // What every row of tap_challenges.json gives.
-
 double BonusOf(TapChallengeUpgradeType type) { return Research().GetTapChallengeUpgradeBonus(type); }
 double FactorOf(TapChallengeUpgradeType type) { return 1 + BonusOf(type) / 100; }
 int CountOf(TapChallengeUpgradeType type) { return static_cast<int>(BonusOf(type)); }
+
+// Every challenge gives the same time.
+int ChallengeSeconds() {
+  const auto& challenges = TapChallenges();
+  return challenges.empty() ? 0 : static_cast<int>(challenges.front().customData.data.challengeTime);
+}
 
 // As a special tap reckons it: what its bonuses gain is added to its own multiplier.
 std::string Multiplier(double base, double factor) {
@@ -53,7 +58,7 @@ void TapChallengeUpgradeInfoUi::UpdateTapChallengeSection() {
   const Number health = CardGameStats::TapChallengeTarget().health.Value() * FactorOf(ChallengeAddFoeDummyHp);
   const Number attack = CardGameStats::TapChallengeHelper().Attack().Value() * FactorOf(ChallengeAddAllyDummyAttack);
   challengeTimeText->SetText(
-      Format(WxLocalization::GetValue("Battle/seconds"), ChallengeSeconds + CountOf(ChallengeTime)));
+      Format(WxLocalization::GetValue("Battle/seconds"), ChallengeSeconds() + CountOf(ChallengeTime)));
   challengeEnemyHpText->SetText(health.ToString());
   challengeEnemyCountText->SetText(
       std::to_string(TapChallenge::StartingEnemyCount + CountOf(ChallengeAddFoeDummyCount)));

@@ -390,7 +390,7 @@ TEST_F(ArtifactEffects, ABattleCapsTheLevelsAndEveryLevelAddsDamage) {
   Artifacts().AddArtifact(RubbishArtifact, 5);
   Press("Level *");
   Run(1);
-  EXPECT_TRUE(Sees("+35% ATK"));
+  EXPECT_TRUE(Sees(Format("+{0}% ATK", 35 * ArtifactFactory::Instance().BonusDamagePerLevel())));
 }
 
 TEST_F(ArtifactEffects, AThousandBattlesLeaveNothingBehind) {

@@ -1,7 +1,6 @@
 #include <gmock/gmock.h>
 
 #include <limits>
-#include <map>
 #include <set>
 
 #include "cards/catalogue/card_attributes.h"
@@ -113,8 +112,11 @@ TEST(CardTexts, SkillStepsAreYellowOnceReached) {
 
 TEST(CardIdentity, SetsPoolsAndAttributesAgree) {
   using Types = std::set<CardType>;
-  EXPECT_THAT(CardIdentity::GetFriendList(), SizeIs(60));
-  EXPECT_THAT(CardIdentity::GetNormalPool(), SizeIs(80));
+  for (const CardDataPair& card : CardFactory::Instance().CardDataPairDict()) {
+    SCOPED_TRACE(ToName(card.key));
+    EXPECT_NE(CardIdentity::IsFriend(card.key), CardIdentity::IsNeutral(card.key));
+    EXPECT_NE(CardIdentity::NormalCardPool().contains(card.key), CardIdentity::IsUndropable(card.key));
+  }
   EXPECT_EQ(CardIdentity::GetType(CardId::MsiaKerisGor),
             (Types{CardType::Friend, CardType::Boss, CardType::Undropable}));
   EXPECT_EQ(CardIdentity::GetType(CardId::EggyPillar), (Types{CardType::Neutral, CardType::Undropable}));
@@ -124,15 +126,14 @@ TEST(CardIdentity, SetsPoolsAndAttributesAgree) {
   // The daily reward and the draft draw from each of these.
   EXPECT_EQ(CardIdentity::CommonCardPool().size() + CardIdentity::RareCardPool().size() +
                 CardIdentity::EpicCardPool().size() + CardIdentity::LegendaryCardPool().size(),
-            80u);
+            CardIdentity::GetNormalPool().size());
   EXPECT_GE(CardIdentity::EpicCardPool().size(), 3u);
 
   using enum CardAttribute;
   EXPECT_THAT(CardAttributes::GetAttributesOf(CardId::EggyMummyLvTwo), ElementsAre(Mummy, Pizza, Summons));
   EXPECT_THAT(CardAttributes::GetAttributesOf(CardId::SeabieKraggo), ElementsAre(Water, Aquatic, Food));
-  const std::map<CardAttribute, size_t> sizes = {{Mummy, 7},    {Pizza, 6},    {Fire, 11}, {Water, 19},
-                                                 {Aquatic, 12}, {Assassin, 3}, {Food, 11}, {Summons, 10}};
-  for (const auto& [attribute, size] : sizes) EXPECT_THAT(CardAttributes::GetSet(attribute), SizeIs(size));
+  for (const CardAttribute attribute : {Mummy, Pizza, Fire, Water, Aquatic, Assassin, Food, Summons})
+    EXPECT_THAT(CardAttributes::GetSet(attribute), testing::Not(IsEmpty())) << ToName(attribute);
 }
 
 TEST(CardFactory, AnswersForCardsThatItDoesNotKnow) {

@@ -39,12 +39,18 @@ using testing::HasSubstr;
 
 namespace {
 
-// Starts the game as often as it likes, always with the same files.
+// Starts the game as often as it likes, always with the same files. English is its only language.
 class Shell : public StoredPlayer {
  protected:
-  Shell() { setenv("XDG_DATA_HOME", folder.c_str(), 1); }
+  Shell() {
+    setenv("XDG_DATA_HOME", folder.c_str(), 1);
+    std::filesystem::create_directory(texts);
+    std::filesystem::create_directory_symlink(ContentFolder() / "texts/en", texts / "en");
+    std::ofstream(texts / "languages.json") << R"({"en": {"name": "English"}})";
+  }
   ~Shell() override {
     app.reset();
+    WxLocalization::Open();
     unsetenv("XDG_DATA_HOME");
     Clock::Get().Release();
   }
@@ -52,6 +58,7 @@ class Shell : public StoredPlayer {
   void StartGame() {
     if (app) Preferences::Get().Flush();
     app.reset();
+    WxLocalization::Open(texts);
     app.emplace(App::Settings{.hasWindow = false, .preferences = file});
     AddAllScenes(app->scenes);
     app->scenes.Load(FirstScene);
@@ -65,6 +72,7 @@ class Shell : public StoredPlayer {
 
   const std::string& Scene() const { return app->scenes.Current(); }
 
+  const std::filesystem::path texts = folder / "texts";
   std::optional<App> app;
 };
 
@@ -138,20 +146,15 @@ TEST_F(Shell, WhoDoesNotAgreeIsAskedAgain) {
 class TwoLanguages : public Shell {
  protected:
   TwoLanguages() {
-    std::filesystem::create_directories(texts / "de");
-    std::filesystem::create_directory_symlink(ContentFolder() / "texts/en", texts / "en");
+    std::filesystem::create_directory(texts / "de");
     std::ofstream(texts / "languages.json") << R"({"en": {"name": "English"}, "de": {"name": "Deutsch"}})";
     std::ofstream(texts / "de/few.json") << R"({"Generic": {"g_start": "Los", "g_language": "Sprache"}})";
   }
-  ~TwoLanguages() override { WxLocalization::Open(); }
 
   void StartAgain() {
-    WxLocalization::Open(texts);
     StartGame();
     Wait(1);
   }
-
-  const std::filesystem::path texts = folder / "texts";
 };
 
 TEST_F(TwoLanguages, OneIsPickedOnceAndCanBeChangedInTheSettings) {

@@ -3,6 +3,7 @@
 #include "cards/catalogue/card_factory.h"
 #include "cards/catalogue/card_texts.h"
 #include "core/shell/app_debug.h"
+#include "core/texts/wx_localization.h"
 #include "devtools/log/app_debug_logger.h"
 #include "devtools/texts/localize_test.h"
 #include "engine/input/window_input.h"
@@ -117,6 +118,7 @@ TEST_F(DevPanel, TextsGoRoundTheCatalogueAndCharacterSetsAreOnlyRequested) {
   const std::string skill = panel.txtCardSkillDesc->Text();
   EXPECT_NE(skill, "No Passive");
   panel.txtCardSkillDesc->SetText("stale");
+  for (const auto& language : WxLocalization::Languages()) Press(language.name);
   Press("English");
   EXPECT_EQ(panel.txtCardSkillDesc->Text(), skill);
 

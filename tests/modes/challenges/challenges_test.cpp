@@ -126,8 +126,8 @@ TEST_F(Challenges, EachWaveHasItsOwnFieldEffects) {
   fight.data.waves[2].effectsPair = {{FieldEffectId::RandomThunder, 1}};
   Begin();
   Run(0.5f);
-  const double cut = 2 * FieldEffectFactory::Instance().GetFieldEffect(FieldEffectId::ReduceAttack)->values.at(0);
-  EXPECT_TRUE(Sees(Format("*{0}%*less attack*", cut)));
+  const double cut = FieldEffectFactory::Instance().GetFieldEffect(FieldEffectId::ReduceAttack)->values.at(0);
+  EXPECT_TRUE(Sees(Format("*{0}%*less attack*", 2 * static_cast<int>(cut))));
   for (const size_t count : {2u, 1u, 0u}) {
     BeatWave();
     Run(1.7f);

@@ -1,4 +1,5 @@
 #include "modes/field_effects/field_effect_controller.h"
+#include "modes/field_effects/field_effect_factory.h"
 #include "support/test_battle.h"
 
 namespace {
@@ -12,6 +13,7 @@ class FieldEffects : public testing::Test {
     battle.Enemy().SetCardActionReady(false);
     effects.Init(battle.Enemy(), battle.Hand());
   }
+  static const FieldEffectTemplate& Row(FieldEffectId id) { return *FieldEffectFactory::Instance().GetFieldEffect(id); }
   static double Attack(const Card& card) { return card.Stats().Attack().CurrentValue().ToDouble(); }
   static double Health(const Card& card) { return card.Stats().health.CurrentValue().ToDouble(); }
 
@@ -24,10 +26,11 @@ TEST_F(FieldEffects, ThunderStrikesWithAShareOfAllEnemiesAttack) {
   const double attack = Attack(battle.PutEnemy(CardId::NeuPizzaBoy, 0)) + Attack(battle.PutEnemy(CardId::FrdNerd, 7));
   const double full = Health(own);
   effects.AddFieldEffects(FieldEffectId::RandomThunder, 2);
-  battle.Run(2.5f);
+  const FieldEffectTemplate& row = Row(FieldEffectId::RandomThunder);
+  battle.Run(row.activationTime - 0.5f);
   EXPECT_EQ(Health(own), full);
   battle.Run(1);
-  EXPECT_NEAR(full - Health(own), 0.6 * attack, 1);
+  EXPECT_NEAR(full - Health(own), 2 * row.values[0] / 100 * attack, 1);
 }
 
 TEST_F(FieldEffects, SkillLevelsAreRaisedAlsoForLatecomersUntilTheWaveEnds) {
@@ -45,8 +48,9 @@ TEST_F(FieldEffects, AFreeChargeFiresASkillLongBeforeItsTime) {
   battle.Run(2);  // He comes with a charge of his own.
   int casts = 0;
   enemy.PassiveStarted.Add([&casts](Card&) { ++casts; });
-  effects.AddFieldEffects(FieldEffectId::AutoGiveSkillCharge, 3);  // Every 4 seconds.
-  battle.Run(3.5f);
+  effects.AddFieldEffects(FieldEffectId::AutoGiveSkillCharge, 3);
+  const FieldEffectTemplate& row = Row(FieldEffectId::AutoGiveSkillCharge);
+  battle.Run(row.activationTime - 3 * static_cast<float>(row.values[0]) - 0.5f);
   EXPECT_EQ(casts, 0);
   battle.Run(1.5f);
   EXPECT_EQ(casts, 1);
@@ -56,27 +60,32 @@ TEST_F(FieldEffects, TheFirstHurtTakesAShareOfWhatIsLeftOnce) {
   const Card& own = battle.PutOwn(CardId::FrdEngineer, Front, 0.5f);
   effects.AddFieldEffects(FieldEffectId::InitialHealthDeduct, 2);
   battle.Run(12);
-  EXPECT_NEAR(own.HealthPercent(), 0.3, 0.01);
+  const double share = 2 * Row(FieldEffectId::InitialHealthDeduct).values[0] / 100;
+  EXPECT_NEAR(own.HealthPercent(), 0.5 * (1 - share), 0.01);
 }
 
 TEST_F(FieldEffects, AttackCutsLieOnEmptyPlatesTooAndEndWithTheWave) {
   const double full = Attack(battle.PutOwn(CardId::NeuPizzaBoy, 0));
+  const FieldEffectTemplate& steps = Row(FieldEffectId::ReduceAttackOvertime);
+  const float interval = steps.activationTime - 2 * static_cast<float>(steps.values[1]);
+  const int most = static_cast<int>(steps.values[0]), step = static_cast<int>(steps.values[2]),
+            atOnce = static_cast<int>(Row(FieldEffectId::ReduceAttack).values[0]);
   const struct {
     const char* name;
     FieldEffectId id;
     float seconds;
-    double left;
-  } cases[] = {{"at once", FieldEffectId::ReduceAttack, 0, 0.7},
-               {"no step yet", FieldEffectId::ReduceAttackOvertime, 1, 1},
-               {"two steps", FieldEffectId::ReduceAttackOvertime, 12.5f, 0.8},
-               {"no more than five", FieldEffectId::ReduceAttackOvertime, 50, 0.5}};
+    int cut;
+  } cases[] = {{"at once", FieldEffectId::ReduceAttack, 0, 2 * atOnce},
+               {"no step yet", FieldEffectId::ReduceAttackOvertime, 1, 0},
+               {"two steps", FieldEffectId::ReduceAttackOvertime, 2.1f * interval, 2 * step},
+               {"no more steps than it has", FieldEffectId::ReduceAttackOvertime, (most + 3) * interval, most * step}};
   int plate = 0;
   for (const auto& c : cases) {
     SCOPED_TRACE(c.name);
     effects.AddFieldEffects(c.id, 2);
     battle.Run(c.seconds);
     const Card& card = battle.PutOwn(CardId::NeuPizzaBoy, ++plate);
-    EXPECT_NEAR(Attack(card), full * c.left, 1);
+    EXPECT_NEAR(Attack(card), full * (100 - c.cut) / 100, 1);
     effects.RemoveAll();
     EXPECT_NEAR(Attack(card), full, 0.01);
   }

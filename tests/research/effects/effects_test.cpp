@@ -17,9 +17,13 @@ const TapChallengeUpgradeFactory& Factory() { return TapChallengeUpgradeFactory:
 struct Change {
   const char* number;
   double times = 1, plus = 0;
+  double percent = 0, sum = 0, pieces = 0;  // So many times what the node's levels add.
 };
-Change Times(const char* number, double factor) { return {number, factor}; }
-Change Plus(const char* number, double more) { return {number, 1, more}; }
+Change Times(const char* number, double factor) { return {.number = number, .times = factor}; }
+Change Plus(const char* number, double more) { return {.number = number, .plus = more}; }
+Change Percent(const char* number) { return {.number = number, .percent = 1}; }
+Change Sum(const char* number) { return {.number = number, .sum = 1}; }
+Change Pieces(const char* number) { return {.number = number, .pieces = 1}; }  // None is cut in two.
 
 struct NodeCase {
   TapChallengeUpgradeType node;
@@ -30,33 +34,33 @@ struct NodeCase {
 // Bought one after the other, so later rows build on earlier ones.
 const std::vector<NodeCase> Nodes = {
     {SlingshotResearch, 1, {}},
-    {AddTapDamage, 50, {Times("tap damage", 2)}},
-    {AddTapCritChance, 10, {Times("crit chance", 1.2)}},
-    {AddTapCritDamage, 25, {Times("crit damage", 1.5)}},
-    {AutoTapCount, 2, {Plus("auto taps", 0.5)}},
-    {AutoTapDamageMultiplier, 30, {Times("auto tap share", 1.3)}},
+    {AddTapDamage, 50, {Percent("tap damage")}},
+    {AddTapCritChance, 10, {Percent("crit chance")}},
+    {AddTapCritDamage, 25, {Percent("crit damage")}},
+    {AutoTapCount, 2, {Sum("auto taps")}},
+    {AutoTapDamageMultiplier, 30, {Percent("auto tap share")}},
     {SpecialResearch, 1, {}},
-    {DoubleTapChance, 2, {Plus("double chance", 1)}},
-    {DoubleTapDamage, 20, {Plus("double damage", 0.2)}},
-    {BurstTapChance, 8, {Plus("burst chance", 2)}},
-    {BurstTapDamage, 20, {Plus("burst damage", 0.1)}},
-    {MultiTapChance, 12, {Plus("multi chance", 3)}},
-    {MultiTapDamage, 30, {Plus("multi damage", 0.3)}},
-    {HeroicTapChance, 16, {Plus("heroic chance", 4)}},
-    {HeroicTapDamage, 20, {Plus("heroic damage", 0.4)}},
-    {VigupleChance, 3, {Plus("double chance", 1.5), Plus("burst chance", 1.5)}},
-    {DoubleLuck, 3, {Plus("double luck", 0.3)}},
-    {BurstLuck, 4, {Plus("burst luck", 0.2)}},
-    {SpecialStoneDamage, 40, {Plus("double damage", 0.12), Plus("burst damage", 0.11), Plus("multi damage", 0.13)}},
+    {DoubleTapChance, 2, {Sum("double chance")}},
+    {DoubleTapDamage, 20, {Percent("double damage")}},
+    {BurstTapChance, 8, {Sum("burst chance")}},
+    {BurstTapDamage, 20, {Percent("burst damage")}},
+    {MultiTapChance, 12, {Sum("multi chance")}},
+    {MultiTapDamage, 30, {Percent("multi damage")}},
+    {HeroicTapChance, 16, {Sum("heroic chance")}},
+    {HeroicTapDamage, 20, {Percent("heroic damage")}},
+    {VigupleChance, 3, {Sum("double chance"), Sum("burst chance")}},
+    {DoubleLuck, 3, {Sum("double luck")}},
+    {BurstLuck, 4, {Sum("burst luck")}},
+    {SpecialStoneDamage, 40, {Percent("double damage"), Percent("burst damage"), Percent("multi damage")}},
     {ChallengeResearch, 1, {}},
-    {ChallengeTime, 12, {Plus("seconds", 12)}},
-    {ChallengeAddFoeDummyHp, 5, {Times("target health", 2)}},
-    {ChallengeAddFoeDummyCount, 1, {Plus("targets", 1)}},
-    {ChallengeAddAllyDummyCount, 3, {Plus("helpers", 3), Plus("helper attack", 1000)}},
-    {ChallengeAddAllyDummyAttack, 10, {Times("helper attack", 1.1)}},
+    {ChallengeTime, 12, {Sum("seconds")}},
+    {ChallengeAddFoeDummyHp, 5, {Percent("target health")}},
+    {ChallengeAddFoeDummyCount, 1, {Pieces("targets")}},
+    {ChallengeAddAllyDummyCount, 3, {Pieces("helpers"), Plus("helper attack", 1000)}},
+    {ChallengeAddAllyDummyAttack, 10, {Percent("helper attack")}},
     {ChallengeAutoTapAfterThirtySecond, 1, {Plus("auto tap at the end", 1)}},
     {ChallengeAutoTapAfterStart, 1, {Plus("auto tap at the start", 1)}},
-    {ChallengeLastDummyStanding, 2, {Times("growth of the last target", 1.5)}},
+    {ChallengeLastDummyStanding, 2, {Percent("growth of the last target")}},
     {ChallengeLastDitchEffort, 1, {Times("growth of helper attack", 1.02)}},
     {ChallengeFinalEffort, 1, {Times("growth of helper speed", 1.02)}},
     {ChallengeLastHope, 1, {Times("growth of special chances", 3)}},
@@ -68,22 +72,24 @@ const std::vector<NodeCase> Nodes = {
     {DecupleTap, 1, {Times("tap damage", 10)}},
     {CentupleTap, 1, {Times("tap damage", 100)}},
     {MillidrupleTap, 1, {Times("tap damage", 1000)}},
-    {EndlessHealthBoost, 2, {Times("card health", 1.5)}},
-    {EndlessAttackBoost, 3, {Times("card attack", 1.75)}},
-    {EndlessBrainBoost, 4, {Times("brains", 1.4)}},
-    {EndlessDoubleHealth, 1, {Times("card health", 2)}},
-    {EndlessDoubleAttack, 1, {Times("card attack", 2)}},
-    {EndlessDoubleBrain, 1, {Times("brains", 2)}},
-    {TwoOfStones, 1, {Plus("idea chance", 25)}},
-    {TenOfStones, 1, {Plus("extra brains chance", 5)}},
-    {AceOfStones, 1, {Plus("immune seconds", 2)}},
+    {EndlessHealthBoost, 2, {Percent("card health")}},
+    {EndlessAttackBoost, 3, {Percent("card attack")}},
+    {EndlessBrainBoost, 4, {Percent("brains")}},
+    {EndlessDoubleHealth, 1, {Percent("card health")}},
+    {EndlessDoubleAttack, 1, {Percent("card attack")}},
+    {EndlessDoubleBrain, 1, {Percent("brains")}},
+    {TwoOfStones, 1, {Sum("idea chance")}},
+    {TenOfStones, 1, {Sum("extra brains chance")}},
+    {AceOfStones, 1, {Sum("immune seconds")}},
 };
 
 // What the battle has no number for stays out.
-Numbers Changed(Numbers numbers, const std::vector<Change>& changes) {
+Numbers Changed(Numbers numbers, const std::vector<Change>& changes, double figure) {
   for (const Change& change : changes) {
     const auto found = numbers.find(change.number);
-    if (found != numbers.end()) found->second = found->second * change.times + change.plus;
+    if (found == numbers.end()) continue;
+    found->second *= change.times * (1 + change.percent * figure / 100);
+    found->second += change.plus + change.sum * figure + std::floor(change.pieces * figure);
   }
   return numbers;
 }
@@ -112,7 +118,7 @@ class ResearchEffects : public TapChallengeGame {
                                                                    {"heroic", special.heroicTapBuff}};
     for (const auto& [name, kind] : kinds) {
       numbers[name + " chance"] = kind.CurrentTriggerChance();
-      numbers[name + " damage"] = kind.TotalGainAddictive();
+      numbers[name + " damage"] = 1 + kind.damageGainBonus.AdditiveBonus() / 100;
     }
     return numbers;
   }
@@ -183,7 +189,7 @@ TEST_F(ResearchEffects, EachNodeChangesOnlyItsOwnNumberInTheRunAndCountsOnce) {
     SCOPED_TRACE(ToName(node));
     Research().ModifyUpgrade(node, 1);
     Research().ModifyUpgrade(node, level);
-    expected = Changed(expected, changes);
+    expected = Changed(expected, changes, Figure(node, level));
     ExpectSame(MeasureRun(), expected);
   }
   Research().ApplyUpgrades();
@@ -201,7 +207,7 @@ TEST_F(ResearchEffects, EachNodeChangesOnlyItsOwnNumberInTheTapChallenge) {
   for (const auto& [node, level, changes] : Nodes) {
     SCOPED_TRACE(ToName(node));
     Research().ModifyUpgrade(node, level);
-    if (node < EndlessResearch) expected = Changed(expected, changes);
+    if (node < EndlessResearch) expected = Changed(expected, changes, Figure(node, level));
     ExpectSame(PlayChallenge(), expected);
   }
 }
@@ -210,10 +216,12 @@ TEST_F(ResearchEffects, CountOnlyUpToTheCapOfTheMode) {
   const double plain = Begin().Parts().tap->CurrentTapDamage().ToDouble();
   const auto factor = [&] { return Challenge().Parts().tap->CurrentTapDamage().ToDouble() / plain; };
   Research().ModifyUpgrade(AddTapDamage, 600);
-  EXPECT_NEAR(factor(), 11, 1e-6) << "bought in the battle";
+  const double capped = 1 + Figure(AddTapDamage, 500) / 100;
+  EXPECT_NEAR(factor(), capped, 1e-6) << "bought in the battle";
   Begin();
-  EXPECT_NEAR(factor(), 11, 1e-6);
-  EXPECT_EQ(Research().GetTapChallengeUpgradeBonus(AddTapDamage), 1200) << "the screen shows what was bought";
+  EXPECT_NEAR(factor(), capped, 1e-6);
+  EXPECT_DOUBLE_EQ(Research().GetTapChallengeUpgradeBonus(AddTapDamage), Figure(AddTapDamage, 600))
+      << "the screen shows what was bought";
   Research().SetLevelCap(0);
   EXPECT_NEAR(factor(), 1, 1e-6);
 }

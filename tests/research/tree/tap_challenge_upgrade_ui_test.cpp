@@ -1,4 +1,6 @@
 #include "support/tap_challenge_game.h"
+#include "tap/special_tap.h"
+#include "tap/tap_controller.h"
 
 namespace {
 
@@ -19,7 +21,8 @@ TEST_F(ResearchTree, ALockedNodeOpensWithItsLastRequirementAndEndsAtItsMaximum) 
   EXPECT_FALSE(Sees("Unlock"));
 
   Press("AddTapDamage");
-  EXPECT_TRUE(Sees("Your taps deal 8% (+2%) more damage."));
+  EXPECT_TRUE(
+      Sees(Format("Your taps deal {0}% (+{1}%) more damage.", Figure(AddTapDamage, 4), Figure(AddTapDamage, 1))));
   Press("Upgrade");
   Press("ChallengeResearch");
   Press("Unlock");
@@ -43,9 +46,17 @@ TEST_F(ResearchTree, AllBonusesShowsWhatABattleReckons) {
   Research().ModifyUpgrade(SpecialStoneDamage, 40);
   Research().ModifyUpgrade(ChallengeTime, 12);
   Research().ModifyUpgrade(ChallengeAddFoeDummyHp, 3);
+  const TapChallenge& challenge = Begin();
+  std::vector<std::string> reckoned = {Format("{0} s", static_cast<int>(challenge.CurrentBossDuration())),
+                                       Dummies()[0]->Target()->Stats().health.MaxValue().ToString()};
+  const SpecialTap& special = challenge.Parts().tap->Special();
+  for (const SpecialTapBuff* kind :
+       {&special.doubleTapBuff, &special.burstTapBuff, &special.multiTapBuff, &special.heroicTapBuff}) {
+    reckoned.push_back(Format("x{0}", std::round(kind->TotalGainAddictive() * 100) / 100));
+  }
   Open();
   Press("All bonuses");
-  for (const char* value : {"x2.32", "x0.6", "x1.1", "x0.5", "42 s", "160K"}) EXPECT_TRUE(Sees(value)) << value;
+  for (const std::string& value : reckoned) EXPECT_TRUE(Sees(value)) << value;
 }
 
 }  // namespace
