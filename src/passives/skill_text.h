@@ -5,7 +5,7 @@
 
 #include "engine/base/format.h"
 
-// The numbers of a skill are sums of floats. Its texts show them without the noise in their last digits.
+// The numbers of a skill are sums and quotients of floats. Its texts show no more than two decimals.
 namespace skill {
 
 double Shown(float value);

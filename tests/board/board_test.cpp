@@ -216,6 +216,7 @@ TEST(Card, BuffsOfPlateAndSideCompoundAndKeepTheShareOfHealth) {
   EXPECT_FLOAT_EQ(card.Stats().attackTime.CurrentValue(), attackTime / 2);
   battle.Own().GetPlate(3).AddBuff(CardBuffType::AttackSpeed, -100);
   EXPECT_FLOAT_EQ(card.Stats().attackTime.CurrentValue(), attackTime * 10) << "slow, but not for ever";
+  card.Stats().damageKit.critChance = ValueMag(5);
   battle.Own().GetPlate(3).AddBuff(CardBuffType::CritChance, 1e6);
   EXPECT_EQ(card.Stats().damageKit.critChance.CurrentValue(), 75);
 }

@@ -4,7 +4,6 @@
 #include <regex>
 
 #include "board/card/card_maker.h"
-#include "core/constants/game_constant_data.h"
 #include "core/texts/wx_localization.h"
 #include "support/skill_battle.h"
 
@@ -30,7 +29,7 @@ std::string TextsOf(CardId id, const CardUpgradePointsRuntime& points) {
 }
 
 TEST(SkillPoints, EachLineChangesANumberOfItsOwnAndNoneShowsNoise) {
-  const std::regex noise(R"(\.\d{5})");
+  const std::regex noise(R"(\.\d{3})");
   for (const CardDataPair& row : CardFactory::Instance().CardDataPairDict()) {
     const size_t lines = row.stats.upgradePoint.upgradePoints.size();
     if (lines == 0 || row.key == SeabieDavyBonesGhost) continue;  // Nobody can give a ghost points.
@@ -44,17 +43,11 @@ TEST(SkillPoints, EachLineChangesANumberOfItsOwnAndNoneShowsNoise) {
       }
     }
   }
-  EXPECT_THAT(TextsOf(MsiaMusangKing, PointsOn(2, 13)), testing::HasSubstr("53%"));
 }
 
-// Some rows repeat a number for their text that takes effect elsewhere.
-TEST(SkillTexts, TellTheNumbersThatCount) {
-  const auto levelText = [](CardId id, const char* format) {
-    return CardMaker::MakePassive(id)->GetPassiveUpgradeDescription(format, 1);
-  };
-  EXPECT_EQ(levelText(HawaiiPele, "{3} {4} {5} {7} {8}"), levelText(HawaiiPeleTransformed, "{7} {8} {9} {6} {5}"));
-  EXPECT_EQ(-std::stod(levelText(HawaiiOilmon, "{0}")), GameConstantData::OilyAttackSpeedReduction);
-  EXPECT_EQ(std::stoi(levelText(HawaiiLono, "{3}")), GameConstantData::ImmortalityChargeMaximum);
+TEST(SkillPoints, AWholeNumberIsNotCutShortByNoise) {
+  const TestCards cards;
+  EXPECT_THAT(TextsOf(MsiaMusangKing, PointsOn(2, 13)), testing::HasSubstr("53%"));
 }
 
 TEST(SkillDebuffs, GrowWithTheirLineAndStayWithCardOrPlate) {

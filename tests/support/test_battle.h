@@ -10,9 +10,11 @@
 #include "engine/base/random.h"
 #include "engine/system/app.h"
 #include "scenes/board/battlefield.h"
+#include "support/test_cards.h"
 
-// A real battle without a mode: both sides, an endless purse, and whatever cards a test puts down.
-class TestBattle {
+// A real battle without a mode: both sides, an endless purse, and whatever cards a test puts down. Their numbers are
+// the tests' own.
+class TestBattle : TestCards {
  public:
   explicit TestBattle(uint64_t seed = 1) : app({.hasWindow = false, .preferences = {}}) {
     Random::Game().Seed(seed);

@@ -19,11 +19,6 @@ std::string Numbered(const char* name, Enum value) {
 
 }  // namespace
 
-const CardFactory& CardFactory::Instance() {
-  static const CardFactory instance = Load();
-  return instance;
-}
-
 CardFactory CardFactory::Load() {
   return {ReadCards(ReadTable("cards/stats.json", "card"), ReadTable("cards/skills.json", "card"),
                     ReadTable("cards/level_steps.json", "name")),

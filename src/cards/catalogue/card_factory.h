@@ -7,13 +7,12 @@
 #include "cards/catalogue/card_data.h"
 #include "cards/catalogue/card_info_stats.h"
 #include "cards/catalogue/card_visual.h"
+#include "engine/base/from_tables.h"
 
 // The card catalogue: answers everything that is known about a card before it comes to life on a board. A question
 // about a card without a row is logged and answered with `Undefined` or nothing.
-class CardFactory {
+class CardFactory : public FromTables<CardFactory> {
  public:
-  // Loaded at the first call and kept as long as the program runs.
-  static const CardFactory& Instance();
   static CardFactory Load();  // Reads the tables; names what is wrong with them.
 
   CardFactory(std::vector<CardDataPair> cards, std::vector<CardPackComposerDataPair> drawTables);

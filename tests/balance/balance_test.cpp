@@ -1,0 +1,37 @@
+// The only tests that may fail when a number of content/ is tuned. Each says what it guards.
+#include <gtest/gtest.h>
+
+#include "balance_report/scripted_player.h"
+#include "board/card/card_maker.h"
+#include "core/constants/game_constant_data.h"
+
+namespace {
+
+TEST(Balance, TheFirstHourIsAFightAlsoWithEveryCardInTheDeck) {
+  SCOPED_TRACE("this guards the balance: the first hour, see docs/balance.md");
+  ScriptedPlayer player(1, {.deckSize = 15});
+  player.Begin();
+  EXPECT_LT(player.SecondsPlayed(), 25 * 60) << "of play, for all lessons";
+  player.Play(3600 - player.SecondsPlayed());
+
+  SCOPED_TRACE(player.meter.Report());
+  EXPECT_GT(player.meter.WholeWaveShare(), 0.8);
+  EXPECT_GT(player.meter.FairBossShare(), 0.5);
+  EXPECT_LT(player.meter.StuckHandShare(), 0.1);
+  EXPECT_GT(player.meter.Deaths(), 0);
+}
+
+TEST(Balance, SkillsTellTheNumbersThatCount) {
+  SCOPED_TRACE("this guards the balance: these rows of cards/skills.json repeat a number that takes effect elsewhere");
+  const auto levelText = [](CardId id, const char* format) {
+    return CardMaker::MakePassive(id)->GetPassiveUpgradeDescription(format, 1);
+  };
+  EXPECT_EQ(levelText(CardId::HawaiiPele, "{3} {4} {5} {7} {8}"),
+            levelText(CardId::HawaiiPeleTransformed, "{7} {8} {9} {6} {5}"));
+  EXPECT_EQ(-std::stod(levelText(CardId::HawaiiOilmon, "{0}")), GameConstantData::OilyAttackSpeedReduction)
+      << "of core/constants/game_constant_data.h";
+  EXPECT_EQ(std::stoi(levelText(CardId::HawaiiLono, "{3}")), GameConstantData::ImmortalityChargeMaximum)
+      << "of core/constants/game_constant_data.h";
+}
+
+}  // namespace
