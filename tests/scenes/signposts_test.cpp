@@ -15,7 +15,7 @@ class Signposts : public WholeGame {
 };
 
 TEST_F(Signposts, EscapeLeavesAnInnerPageOfTheChallengesBeforeItLeavesThem) {
-  robot::BecomeTypicalPlayer(100);
+  robot::BecomeTypicalPlayer(300);  // He has more than one boss to choose from.
   game.Enter(SceneId::Deck);
   const struct {
     const char *wayIn, *oneStepBack;

@@ -1,5 +1,6 @@
 #include "meta/away/clock_warper.h"
 
+#include "core/util/time_text.h"
 #include "support/endless_run.h"
 #include "support/test_video.h"
 
@@ -19,6 +20,11 @@ class Warper : public EndlessRun {
     game.MoveClock(span);
     Run(1.1f);
   }
+  static const ClockWarperSettings& Settings() {
+    return World::Get().SceneRoot().GetInChildren<ClockWarper>()->settings;
+  }
+  // That has begun some seconds ago.
+  static bool SeesRest(std::chrono::seconds span) { return Sees(HoursText(span - 30s).substr(0, 5) + ":*"); }
   static float Speed() { return Hand().GetTimeDeltaTime(1); }
   static int Books() { return Player().Data().bookNeutral + Player().Data().bookEpic + Player().Data().bookLegendary; }
 };
@@ -29,14 +35,19 @@ TEST_F(Warper, OpensAtItsStageRunsForItsTimeAndRests) {
   Player().SetMaxEndlessIndex(425);
   Press("Speed up");
   Press("Start");
-  Pass(295s);
-  EXPECT_EQ(Speed(), 2);
+  const ClockWarperSettings::Plan plan = Settings().standard;
+  const std::chrono::seconds length(plan.seconds);
+  Pass(length - 5s);
+  EXPECT_EQ(Speed(), plan.speed);
   Press("Stop");  // Left open while the plan ends, the dialog must not offer a new one.
   Pass(5s);
   EXPECT_EQ(Speed(), 1);
-  EXPECT_TRUE(Sees("03:54:5*"));
+  const std::chrono::hours cooldown(plan.cooldownHours);
+  EXPECT_TRUE(SeesRest(cooldown - length));
   EXPECT_FALSE(Sees("Start") || Sees("Watch") || Sees("Speed up"));
-  Pass(235min);
+  Pass(cooldown - length - 1min);
+  EXPECT_FALSE(Sees("Start"));
+  Pass(1min);
   EXPECT_TRUE(Sees("Start"));
 }
 
@@ -57,7 +68,7 @@ TEST_F(Warper, TheBoostedPlanNeedsAWholeClipAndOutlivesAPowerCutWithOneGift) {
   EXPECT_GT(withGift, books);
 
   game.RestartAfterPowerCut(SceneId::Endless);
-  EXPECT_EQ(Speed(), 3);
+  EXPECT_EQ(Speed(), Settings().boosted.speed);
   EXPECT_EQ(Books(), withGift);
   Press("Prestige");
   Press("Stop");
@@ -66,7 +77,7 @@ TEST_F(Warper, TheBoostedPlanNeedsAWholeClipAndOutlivesAPowerCutWithOneGift) {
   game.Restart(SceneId::Endless);
   Press("Prestige");
   EXPECT_EQ(Speed(), 1);
-  EXPECT_TRUE(Sees("03:59:*")) << "it rests although it was stopped";
+  EXPECT_TRUE(SeesRest(std::chrono::hours(Settings().boosted.cooldownHours))) << "it rests although it was stopped";
 }
 
 }  // namespace

@@ -136,7 +136,8 @@ TEST_F(BattleChests, KindsComeByTheirChancesAndNeverBelowTheMinimum) {
     for (int i = 0; i < Draws; ++i) percent[BattleChestController::GetRandomBattleChestId(minimum)] += 100.0 / Draws;
     EXPECT_NEAR(percent[ZhuangBi], Kind(ZhuangBi).createChance, 0.3);
     EXPECT_NEAR(percent[Epic], Kind(Epic).createChance, 1);
-    EXPECT_NEAR(percent[Rare], Kind(Rare).createChance + (minimum == Rare ? Kind(Common).createChance : 0), 1);
+    const double better = Kind(ZhuangBi).createChance + Kind(Legendary).createChance + Kind(Epic).createChance;
+    EXPECT_NEAR(percent[Rare], minimum == Rare ? 100 - better : Kind(Rare).createChance, 1);
   }
 }
 
