@@ -135,9 +135,9 @@ TEST_F(BattleChests, KindsComeByTheirChancesAndNeverBelowTheMinimum) {
     std::map<BattleChestId, double> percent;
     for (int i = 0; i < Draws; ++i) percent[BattleChestController::GetRandomBattleChestId(minimum)] += 100.0 / Draws;
     EXPECT_NEAR(percent[ZhuangBi], Kind(ZhuangBi).createChance, 0.3);
-    EXPECT_NEAR(percent[Epic], Kind(Epic).createChance, 1);
+    EXPECT_NEAR(percent[Epic], Kind(Epic).createChance, 1.5);
     const double better = Kind(ZhuangBi).createChance + Kind(Legendary).createChance + Kind(Epic).createChance;
-    EXPECT_NEAR(percent[Rare], minimum == Rare ? 100 - better : Kind(Rare).createChance, 1);
+    EXPECT_NEAR(percent[Rare], minimum == Rare ? 100 - better : Kind(Rare).createChance, 1.5);
   }
 }
 

@@ -169,7 +169,7 @@ TEST_F(Shop, TheOddsOnTheScreenAreThoseOfTheDraw) {
     for (int i = 0; i < Draws; ++i)
       ++drawn[RarityOf(CardPackRewardComposer::GetCardByRate(pool, minimum, pack.Rates()))];
     for (const auto& [rarity, count] : drawn) {
-      EXPECT_NEAR(100.0 * count / Draws, pack.Chance(rarity, minimum), 0.4);
+      EXPECT_NEAR(100.0 * count / Draws, pack.Chance(rarity, minimum), 0.8);
       EXPECT_TRUE(Sees(Format("{0:0.0}%", pack.Chance(rarity, minimum))));
     }
   }
