@@ -7,6 +7,7 @@
 #include "engine/system/app.h"
 #include "meta/days/daily_controller.h"
 #include "modes/endless/endless_gameplay.h"
+#include "records/ids/card_ids.h"
 #include "scenes/all_scenes.h"
 #include "scenes/long_lived.h"
 #include "tutorials/scripts/scripts.h"

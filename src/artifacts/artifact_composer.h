@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "records/ids/artifact_ids.h"
-#include "records/ids/card_ids.h"
+#include "records/ids/card_kinds.h"
 
 // Which artifacts there are, which one a craft gives, and what it costs.
 namespace ArtifactComposer {

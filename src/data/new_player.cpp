@@ -1,6 +1,7 @@
 #include "data/new_player.h"
 
 #include "engine/base/table.h"
+#include "records/ids/card_ids.h"
 #include "records/stored/text_record.h"
 
 namespace {

@@ -6,6 +6,7 @@
 #include "passives/hawaii/hawaii.h"
 #include "passives/msia/msia.h"
 #include "passives/seabie/seabie.h"
+#include "records/ids/card_ids.h"
 
 namespace {
 

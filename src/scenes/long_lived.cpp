@@ -20,6 +20,7 @@
 #include "modes/challenges/bosses/custom_wave_factory.h"
 #include "modes/challenges/draft/draft_rules.h"
 #include "modes/challenges/heroes/heroes_chapters.h"
+#include "records/ids/card_ids.h"
 #include "research/tap_challenge_upgrade_controller.h"
 #include "scenes/ads/clip_theatre.h"
 #include "scenes/online/online_services.h"

@@ -6,7 +6,7 @@
 
 #include "engine/base/single.h"
 #include "engine/scene/node.h"
-#include "records/ids/card_ids.h"
+#include "records/ids/card_kinds.h"
 #include "tutorials/bring_front_task.h"
 #include "tutorials/tutorial_data.h"
 

@@ -7,6 +7,7 @@
 #include "cards/rewards/reward.h"
 #include "core/ui/panels_controller.h"
 #include "engine/base/event.h"
+#include "records/ids/card_ids.h"
 #include "tutorials/tutorial_manager.h"
 
 // Who speaks in the lessons.

@@ -4,6 +4,7 @@
 #include "balance_report/scripted_player.h"
 #include "board/card/card_maker.h"
 #include "core/constants/game_constant_data.h"
+#include "records/ids/card_ids.h"
 
 namespace {
 

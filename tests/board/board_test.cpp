@@ -4,6 +4,7 @@
 #include "board/drops/brains_composer.h"
 #include "board/sides/player_deck.h"
 #include "passives/skill_steps.h"
+#include "records/ids/card_ids.h"
 #include "support/test_battle.h"
 
 namespace {
@@ -248,7 +249,7 @@ TEST(Hand, AFriendStandsOnceAndANeutralStacksOntoItself) {
     bool isStackingOff;
     bool isAllowed;
   };
-  constexpr CardId None = CardId::Undefined;
+  constexpr CardId None = NoCard;
   const Case cases[] = {
       {"a friend on an empty plate", CardId::FrdChef, None, None, false, true},
       {"a friend that stands elsewhere", CardId::FrdChef, None, CardId::FrdChef, false, false},

@@ -5,6 +5,7 @@
 #include "cards/upgrades/card_upgrading.h"
 #include "meta/shops/shop_stock.h"
 #include "modes/challenges/bosses/custom_wave_factory.h"
+#include "records/ids/card_ids.h"
 
 namespace {
 

@@ -14,6 +14,7 @@
 #include "core/triggers/overlays.h"
 #include "core/util/dictionaries.h"
 #include "engine/system/app.h"
+#include "records/ids/card_ids.h"
 #include "support/stored_player.h"
 
 using testing::ElementsAre;

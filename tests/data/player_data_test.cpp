@@ -8,6 +8,7 @@
 #include "engine/system/app.h"
 #include "engine/system/clock.h"
 #include "meta/progress/upgrade_saving.h"
+#include "records/ids/card_ids.h"
 #include "support/killed_writer.h"
 #include "support/stored_player.h"
 

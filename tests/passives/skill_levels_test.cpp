@@ -1,5 +1,6 @@
 // Every level of every skill, in battles that give each of them its chance.
 #include "board/plates/game_tag_effects.h"
+#include "records/ids/card_ids.h"
 #include "support/skill_battle.h"
 
 namespace {

@@ -5,6 +5,7 @@
 
 #include "board/card/card_maker.h"
 #include "core/texts/wx_localization.h"
+#include "records/ids/card_ids.h"
 #include "support/skill_battle.h"
 
 namespace {

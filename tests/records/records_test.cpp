@@ -56,7 +56,7 @@ TEST(NamedEnum, StoredNumbersStayWhatTheyAre) {
 
 TEST(NamedEnum, NamesAndNumbersAreTakenBothWays) {
   EXPECT_EQ(ToName(CardId::EggyMummyLvTwo), "EggyMummyLvTwo");
-  EXPECT_EQ(ToName(CardId::Undefined), "Undefined");
+  EXPECT_EQ(ToName(NoCard), "Undefined");
   EXPECT_EQ(ToName(static_cast<CardId>(4999)), "4999") << "a value without a name prints as its number";
 
   EXPECT_EQ(FromName<CardId>("NeuPizzaBoy"), CardId::NeuPizzaBoy);

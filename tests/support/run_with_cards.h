@@ -4,6 +4,7 @@
 #include "endless_cards/poker_cards_data.h"
 #include "endless_cards/screen/poker_cards_ui.h"
 #include "engine/base/format.h"
+#include "records/ids/card_ids.h"
 #include "support/endless_run.h"
 #include "support/skill_battle.h"
 

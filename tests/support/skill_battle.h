@@ -1,5 +1,6 @@
 #pragma once
 
+#include "records/ids/card_ids.h"
 #include "support/test_battle.h"
 
 using Damage = std::vector<double>;

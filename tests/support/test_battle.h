@@ -9,6 +9,7 @@
 #include "cards/decks/deck_composer.h"
 #include "engine/base/random.h"
 #include "engine/system/app.h"
+#include "records/ids/card_ids.h"
 #include "scenes/board/battlefield.h"
 #include "support/test_cards.h"
 

@@ -1,5 +1,6 @@
 #include "engine/input/input.h"
 #include "engine/system/clock.h"
+#include "records/ids/card_ids.h"
 #include "scenes/board/slingshot.h"
 #include "support/test_battle.h"
 #include "tap/quick_tap_invoke.h"

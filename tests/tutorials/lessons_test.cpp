@@ -3,6 +3,7 @@
 #include "artifacts/artifact_controller.h"
 #include "data/player.h"
 #include "modes/endless/endless_save.h"
+#include "records/ids/card_ids.h"
 #include "robot/game.h"
 #include "robot/hand.h"
 #include "robot/pupil.h"

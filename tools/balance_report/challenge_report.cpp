@@ -9,6 +9,7 @@
 #include "modes/challenges/bosses/custom_wave_factory.h"
 #include "modes/challenges/draft/draft_rules.h"
 #include "modes/challenges/heroes/heroes_chapters.h"
+#include "records/ids/card_ids.h"
 
 namespace {
 

@@ -11,6 +11,7 @@
 #include "data/player_runtime_data.h"
 #include "engine/base/random.h"
 #include "modes/endless/endless_gameplay.h"
+#include "records/ids/card_ids.h"
 #include "records/ids/endless_constants.h"
 
 namespace {

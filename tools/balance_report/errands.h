@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "records/ids/card_ids.h"
+#include "records/ids/card_kinds.h"
 
 class PlayTime;
 

@@ -11,6 +11,7 @@
 #include "balance_report/scripted_player.h"
 #include "engine/base/log.h"
 #include "modes/endless/endless_gameplay.h"
+#include "records/ids/card_ids.h"
 
 namespace {
 

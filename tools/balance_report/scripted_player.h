@@ -7,7 +7,7 @@
 #include "balance_report/fight_meter.h"
 #include "balance_report/play_time.h"
 #include "balance_report/scripted_run.h"
-#include "records/ids/card_ids.h"
+#include "records/ids/card_kinds.h"
 #include "robot/game.h"
 
 // Plays the whole game by fixed rules, without a window and as fast as the machine can. The same seed gives the same

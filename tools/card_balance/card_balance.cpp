@@ -10,6 +10,7 @@
 #include "cards/catalogue/card_factory.h"
 #include "cards/catalogue/card_identity.h"
 #include "modes/waves/generic_wave_composer.h"
+#include "records/ids/card_ids.h"
 
 namespace {
 

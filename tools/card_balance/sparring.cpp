@@ -8,6 +8,7 @@
 #include "cards/catalogue/card_factory.h"
 #include "engine/base/random.h"
 #include "engine/system/app.h"
+#include "records/ids/card_ids.h"
 #include "scenes/board/battlefield.h"
 
 namespace {

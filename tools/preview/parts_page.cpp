@@ -1,5 +1,6 @@
 #include "engine/scene/node.h"
 #include "pages.h"
+#include "records/ids/card_ids.h"
 #include "scenes/parts/parts.h"
 
 using parts::Fixed;

@@ -3,6 +3,7 @@
 #include "core/animated/scale_text_on_change.h"
 #include "engine/scene/node.h"
 #include "pages.h"
+#include "records/ids/card_ids.h"
 #include "scenes/parts/dialogs.h"
 #include "scenes/parts/panels.h"
 #include "scenes/parts/parts.h"

@@ -2,6 +2,7 @@
 
 #include "data/gems_in_flight.h"
 #include "data/player.h"
+#include "records/ids/card_ids.h"
 #include "records/stored/text_record.h"
 
 namespace robot {
@@ -28,7 +29,7 @@ void AddCollections(Belongings& all, const PlayerRuntimeData& has) {
   }
   for (const Deck& board : has.arenaOffenseBoard) {
     for (const CardId id : board) {
-      if (id != CardId::Undefined) all["arena boards"] += ToText(id) + " ";
+      if (id != NoCard) all["arena boards"] += ToText(id) + " ";
     }
   }
   all["pets"] = std::to_string(has.petDataList.size());

@@ -22,6 +22,7 @@
 #include "modes/endless/endless_gameplay.h"
 #include "modes/endless/running_dawg.h"
 #include "modes/hud/level_info.h"
+#include "records/ids/card_ids.h"
 #include "robot/hand.h"
 #include "robot/sight.h"
 #include "tutorials/backstory.h"
@@ -111,7 +112,7 @@ void PlayRun(const EndlessGameplay& run) {
 
 void FillDeck(const DeckScreen& hub) {
   for (const Ref<CardInventorySlot>& slot : hub.cardInventoryController->cardInventorySlots) {
-    if (slot->Card() == CardId::Undefined || slot->IsInDeck()) continue;
+    if (slot->Card() == NoCard || slot->IsInDeck()) continue;
     return DragBetween(slot->node.WorldBox().Centre(), hub.deckEditorPanel->deckArea->WorldBox().Centre());
   }
   ClickIfReady("Reset");  // A filter hides the rest.

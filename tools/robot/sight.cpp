@@ -15,6 +15,7 @@
 #include "engine/text/label.h"
 #include "engine/widgets/scroll_view.h"
 #include "looks/floating_text.h"
+#include "records/ids/card_ids.h"
 
 namespace robot {
 

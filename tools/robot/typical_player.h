@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "records/ids/card_ids.h"
+#include "records/ids/card_kinds.h"
 
 // Players for whoever wants to look at the game without playing up to there. All are called before a scene is entered.
 namespace robot {

@@ -11,6 +11,7 @@
 #include "engine/base/random.h"
 #include "modes/endless/endless_save.h"
 #include "modes/waves/generic_wave_composer.h"
+#include "records/ids/card_ids.h"
 #include "records/ids/endless_constants.h"
 #include "robot/typical_player.h"
 
@@ -52,7 +53,7 @@ BoardData FullBoard(const Deck& deck) {
     const CardRole role = CardFactory::Instance().GetRole(id);
     return role == CardRole::Healer ? 2 : role == CardRole::DPS ? 1 : 0;
   });
-  BoardData board{.cardsInHand = Deck(CardsInHand, CardId::Undefined), .plateData = {}};
+  BoardData board{.cardsInHand = Deck(CardsInHand, NoCard), .plateData = {}};
   for (size_t next = 0; const int plate : PlatesFromTheFront) {
     const auto [row, column] = GameConstantData::GetPlateCoord(plate);
     board.plateData.push_back({.cardId = cards[next++], .rowId = row, .colId = column});

@@ -127,7 +127,7 @@ class Card : public PoolObject {
   void OnStackDone() { CardStackAnimDone.Raise(*this); }
 
   std::shared_ptr<CardGameStats> gameStats;  // An enemy shares it with its wave.
-  CardId cardId = CardId::Undefined;
+  CardId cardId = NoCard;
   CardFaction faction = CardFaction::Undefined;
   CardRole role = CardRole::Undefined;
   Ref<CardAnimation> cardAnim;

@@ -8,7 +8,7 @@
 #include "engine/base/event.h"
 #include "engine/motion/animator.h"
 #include "looks/figure.h"
-#include "records/ids/card_ids.h"
+#include "records/ids/card_kinds.h"
 
 class Card;
 

@@ -69,7 +69,7 @@ class CardInfoPanel : public Component {
   void ForgetPlate();
 
   CardInfoLook look;  // All below this node.
-  CardId cardId = CardId::Undefined;
+  CardId cardId = NoCard;
   UseRef<Card> card;  // None while a card of the catalogue is shown.
   Ref<Plate> plate;
 };

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/ui/ui_panel.h"
-#include "records/ids/card_ids.h"
+#include "records/ids/card_kinds.h"
 
 class Button;
 class Card;

@@ -8,7 +8,7 @@
 #include "core/shell/audio_manager.h"
 
 void MiniBoardCard::UpdateCard() {
-  const CardId id = plate->IsReady() ? plate->CardId() : CardId::Undefined;
+  const CardId id = plate->IsReady() ? plate->CardId() : NoCard;
   if (std::exchange(cardId, id) != id) thumbnail->Show(id);
   UpdateHpBar();
 }

@@ -17,7 +17,7 @@ struct MiniBoardCard {
   Ref<Slider> hpSlider{};
   Ref<Node> highlight{};  // The chosen card's aura reaches it.
   Ref<Plate> plate{};     // None where the board has a gap.
-  CardId cardId = CardId::Undefined;
+  CardId cardId = NoCard;
 };
 
 // A small copy of the player's side. A pressed card shows how it is doing, and whom its aura reaches.

@@ -10,7 +10,7 @@
 void MiniDeckCard::SetUp(CardId id, bool isInDeck, bool isSelected) const {
   thumbnail->Show(id);
   thumbnail->ring->SetShown(isSelected);
-  thumbnail->node.interactable = id != CardId::Undefined;
+  thumbnail->node.interactable = id != NoCard;
   inDeckIndicator->SetShown(isInDeck);
 }
 
@@ -34,13 +34,13 @@ void MiniDeckPanel::UpdateDeckList() {
 
 CardId MiniDeckPanel::CardAt(int place) const {
   const size_t index = page.First() + static_cast<size_t>(place);
-  return index < list.size() ? list[index] : CardId::Undefined;
+  return index < list.size() ? list[index] : NoCard;
 }
 
 void MiniDeckPanel::UpdateDisplayCards() {
   for (size_t i = 0; i < miniDeckCards.size(); ++i) {
     const CardId id = CardAt(static_cast<int>(i));
-    if (id == CardId::Undefined) {
+    if (id == NoCard) {
       miniDeckCards[i].DisableSlot();
     } else {
       miniDeckCards[i].SetUp(id, page.First() + i < inDeck, id == characterPanel->DisplayingCardId());
@@ -55,7 +55,7 @@ void MiniDeckPanel::TurnPage(int pages) {
 
 void MiniDeckPanel::ShowCardDetail(int place) {
   const CardId id = CardAt(place);
-  if (id == CardId::Undefined) return;
+  if (id == NoCard) return;
   AudioManager::PlayAudio(AudioId::SFX_GenericCardClick);
   characterPanel->ShowCardDetail(id);
   UpdateDisplayCards();

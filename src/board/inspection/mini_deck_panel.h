@@ -10,7 +10,7 @@ class CharacterPanelController;
 // One place of a page.
 struct MiniDeckCard {
   void SetUp(CardId id, bool isInDeck, bool isSelected) const;
-  void DisableSlot() const { SetUp(CardId::Undefined, false, false); }
+  void DisableSlot() const { SetUp(NoCard, false, false); }
 
   Ref<CardThumbnail> thumbnail;
   Ref<Node> inDeckIndicator;

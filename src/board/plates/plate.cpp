@@ -18,7 +18,7 @@ bool Plate::IsReady() const {
   return card && card->IsReady();
 }
 
-::CardId Plate::CardId() const { return target ? target->Id() : ::CardId::Undefined; }
+::CardId Plate::CardId() const { return target ? target->Id() : NoCard; }
 
 void Plate::SetPlateTouchable(bool value) {
   if (auto* area = node.GetInChildren<PointerArea>()) area->node.takesPointer = value;

@@ -8,7 +8,7 @@
 #include "board/stats/damage.h"
 #include "core/util/object_pool.h"
 #include "engine/base/event.h"
-#include "records/ids/card_ids.h"
+#include "records/ids/card_kinds.h"
 
 class Card;
 class PlateController;

@@ -77,7 +77,7 @@ class PlateController : public Component {
 
   // --- Picks by chance
   Plate* GetAnyEmptyPlate() const;
-  Plate* GetAnyOccupiedPlate(bool requireReady, CardId exceptId = CardId::Undefined,
+  Plate* GetAnyOccupiedPlate(bool requireReady, CardId exceptId = NoCard,
                              CardType onlyType = CardType::Undefined) const;
   Plates GetSomeReadyPlate(int count) const;
   Plates GetSomeEmptyPlate(int count) const;

@@ -41,7 +41,7 @@ class PlateIndicator : public Component {
   Parts parts;
   bool isActive = false;
   Type indicationType = Type::EmptyOnly;
-  CardId cardId = CardId::Undefined;
+  CardId cardId = NoCard;
   ObjectPoolController emptyPooler, occupiedPooler, shadowPlateBuffPooler;
 };
 

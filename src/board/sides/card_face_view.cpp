@@ -54,7 +54,7 @@ const Card* CardFaceView::NextInHand() const {
 }
 
 void CardFaceView::Refresh() {
-  if (card->Id() == CardId::Undefined) return;
+  if (card->Id() == NoCard) return;
   face->InitWithId(card->Id());
   FitName();
 }

@@ -69,7 +69,7 @@ bool HandController::DrawCardFromDeck(bool forceDraw, CardId targetCard) {
 
   SetBlockHand(true);
   DeselectCurrentCard();
-  const CardId id = targetCard == CardId::Undefined ? deckComposer->GetNextCard() : targetCard;
+  const CardId id = targetCard == NoCard ? deckComposer->GetNextCard() : targetCard;
   const CardStats* baseStats = CardFactory::Instance().GetBaseStats(id);
   if (!baseStats) {
     SetBlockHand(false);
@@ -85,7 +85,7 @@ bool HandController::DrawCardFromDeck(bool forceDraw, CardId targetCard) {
 }
 
 void HandController::ForceDraw(int count) {
-  ForceDraw(std::vector<CardId>(static_cast<size_t>(std::max(0, count)), CardId::Undefined));
+  ForceDraw(std::vector<CardId>(static_cast<size_t>(std::max(0, count)), NoCard));
 }
 
 // One after the other, each as soon as the fan has settled. Runs queue up.

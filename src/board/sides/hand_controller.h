@@ -30,12 +30,12 @@ class HandController : public CardPlayerController {
   void ResetSpawner() override;  // Also forgets the draws that were still to come.
 
   // --- Drawing
-  // Undefined means the next card of the deck. Forced draws need no charge and no room.
-  bool DrawCardFromDeck(bool forceDraw, CardId targetCard = CardId::Undefined);
+  // NoCard means the next card of the deck. Forced draws need no charge and no room.
+  bool DrawCardFromDeck(bool forceDraw, CardId targetCard = NoCard);
   void ForceDraw(int count);
   void ForceDraw(std::vector<CardId> cards);
   const std::vector<Card*>& Hand() const { return hand; }
-  // The hand, and what is still on its way into it: `Undefined` is the next card of the deck.
+  // The hand, and what is still on its way into it: `NoCard` is the next card of the deck.
   std::vector<CardId> CardsToSave() const;
   std::vector<Card*> GetSelectedFactionOfCardFromHand(CardFaction faction) const;
   int CardsInHandCount() const { return static_cast<int>(hand.size()); }

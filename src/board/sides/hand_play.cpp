@@ -14,6 +14,7 @@
 #include "core/shell/audio_manager.h"
 #include "core/texts/wx_localization.h"
 #include "engine/base/random.h"
+#include "records/ids/card_ids.h"
 #include "records/ids/card_links.h"
 
 // --- Choosing
@@ -37,7 +38,7 @@ void HandController::SelectCurrentCard(Card* card) {
   MakeWayFor(card);
   if (!indicator) return;
   if (!card) return indicator->StopIndicator();
-  if (disabledStack) return indicator->InitIndicator(PlateIndicator::Type::EmptyOnly, CardId::Undefined);
+  if (disabledStack) return indicator->InitIndicator(PlateIndicator::Type::EmptyOnly, NoCard);
   indicator->InitIndicator(
       CardIdentity::IsFriend(card->Id()) ? PlateIndicator::Type::Friend : PlateIndicator::Type::EmptyAllowId,
       card->Id());

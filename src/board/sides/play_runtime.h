@@ -2,7 +2,7 @@
 
 #include <map>
 
-#include "records/ids/card_ids.h"
+#include "records/ids/card_kinds.h"
 
 // The share levels of single cards in one battle. Each starts at 1.
 class PlayRuntime {

@@ -6,14 +6,14 @@
 #include "board/stats/stats.h"
 #include "core/util/object_pool.h"
 #include "records/ids/battle_ids.h"
-#include "records/ids/card_ids.h"
+#include "records/ids/card_kinds.h"
 
 class Card;
 class EnemyController;
 
 // One planned enemy. The card on the board lives on this very stats record, so the wave always knows its health.
 struct EnemyInWaveData {
-  CardId id = CardId::Undefined;
+  CardId id = NoCard;
   int plateId = 0;
   std::shared_ptr<CardGameStats> stats;
   bool ignoreCalculation = false;  // While its card is being replaced.

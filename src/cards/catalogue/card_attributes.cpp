@@ -2,6 +2,8 @@
 
 #include <map>
 
+#include "records/ids/card_ids.h"
+
 namespace {
 
 using enum CardId;

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "records/ids/battle_ids.h"
-#include "records/ids/card_ids.h"
+#include "records/ids/card_kinds.h"
 #include "records/ids/reward_ids.h"
 
 // What the card tables say about one card. Percentages are whole: 20 means 20 %.
@@ -67,7 +67,7 @@ struct CardInfo {
 };
 
 struct CardDataPair {
-  CardId key = CardId::Undefined;
+  CardId key = NoCard;
   CardFaction faction = CardFaction::Undefined;
   CardRole role = CardRole::Undefined;
   CardRarity rarity = CardRarity::Undefined;

@@ -8,6 +8,7 @@
 #include "core/constants/game_resource_format.h"
 #include "core/shell/app_debug.h"
 #include "engine/base/table.h"
+#include "records/ids/card_ids.h"
 
 namespace {
 

@@ -3,6 +3,7 @@
 #include <map>
 
 #include "cards/catalogue/card_factory.h"
+#include "records/ids/card_ids.h"
 
 namespace {
 

@@ -3,7 +3,7 @@
 #include <set>
 #include <vector>
 
-#include "records/ids/card_ids.h"
+#include "records/ids/card_kinds.h"
 
 using CardSet = std::set<CardId>;
 

@@ -8,6 +8,7 @@
 #include "core/texts/text_names.h"
 #include "core/texts/text_sections.h"
 #include "engine/base/table.h"
+#include "records/ids/card_ids.h"
 
 namespace {
 

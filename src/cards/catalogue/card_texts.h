@@ -5,7 +5,7 @@
 #include <string_view>
 
 #include "records/ids/battle_ids.h"
-#include "records/ids/card_ids.h"
+#include "records/ids/card_kinds.h"
 
 // What the card screens say about a card.
 namespace CardTexts {

@@ -12,13 +12,13 @@ constexpr float TraceAlpha = 0.35f;
 void DeckCardSlot::SetUp(CardId id) {
   cardId = id;
   thumbnailImage->Show(id);
-  node.interactable = id != CardId::Undefined;
+  node.interactable = id != NoCard;
   node.Show();
   ShowCard();
 }
 
 void DeckCardSlot::EmptySlot() {
-  cardId = CardId::Undefined;
+  cardId = NoCard;
   node.Hide();
 }
 

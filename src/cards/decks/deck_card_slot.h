@@ -7,8 +7,8 @@
 class DeckCardSlot : public DeckEditorCard {
  public:
   void SetUp(CardId id);
-  void NoCard() { SetUp(CardId::Undefined); }  // There is room for one.
-  void EmptySlot();                            // The deck ends before this place.
+  void FreeSlot() { SetUp(NoCard); }  // There is room for one.
+  void EmptySlot();                   // The deck ends before this place.
 
   void ShowCard();
   void HideCard();  // Only a trace stays while it is dragged.

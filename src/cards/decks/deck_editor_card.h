@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/input/pointer.h"
-#include "records/ids/card_ids.h"
+#include "records/ids/card_kinds.h"
 
 class DeckEditorPanel;
 
@@ -11,7 +11,7 @@ class DeckEditorCard : public PointerTarget {
   // A card of the inventory that is in use stays where it is.
   enum class Source { Deck, Inventory, InventoryInUse };
 
-  CardId Card() const { return cardId; }  // `Undefined` in an empty place.
+  CardId Card() const { return cardId; }  // `NoCard` in an empty place.
 
   void OnDrag(const PointerEvent& e) override;
   bool TakesDrags() const override { return true; }
@@ -22,5 +22,5 @@ class DeckEditorCard : public PointerTarget {
  protected:
   void Press(Source source, const PointerEvent& e);
 
-  CardId cardId = CardId::Undefined;
+  CardId cardId = NoCard;
 };

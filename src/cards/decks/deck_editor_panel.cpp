@@ -105,7 +105,7 @@ bool DeckEditorPanel::EndDrag() {
   if (!held) return false;
   held.reset();
   draggedCard->ResetThis();
-  deckController->MarkDragged(CardId::Undefined);
+  deckController->MarkDragged(NoCard);
   return true;
 }
 

@@ -92,7 +92,7 @@ void DeckPanelController::FillSlots() {
     if (place < deck.size()) {
       slot->SetUp(deck[place]);
     } else if (static_cast<int>(place) < maxCardInDeck) {
-      slot->NoCard();
+      slot->FreeSlot();
     } else {
       slot->EmptySlot();
     }
@@ -111,7 +111,7 @@ void DeckPanelController::UpdateDeckNumberText() {
 }
 
 void DeckPanelController::MarkDragged(CardId id) {
-  const bool isDragging = id != CardId::Undefined;
+  const bool isDragging = id != NoCard;
   for (const Ref<DeckCardSlot>& slot : deckCardSlots) {
     if (isDragging && slot->Card() == id) {
       slot->HideCard();

@@ -36,7 +36,7 @@ class DeckPanelController : public Component {
 
   void UpdateDeckListPanel();
   void UpdateDeckNumberText();
-  void MarkDragged(CardId id);  // `Undefined`: none any more.
+  void MarkDragged(CardId id);  // `NoCard`: none any more.
   // Stays until the next card is picked up. A locked deck has no other reason than that.
   void ShowWhyNot(DeckHints::Hint reason);
 

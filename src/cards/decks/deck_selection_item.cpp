@@ -12,8 +12,7 @@ DeckSelectionItem::DeckSelectionItem(DeckSelectUI& dialog) : ui(dialog) {}
 void DeckSelectionItem::Init(int id, const Deck& cardList) {
   deckId = id;
   txtTitle->SetText(CardTexts::GetDeckText(deckId));
-  for (size_t i = 0; i < imgCardList.size(); ++i)
-    imgCardList[i]->Show(i < cardList.size() ? cardList[i] : CardId::Undefined);
+  for (size_t i = 0; i < imgCardList.size(); ++i) imgCardList[i]->Show(i < cardList.size() ? cardList[i] : NoCard);
   SetLockState(cardList.empty());
 }
 

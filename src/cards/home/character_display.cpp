@@ -3,6 +3,7 @@
 #include "core/shell/audio_manager.h"
 #include "engine/scene/node.h"
 #include "looks/figure.h"
+#include "records/ids/card_ids.h"
 
 void PunchingBag::GetPunched() { node.Get<Animator>()->Play("char_damage"); }
 
@@ -11,8 +12,8 @@ void CharacterDisplayPosition::Awake() {
 }
 
 void CharacterDisplayPosition::Init(CardId id) {
-  figure->node.SetShown(id != CardId::Undefined);
-  if (id == CardId::Undefined || figure->Character() == ToInt(id)) return;
+  figure->node.SetShown(id != NoCard);
+  if (id == NoCard || figure->Character() == ToInt(id)) return;
   CardAnimator().SetClips(Figure::Clips(ToInt(id)));
   figure->SetCharacter(ToInt(id));
   CardAnimator().Play("char_arrive");
@@ -29,9 +30,12 @@ void CharacterDisplayPosition::OnClipEvent(int id) {
   if (id == Figure::AttackConnect && bag) bag->GetPunched();
 }
 
+constexpr std::array<CardId, 4> CharacterDisplay::Showcase = {CardId::EggyIset, CardId::HawaiiDrumFlamer,
+                                                              CardId::MsiaHangTiger, CardId::FrdGardener};
+
 void CharacterDisplay::Init(std::span<const CardId> list) {
   if (list.empty()) list = Showcase;
   for (size_t i = 0; i < characterDisplayPositions.size(); ++i) {
-    characterDisplayPositions[i]->Init(i < list.size() ? list[i] : CardId::Undefined);
+    characterDisplayPositions[i]->Init(i < list.size() ? list[i] : NoCard);
   }
 }

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/input/pointer.h"
-#include "records/ids/card_ids.h"
+#include "records/ids/card_kinds.h"
 
 class Animator;
 class Figure;
@@ -18,7 +18,7 @@ class PunchingBag : public Component {
 // A place on the stage. Whoever stands there strikes when pressed.
 class CharacterDisplayPosition : public PointerTarget {
  public:
-  void Init(CardId id);  // `Undefined`: nobody.
+  void Init(CardId id);  // `NoCard`: nobody.
 
   void Awake() override;
   void OnPointerDown(const PointerEvent&) override;
@@ -34,8 +34,7 @@ class CharacterDisplayPosition : public PointerTarget {
 // The stage of the home page.
 class CharacterDisplay : public Component {
  public:
-  static constexpr std::array Showcase = {CardId::EggyIset, CardId::HawaiiDrumFlamer, CardId::MsiaHangTiger,
-                                          CardId::FrdGardener};
+  static const std::array<CardId, 4> Showcase;
 
   // As many as there are places; the showcase instead of nobody.
   void Init(std::span<const CardId> list);

@@ -12,7 +12,7 @@ std::vector<CardId> ArrangeCardBook(int cardsPerPage) {
     if (!GameConstantData::IsInGameFaction(card.faction) || !done.insert(card.faction).second) continue;
     const std::vector<CardId>& cards = CardFactory::Instance().FactionData(card.faction);
     book.insert(book.end(), cards.begin(), cards.end());
-    while (book.size() % static_cast<size_t>(cardsPerPage) != 0) book.push_back(CardId::Undefined);
+    while (book.size() % static_cast<size_t>(cardsPerPage) != 0) book.push_back(NoCard);
   }
   return book;
 }

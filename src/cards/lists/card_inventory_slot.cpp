@@ -24,7 +24,7 @@ void CardInventorySlot::SetUp(CardId id, int countInDeck, int owned, int maxPerD
 void CardInventorySlot::EmptySlot() {
   unlocked = false;
   SetSelectable(false);
-  SwapTo(CardId::Undefined);
+  SwapTo(NoCard);
 }
 
 // Another card is seen only when the cell has turned half way round.
@@ -33,13 +33,13 @@ void CardInventorySlot::SwapTo(CardId id) {
     isTurningAway = true;
     node.Get<Animator>()->Play("CardInventorySlotSwap");
   }
-  node.takesPointer = id != CardId::Undefined;
+  node.takesPointer = id != NoCard;
   if (!isTurningAway) InitializeVisual();
 }
 
 void CardInventorySlot::InitializeVisual() {
   isTurningAway = false;
-  if (cardId == CardId::Undefined) {
+  if (cardId == NoCard) {
     HideCard();
   } else {
     ShowCard();

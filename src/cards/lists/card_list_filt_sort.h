@@ -3,7 +3,7 @@
 #include <string_view>
 #include <vector>
 
-#include "records/ids/card_ids.h"
+#include "records/ids/card_kinds.h"
 #include "records/stored/ordered_map.h"
 
 // Orders lists of cards and finds cards in them. Where two cards are equal, the higher rarity comes later, then the

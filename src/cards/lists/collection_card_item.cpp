@@ -5,8 +5,8 @@
 
 void CollectionCardItem::Set(CardId newId) {
   id = newId;
-  node.SetShown(id != CardId::Undefined);
-  if (id == CardId::Undefined) return;
+  node.SetShown(id != NoCard);
+  if (id == NoCard) return;
   cardUI->InitWithId(id);
   cardUI->SetGrey(!Player().CardOwned(id));
 }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/single.h"
-#include "records/ids/card_ids.h"
+#include "records/ids/card_kinds.h"
 
 // Shows all about a card, above whatever screen is open. The scene's card panel derives from this; whoever shows cards
 // asks for the instance when one is pressed.

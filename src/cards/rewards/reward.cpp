@@ -8,6 +8,7 @@
 #include "core/texts/wx_localization.h"
 #include "data/player.h"
 #include "engine/base/table.h"
+#include "records/ids/card_ids.h"
 
 namespace {
 
@@ -104,11 +105,10 @@ std::optional<Reward> ReadReward(const TableRow& row) {
   const char* amount = isArtifact ? "level" : "count";
   const Reward reward{.kind = *kind,
                       .count = isCard || isArtifact ? row.Int(amount, Amounts, 1) : row.Int(amount, Amounts),
-                      .card = isCard ? row.Enum<CardId>("card") : CardId::Undefined,
+                      .card = isCard ? row.Enum<CardId>("card") : NoCard,
                       .artifact = isArtifact ? row.Enum<ArtifactId>("artifact") : ArtifactId::Undefined};
   if (reward.count < 1) row.Complain(amount, "must be 1 or more");
-  const bool isUnknown =
-      (isCard && reward.card == CardId::Undefined) || (isArtifact && reward.artifact == ArtifactId::Undefined);
+  const bool isUnknown = (isCard && reward.card == NoCard) || (isArtifact && reward.artifact == ArtifactId::Undefined);
   if (reward.count < 1 || isUnknown) return std::nullopt;
   return reward;
 }

@@ -6,7 +6,7 @@
 
 #include "engine/base/event.h"
 #include "records/ids/artifact_ids.h"
-#include "records/ids/card_ids.h"
+#include "records/ids/card_kinds.h"
 
 class TableRow;
 
@@ -17,7 +17,7 @@ NAMED_ENUM(RewardKind, Gem = 0, Idea, Stone, PizzaSlice, BossTicket, BookNeutral
 struct Reward {
   RewardKind kind = RewardKind::Gem;
   int count = 0;  // An artifact's level.
-  CardId card = CardId::Undefined;
+  CardId card = NoCard;
   ArtifactId artifact = ArtifactId::Undefined;
 
   friend bool operator==(const Reward&, const Reward&) = default;

@@ -26,7 +26,7 @@ void CardSkillMenu::Awake() { ui->Changed.Add(Bind(*this, &CardSkillMenu::Refres
 
 void CardSkillMenu::Refresh() {
   const CardId id = ui->Shown();
-  if (id == CardId::Undefined) return;
+  if (id == NoCard) return;
   cardUI->InitWithId(id);
   cardInfoUI->InitWithId(id);
   cardAttributeUI->InitAttributeIcons(id);

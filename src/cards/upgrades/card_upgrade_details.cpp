@@ -50,9 +50,9 @@ void CardUpgradeDetails::Awake() { ui->Changed.Add(Bind(*this, &CardUpgradeDetai
 
 void CardUpgradeDetails::Refresh() {
   const CardId id = ui->Shown();
-  refUpgradeDetails->SetShown(id != CardId::Undefined);
-  refHint->SetShown(id == CardId::Undefined);
-  if (id != CardId::Undefined) Init(id);
+  refUpgradeDetails->SetShown(id != NoCard);
+  refHint->SetShown(id == NoCard);
+  if (id != NoCard) Init(id);
 }
 
 void CardUpgradeDetails::Init(CardId cardId) {

@@ -21,14 +21,14 @@ void CardUpgradeUI::Awake() {
 
 void CardUpgradeUI::OnHidden() {
   ResetPageId();
-  shown = CardId::Undefined;
+  shown = NoCard;
 }
 
 void CardUpgradeUI::Refresh() {
   for (size_t cell = 0; cell < cardUpgradeList.size(); ++cell) {
     CardUpgradeItem& item = *cardUpgradeList[cell];
     const CardId id = CardAt(static_cast<int>(cell));
-    if (id == CardId::Undefined) {
+    if (id == NoCard) {
       item.Empty();
     } else {
       item.Init(id);
@@ -42,7 +42,7 @@ void CardUpgradeUI::Refresh() {
 CardId CardUpgradeUI::CardAt(int cell) const {
   const std::vector<CardId>& cards = CardUpgrading::Cards();
   const size_t place = page.First() + static_cast<size_t>(cell);
-  return place < cards.size() ? cards[place] : CardId::Undefined;
+  return place < cards.size() ? cards[place] : NoCard;
 }
 
 void CardUpgradeUI::MovePageId(int pages) {
@@ -51,14 +51,14 @@ void CardUpgradeUI::MovePageId(int pages) {
 
 void CardUpgradeUI::OnThumbClicked(int cell) {
   const CardId id = CardAt(cell);
-  if (id == CardId::Undefined || Player().CardOwnCount(id) <= 0) return;
+  if (id == NoCard || Player().CardOwnCount(id) <= 0) return;
   if (id != shown) return ShowCard(id);
   AudioManager::PlayAudio(AudioId::SFX_GenericClosePress);
   HideCurrentUpgradeDetails();
 }
 
 void CardUpgradeUI::HideCurrentUpgradeDetails() {
-  shown = CardId::Undefined;
+  shown = NoCard;
   Refresh();
 }
 

@@ -2,7 +2,7 @@
 
 #include "core/ui/page_arrows.h"
 #include "core/ui/ui_panel.h"
-#include "records/ids/card_ids.h"
+#include "records/ids/card_kinds.h"
 
 class CardUpgradeItem;
 class StandardUI;
@@ -12,7 +12,7 @@ class CardUpgradeUI : public UIPanel {
  public:
   static constexpr int CardsPerPage = 24;
 
-  CardId CardAt(int cell) const;  // `Undefined` past the end.
+  CardId CardAt(int cell) const;  // `NoCard` past the end.
   CardId Shown() const { return shown; }
 
   void MovePageId(int pages);
@@ -43,5 +43,5 @@ class CardUpgradeUI : public UIPanel {
   void Refresh();
 
   Pager page{.perPage = CardsPerPage};
-  CardId shown = CardId::Undefined;
+  CardId shown = NoCard;
 };

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "records/ids/card_ids.h"
+#include "records/ids/card_kinds.h"
 
 // Raising the player's cards, and placing the skill points that come with every level.
 namespace CardUpgrading {

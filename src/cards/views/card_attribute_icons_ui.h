@@ -4,7 +4,7 @@
 
 #include "engine/draw/sprite.h"
 #include "engine/text/label.h"
-#include "records/ids/card_ids.h"
+#include "records/ids/card_kinds.h"
 
 // A card's attributes: icons in a pill, with a name when there is only one.
 class CardAttributeIconsUI : public Component {

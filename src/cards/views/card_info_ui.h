@@ -2,7 +2,7 @@
 
 #include "engine/draw/sprite.h"
 #include "engine/text/label.h"
-#include "records/ids/card_ids.h"
+#include "records/ids/card_kinds.h"
 
 // A card's name, its rarity and the level that the player has raised it to.
 class CardInfoUI : public Component {

@@ -6,7 +6,7 @@
 
 void CardThumbnail::Show(CardId id) {
   const CardFactory& cards = CardFactory::Instance();
-  const bool isEmpty = id == CardId::Undefined;
+  const bool isEmpty = id == NoCard;
   ground->SetPicture(isEmpty ? "" : "ui/thumb/ground/" + std::to_string(ToInt(cards.GetFaction(id))));
   picture->SetPicture(isEmpty ? "" : cards.GetVisual(id).thumbnail);
   frame->SetPicture(isEmpty ? emptyFrame : "ui/thumb/frame/" + std::to_string(ToInt(cards.GetRarity(id))));

@@ -2,7 +2,7 @@
 
 #include "engine/draw/sprite.h"
 #include "engine/text/label.h"
-#include "records/ids/card_ids.h"
+#include "records/ids/card_kinds.h"
 
 struct CardInfo;
 struct CardVisualInit;

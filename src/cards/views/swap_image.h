@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/component.h"
-#include "records/ids/card_ids.h"
+#include "records/ids/card_kinds.h"
 
 class Figure;
 

@@ -5,7 +5,7 @@
 #include <utility>
 #include <vector>
 
-#include "records/ids/card_ids.h"
+#include "records/ids/card_kinds.h"
 
 // The game's rules in numbers, as far as several features share them.
 namespace GameConstantData {

@@ -4,7 +4,7 @@
 #include <string_view>
 
 #include "looks/ink.h"
-#include "records/ids/card_ids.h"
+#include "records/ids/card_kinds.h"
 
 class Label;
 

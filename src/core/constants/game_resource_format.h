@@ -3,7 +3,7 @@
 #include <string>
 
 #include "records/ids/audio_ids.h"
-#include "records/ids/card_ids.h"
+#include "records/ids/card_kinds.h"
 #include "records/ids/effect_ids.h"
 
 // The paths of numbered pictures and sounds.

@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-#include "records/ids/card_ids.h"
+#include "records/ids/card_kinds.h"
 
 namespace GameConstants {
 

@@ -95,7 +95,7 @@ void Down(const CloudValue& json, MissionList& missions) {
 
 void Down(const CloudValue& json, Deck& deck) {
   for (const CloudValue& card : List(json)) {
-    if (const auto id = static_cast<CardId>(Int(card)); IsKnown(id) && id != CardId::Undefined) deck.push_back(id);
+    if (const auto id = static_cast<CardId>(Int(card)); IsKnown(id) && id != NoCard) deck.push_back(id);
   }
 }
 

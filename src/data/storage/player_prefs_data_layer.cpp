@@ -6,6 +6,7 @@
 #include "data/storage/secured_player_prefs.h"
 #include "engine/base/log.h"
 #include "engine/system/preferences.h"
+#include "records/ids/card_ids.h"
 #include "records/ids/card_links.h"
 #include "records/stored/text_record.h"
 
@@ -107,7 +108,7 @@ bool AddEntry(const std::string& text, std::vector<Deck>& decks) {
   Deck& deck = decks.emplace_back();
   for (const int number : numbers) {
     // Boards have empty places.
-    if (CardId card; ReadId(number, card) || card == CardId::Undefined) {
+    if (CardId card; ReadId(number, card) || card == NoCard) {
       deck.push_back(card);
     } else {
       isSound = false;
@@ -201,7 +202,7 @@ class Reader {
   // Only boards have them.
   void DropEmptyPlaces(const char* prefix, std::vector<Deck>& decks) {
     for (size_t i = 0; i < decks.size(); ++i) {
-      if (std::erase(decks[i], CardId::Undefined) > 0) broken.push_back(NumberedKey(prefix, i));
+      if (std::erase(decks[i], NoCard) > 0) broken.push_back(NumberedKey(prefix, i));
     }
   }
 

@@ -4,6 +4,7 @@
 #include "core/animated/incrementing_text.h"
 #include "engine/base/log.h"
 #include "engine/text/label.h"
+#include "records/ids/card_ids.h"
 #include "records/number/read_number.h"
 
 namespace devtools {

@@ -10,6 +10,7 @@
 #include "engine/base/log.h"
 #include "engine/base/random.h"
 #include "modes/waves/boss_waves.h"
+#include "records/ids/card_ids.h"
 
 namespace devtools {
 

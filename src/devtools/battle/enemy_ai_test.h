@@ -2,7 +2,7 @@
 
 #include "engine/base/geometry.h"
 #include "engine/scene/component.h"
-#include "records/ids/card_ids.h"
+#include "records/ids/card_kinds.h"
 
 class CardAnimation;
 class EnemyController;

@@ -18,6 +18,7 @@
 #include "engine/input/pointer.h"
 #include "modes/endless/endless_gameplay.h"
 #include "modes/hud/auto_ui.h"
+#include "records/ids/card_ids.h"
 #include "scenes/board/card_prefab.h"
 
 namespace devtools {

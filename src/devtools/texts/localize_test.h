@@ -30,7 +30,7 @@ class LocalizeTest : public Component {
   void Request(const std::vector<int>& languages, const std::string& nameEnd);
 
   int currentIndex = 0;
-  CardId currentCardId = CardId::Undefined;
+  CardId currentCardId = NoCard;
   std::string lkCardName;
   std::unique_ptr<CardPassive> currentPassive;
   std::vector<CardId> cards;

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "core/util/range_int.h"
-#include "records/ids/card_ids.h"
+#include "records/ids/card_kinds.h"
 #include "records/ids/reward_ids.h"
 
 // How many copies a chest gives when its card has this rarity.

@@ -7,6 +7,7 @@
 #include "core/texts/text_sections.h"
 #include "core/texts/wx_localization.h"
 #include "meta/collection/collection_artifact_item.h"
+#include "records/ids/card_ids.h"
 
 namespace {
 

@@ -6,7 +6,7 @@
 #include "core/dialogs/standard_ui.h"
 #include "engine/draw/sprite.h"
 #include "records/ids/artifact_ids.h"
-#include "records/ids/card_ids.h"
+#include "records/ids/card_kinds.h"
 
 // The book of all cards and all artifacts, owned or not.
 class CardCollectionUI : public StandardUI {

@@ -12,6 +12,7 @@
 #include "engine/base/table.h"
 #include "engine/draw/picture_names.h"
 #include "engine/scene/node.h"
+#include "records/ids/card_ids.h"
 
 namespace {
 

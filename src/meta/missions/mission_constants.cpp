@@ -66,7 +66,7 @@ class Mission_009000_AcquireCard final : public CardsMirror {
  private:
   int Total(const PlayerDataController& player) const override { return player.CardOwnCount(targetCard); }
 
-  CardId targetCard = CardId::Undefined;
+  CardId targetCard = NoCard;
 };
 
 class Mission_000020_TotalArtifactLevel final : public TargetMission {

@@ -9,6 +9,7 @@
 #include "core/texts/wx_localization.h"
 #include "engine/base/table.h"
 #include "meta/missions/mission_constants.h"
+#include "records/ids/card_ids.h"
 
 namespace {
 
@@ -20,7 +21,7 @@ bool HasRow(const std::vector<Row>& rows, MissionId id) {
 std::optional<double> ReadTarget(const TableRow& row) {
   if (row.Has("card")) {
     const auto card = row.Enum<CardId>("card");
-    return card == CardId::Undefined ? std::nullopt : std::optional<double>(ToInt(card));
+    return card == NoCard ? std::nullopt : std::optional<double>(ToInt(card));
   }
   const double target = row.Double("target", {.most = 1e8});
   if (target >= 1) return target;

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "records/ids/card_ids.h"
+#include "records/ids/card_kinds.h"
 #include "records/ids/reward_ids.h"
 
 class TableRow;

@@ -2,7 +2,7 @@
 
 #include "core/util/object_pool.h"
 #include "engine/base/event.h"
-#include "records/ids/card_ids.h"
+#include "records/ids/card_kinds.h"
 
 class CardUI;
 class Effect;

@@ -3,7 +3,7 @@
 #include <array>
 
 #include "core/dialogs/standard_ui.h"
-#include "records/ids/card_ids.h"
+#include "records/ids/card_kinds.h"
 
 class Label;
 struct CardPack;

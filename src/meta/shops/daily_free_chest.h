@@ -4,7 +4,7 @@
 
 #include "engine/base/event.h"
 #include "engine/scene/component.h"
-#include "records/ids/card_ids.h"
+#include "records/ids/card_kinds.h"
 #include "records/stored/date_time.h"
 
 class Button;

@@ -46,7 +46,7 @@ class PizzaShopItem : public Component {
   void Init(PizzaShopItemType type, PizzaShopUI& shop);
 
   PizzaShopItemType itemType = PizzaShopItemType::None;
-  CardId cardId = CardId::Undefined;
+  CardId cardId = NoCard;
   ArtifactId artId = ArtifactId::Undefined;
   int id = 0;
   Ref<PizzaShopUI> ui;

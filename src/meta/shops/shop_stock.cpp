@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/table.h"
+#include "records/ids/card_ids.h"
 
 namespace {
 

@@ -12,8 +12,8 @@ NAMED_ENUM(ShopItemType, Idea = 0, Gem = 1, Ads = 3)  // What an offer is paid w
 struct ShopOffer {
   ShopItemType shopType = ShopItemType::Gem;
   int price = 0;
-  std::optional<CardPack> pack{};    // Without one, it sells gems.
-  CardId cover = CardId::Undefined;  // Who is pictured on the pack.
+  std::optional<CardPack> pack{};  // Without one, it sells gems.
+  CardId cover = NoCard;           // Who is pictured on the pack.
   int gemCount = 0;
 };
 

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "core/ui/ui_panel.h"
-#include "records/ids/card_ids.h"
+#include "records/ids/card_kinds.h"
 
 class DailyFreeChest;
 class GainCardPackPopupV2;

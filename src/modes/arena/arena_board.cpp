@@ -5,7 +5,7 @@
 using namespace GameConstantData;
 
 ArenaBoard BoardOf(const std::vector<DefenseBoardInstance>& placed) {
-  ArenaBoard board(StandardCountOnPlate, CardId::Undefined);
+  ArenaBoard board(StandardCountOnPlate, NoCard);
   for (const DefenseBoardInstance& card : placed)
     board.at(StandardPlateOrdered.at(card.row).at(card.col)) = card.cardId;
   return board;
@@ -15,7 +15,7 @@ std::vector<DefenseBoardInstance> PlacedOn(const ArenaBoard& board) {
   std::vector<DefenseBoardInstance> placed;
   for (int plate = 0; plate < std::ssize(board) && plate < StandardCountOnPlate; ++plate) {
     const auto [row, column] = GetPlateCoord(plate);
-    if (board[plate] != CardId::Undefined) placed.push_back({board[plate], column, row});
+    if (board[plate] != NoCard) placed.push_back({board[plate], column, row});
   }
   return placed;
 }

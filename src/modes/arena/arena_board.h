@@ -5,7 +5,7 @@
 
 #include "records/stored/arena_records.h"
 
-// The card on each plate of one side, by the plate's id; `Undefined` where none stands.
+// The card on each plate of one side, by the plate's id; `NoCard` where none stands.
 using ArenaBoard = std::vector<CardId>;
 
 ArenaBoard BoardOf(const std::vector<DefenseBoardInstance>& placed);  // With all its plates.

@@ -3,6 +3,7 @@
 #include "core/constants/game_constant_data.h"
 #include "engine/base/table.h"
 #include "online/cloud/arena_answers.h"
+#include "records/ids/card_ids.h"
 
 namespace {
 

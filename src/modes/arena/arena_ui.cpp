@@ -16,7 +16,7 @@ namespace {
 
 void ShowBoard(const ArenaUI::Plates& plates, const ArenaBoard& board) {
   for (size_t plate = 0; plate < plates.size(); ++plate) {
-    const CardId card = plate < board.size() ? board[plate] : CardId::Undefined;
+    const CardId card = plate < board.size() ? board[plate] : NoCard;
     plates[plate]->Set(card, Player().GetCardLevel(card));
     plates[plate]->refPlus->SetShown(HasRoom(board));
   }
@@ -52,9 +52,9 @@ void ArenaUI::OnPlayerNameChanged(const std::string& playerName) {
 }
 
 void ArenaUI::PickFor(const ArenaBoard& board, int plate, void (ArenaUI::*put)(int, CardId)) {
-  const bool isFree = board.at(plate) == CardId::Undefined;
+  const bool isFree = board.at(plate) == NoCard;
   if (isFree && !HasRoom(board)) return;
-  const Callback<> clear = isFree ? Callback<>() : Bind(*this, put, plate, CardId::Undefined);
+  const Callback<> clear = isFree ? Callback<>() : Bind(*this, put, plate, NoCard);
   CardPickController::Instance()->PickOneCard(Bind(*this, put, plate), clear, CardsOn(board));
 }
 
@@ -99,7 +99,7 @@ void ArenaUI::SetOffBoardPickIndex(int index) {
 }
 
 void ArenaUI::OffensePlateClicked(int id) {
-  OffenseBoard().resize(GameConstantData::StandardCountOnPlate, CardId::Undefined);
+  OffenseBoard().resize(GameConstantData::StandardCountOnPlate, NoCard);
   PickFor(OffenseBoard(), id, &ArenaUI::PutOnOffense);
 }
 

@@ -42,7 +42,7 @@ int CardPickController::CardCountInPage(int pageId) const {
 }
 
 CardId CardPickController::CardIn(int slot) const {
-  return slot < CardCountInPage(page.current) ? Player().cardsList[page.First() + slot] : CardId::Undefined;
+  return slot < CardCountInPage(page.current) ? Player().cardsList[page.First() + slot] : NoCard;
 }
 
 void CardPickController::InitView() {
@@ -50,7 +50,7 @@ void CardPickController::InitView() {
     const CardId card = CardIn(slot);
     cardPickItems[slot]->Set(card, Player().GetCardLevel(card));
     cardPickItems[slot]->SetState(!excludeList.contains(card));
-    cardPickItems[slot]->txtName->SetText(card == CardId::Undefined ? "" : CardTexts::GetTranslatedName(card));
+    cardPickItems[slot]->txtName->SetText(card == NoCard ? "" : CardTexts::GetTranslatedName(card));
   }
   txtPage->SetText(
       Format(WxLocalization::GetValue("Generic/g_page"), page.current + 1, page.Last(Player().cardsList.size()) + 1));
@@ -59,7 +59,7 @@ void CardPickController::InitView() {
 }
 
 void CardPickController::OnCardPicked(int slot) {
-  if (const CardId card = CardIn(slot); card != CardId::Undefined) pickedCallback(card);
+  if (const CardId card = CardIn(slot); card != NoCard) pickedCallback(card);
   OnClosed();
 }
 

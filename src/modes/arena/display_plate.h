@@ -12,7 +12,7 @@ class DisplayPlate : public Component {
     clickedCallback = std::move(onClicked);
   }
   void Set(CardId card, int level) {
-    const bool isEmpty = card == CardId::Undefined;
+    const bool isEmpty = card == NoCard;
     refUndefinedBG->SetShown(isEmpty);
     refDefined->SetShown(!isEmpty);
     imgCharThumb->Show(card);

@@ -14,6 +14,7 @@
 #include "modes/challenges/heroes/heroes_chapters.h"
 #include "modes/field_effects/field_effect_controller.h"
 #include "modes/hud/auto_ui.h"
+#include "records/ids/card_ids.h"
 
 // --- Setting up
 

@@ -2,12 +2,13 @@
 
 #include "engine/base/table.h"
 #include "engine/draw/picture_names.h"
+#include "records/ids/card_ids.h"
 
 ChallengePoster ChallengePoster::Read(const TableRow& row) {
   ChallengePoster poster;
   poster.scenery = PictureNames().Read(row, "scenery", "");
   if (row.Has("cast")) poster.cast = row.Enums<CardId>("cast");
   if (row.Has("icons")) poster.icons = PictureNames().ReadList(row, "icons");
-  std::erase(poster.cast, CardId::Undefined);
+  std::erase(poster.cast, NoCard);
   return poster;
 }

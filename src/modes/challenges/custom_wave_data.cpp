@@ -12,6 +12,7 @@
 #include "engine/draw/picture_names.h"
 #include "modes/battle/world_progress.h"
 #include "modes/field_effects/field_effect_factory.h"
+#include "records/ids/card_ids.h"
 
 namespace {
 

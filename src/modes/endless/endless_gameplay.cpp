@@ -13,6 +13,7 @@
 #include "modes/hud/brains_ui.h"
 #include "modes/hud/progression_controller.h"
 #include "modes/hud/progression_ui.h"
+#include "records/ids/card_ids.h"
 #include "records/ids/endless_constants.h"
 
 using EndlessConstants::wavePerStage;

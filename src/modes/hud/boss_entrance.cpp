@@ -67,7 +67,7 @@ void BossEntrance::Slide(float from, float to, float seconds, Easing easing) {
 
 void BossEntrance::OnLanded(Plate& plate) {
   if (plate.CardId() != leader || !GameplayEffects::Instance()) return;
-  leader = CardId::Undefined;
+  leader = NoCard;
   effects::Show(GameplayEffectType::BigImpact, plate);
   GameplayEffects::Instance()->BigShakeCamera();
 }

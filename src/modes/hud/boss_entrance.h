@@ -2,7 +2,7 @@
 
 #include "core/animated/tween_object.h"
 #include "engine/motion/tween.h"
-#include "records/ids/card_ids.h"
+#include "records/ids/card_kinds.h"
 
 class EnemyController;
 class Figure;
@@ -29,5 +29,5 @@ class BossEntrance : public TweenObject {
 
   Ref<EnemyController> enemy;
   Parts parts;
-  CardId leader = CardId::Undefined;
+  CardId leader = NoCard;
 };

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/node.h"
-#include "records/ids/card_ids.h"
+#include "records/ids/card_kinds.h"
 #include "records/number/number.h"
 
 class Animator;

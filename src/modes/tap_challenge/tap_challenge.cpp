@@ -12,6 +12,7 @@
 #include "modes/hud/progression_ui.h"
 #include "modes/tap_challenge/tap_challenge_helper.h"
 #include "modes/tap_challenge/tap_challenge_score.h"
+#include "records/ids/card_ids.h"
 #include "tap/auto_tap.h"
 
 namespace {
@@ -60,11 +61,10 @@ std::vector<CustomCardPlacement> TapChallenge::RegeneratePlacementsForTapChallen
     std::vector<CustomCardPlacement> places) const {
   const int count = StartingEnemyCount + static_cast<int>(enemyDummyCountBonus.AdditiveBonus());
   std::vector<CardId> cards;
-  for (const CustomCardPlacement& place : places)
-    cards.push_back(std::ssize(cards) < count ? place.id : CardId::Undefined);
+  for (const CustomCardPlacement& place : places) cards.push_back(std::ssize(cards) < count ? place.id : NoCard);
   Random::Game().Shuffle(cards);
   for (size_t i = 0; i < places.size(); ++i) places[i].id = cards[i];
-  std::erase_if(places, [](const CustomCardPlacement& place) { return place.id == CardId::Undefined; });
+  std::erase_if(places, [](const CustomCardPlacement& place) { return place.id == NoCard; });
   return places;
 }
 

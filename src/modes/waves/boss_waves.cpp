@@ -6,6 +6,7 @@
 #include "engine/base/random.h"
 #include "modes/waves/enemy_tree.h"
 #include "modes/waves/generic_wave_composer.h"
+#include "records/ids/card_ids.h"
 
 // The words in which the recipes below are written.
 class BossWaveComposer {

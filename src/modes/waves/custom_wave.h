@@ -4,13 +4,13 @@
 #include <vector>
 
 #include "records/ids/battle_ids.h"
-#include "records/ids/card_ids.h"
+#include "records/ids/card_kinds.h"
 
 class WaveData;
 
 // One enemy of a scripted wave, on its own plate.
 struct CustomCardPlacement {
-  CardId id = CardId::Undefined;
+  CardId id = NoCard;
   int level = 1;
   double statsFactor = 1;
   int rowId = 0;

@@ -4,6 +4,8 @@
 #include <stdexcept>
 #include <string>
 
+#include "records/ids/card_ids.h"
+
 namespace {
 
 using enum CardId;

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "records/ids/card_ids.h"
+#include "records/ids/card_kinds.h"
 
 // Who lives in which world. Worlds 0, 3, 4 and 6 are inhabited.
 namespace EnemyTree {

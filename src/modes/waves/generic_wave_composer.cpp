@@ -11,6 +11,7 @@
 #include "modes/waves/boss_waves.h"
 #include "modes/waves/custom_wave.h"
 #include "modes/waves/enemy_tree.h"
+#include "records/ids/card_ids.h"
 #include "records/ids/endless_constants.h"
 
 namespace {

@@ -9,6 +9,7 @@
 #include "engine/motion/animator.h"
 #include "engine/text/label.h"
 #include "looks/figure.h"
+#include "records/ids/card_ids.h"
 
 namespace {
 

@@ -6,7 +6,7 @@
 
 #include "engine/scene/node.h"
 #include "records/ids/audio_ids.h"
-#include "records/ids/card_ids.h"
+#include "records/ids/card_kinds.h"
 
 class Figure;
 class Image;

@@ -2,6 +2,7 @@
 
 #include "cards/catalogue/card_identity.h"
 #include "online/account/google_musts.h"
+#include "records/ids/card_ids.h"
 #include "records/ids/endless_constants.h"
 
 namespace AnalytixManager {

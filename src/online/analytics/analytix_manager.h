@@ -7,7 +7,7 @@
 
 #include "engine/base/event.h"
 #include "records/ids/artifact_ids.h"
-#include "records/ids/card_ids.h"
+#include "records/ids/card_kinds.h"
 #include "records/ids/reward_ids.h"
 
 namespace AnalytixConstants {

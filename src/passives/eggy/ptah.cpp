@@ -5,6 +5,7 @@
 #include "passives/skill_source.h"
 #include "passives/skill_steps.h"
 #include "passives/skill_text.h"
+#include "records/ids/card_ids.h"
 
 namespace {
 
@@ -57,7 +58,7 @@ class CardPass_070000_Ptah final : public CardPassive {
       case CardId::EggyMummyLvTwo:
         return CardId::EggyMummyLvThree;
       case CardId::EggyMummyLvThree:
-        return CardId::Undefined;
+        return NoCard;
       default:
         return CardId::EggyMummyLvOne;
     }
@@ -73,7 +74,7 @@ class CardPass_070000_Ptah final : public CardPassive {
     }
     if (Card* wrapped = plate.Target()) wrapped->KillThis(true);
     if (!card) return;  // Who was hit may have struck back.
-    if (next != CardId::Undefined) return Raise(next, plate);
+    if (next != NoCard) return Raise(next, plate);
     effects::Show(GameplayEffectType::SummonMummyEffect, plate);
   }
 

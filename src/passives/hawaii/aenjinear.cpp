@@ -4,6 +4,7 @@
 #include "passives/hawaii/hawaii.h"
 #include "passives/skill_steps.h"
 #include "passives/skill_text.h"
+#include "records/ids/card_ids.h"
 
 namespace {
 

@@ -2,6 +2,7 @@
 #include "passives/skill_source.h"
 #include "passives/skill_steps.h"
 #include "passives/skill_text.h"
+#include "records/ids/card_ids.h"
 
 namespace {
 

@@ -3,6 +3,7 @@
 #include "passives/skill_source.h"
 #include "passives/skill_steps.h"
 #include "passives/skill_text.h"
+#include "records/ids/card_ids.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "records/ids/named_enum.h"
+#include "records/ids/card_kinds.h"
 
 // Every card. The numbers are stored in the player's record and never change.
 NAMED_ENUM(CardId, FrdFisherman = 0, FrdGardener, FrdGrabDriver, FrdChef, FrdNerd, FrdMonk, FrdNurse, FrdPrincess,
@@ -38,22 +38,4 @@ NAMED_ENUM(CardId, FrdFisherman = 0, FrdGardener, FrdGrabDriver, FrdChef, FrdNer
            Count = 75012,
            // No card: an empty slot, or "the next card of the deck" in a draw.
            Undefined = 2147483647)
-
-// Friends and neutrals are played by the player. Undropable cards are never handed out as rewards.
-NAMED_ENUM(CardType, Friend = 0, Neutral, Boss, Skill, Undropable, Undefined = 422)
-
-NAMED_ENUM(CardFaction, Factionless = 0, Neighbourhood, Laut, Hawaii = 5, Seabie, Eggy = 8, Undefined = 422)
-
-// In rising order: "this rarity or higher" compares the values.
-NAMED_ENUM(CardRarity, Common = 0, Rare, Epic, Legendary, ZhuangBi, Count, Undefined = 422)
-
-NAMED_ENUM(CardRole, DPS = 0, Tank, Healer, Neutral, Undefined = 422)
-
-NAMED_ENUM(Gender, None = 0, Male, Female)
-
-NAMED_ENUM(CardAttribute, Mummy = 0, Pizza, Fire, Water, Aquatic, Assassin, Food, Summons)
-
-NAMED_ENUM(CardbackId, NewPlayer = 0, World1 = 1000)
-
-// What one upgrade level of a card raises. The first five have the numbers of `CardBuffType`.
-NAMED_ENUM(CardUpgradeType, Attack = 0, Health, CritChance, CritDamage, AttackSpeed, PassiveLevel)
+static_assert(CardId::Undefined == NoCard);

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "records/ids/card_ids.h"
+
 std::vector<CardId> CardLinks::GetCardLinks(CardId form) {
   if (form == CardId::HawaiiPeleTransformed) return {CardId::HawaiiPele};
   if (form == CardId::SeabieDavyBonesGhost) return {CardId::SeabieDavyBones};

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "records/ids/card_ids.h"
+#include "records/ids/card_kinds.h"
 
 // A card that changes its form on the board still counts as the card it was played as.
 namespace CardLinks {

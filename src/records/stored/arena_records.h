@@ -4,11 +4,11 @@
 #include <string>
 #include <vector>
 
-#include "records/ids/card_ids.h"
+#include "records/ids/card_kinds.h"
 
 // One card of an arena board, and where it stands.
 struct DefenseBoardInstance {
-  CardId cardId = CardId::Undefined;
+  CardId cardId = NoCard;
   int col = 0;
   int row = 0;
 

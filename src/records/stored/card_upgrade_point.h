@@ -4,7 +4,7 @@
 #include <utility>
 #include <vector>
 
-#include "records/ids/card_ids.h"
+#include "records/ids/card_kinds.h"
 
 // How far the player has upgraded a card.
 struct CardUpgradePoint {

@@ -4,11 +4,11 @@
 #include <string>
 #include <vector>
 
-#include "records/ids/card_ids.h"
+#include "records/ids/card_kinds.h"
 
 // A card on its plate. Also used to put a card straight onto the board.
 struct PlateData {
-  CardId cardId = CardId::Undefined;
+  CardId cardId = NoCard;
   int rowId = 0;
   int colId = 0;
   float healthPercent = 1;  // A share: 1 is full health.

@@ -5,7 +5,7 @@
 #include <variant>
 #include <vector>
 
-#include "records/ids/card_ids.h"
+#include "records/ids/card_kinds.h"
 
 struct ArenaBattleInstance;
 struct SO_CustomWaveData;

@@ -6,6 +6,7 @@
 #include "modes/arena/arena_other_player_instance.h"
 #include "modes/arena/arena_ui.h"
 #include "online/cloud/arena_season.h"
+#include "records/ids/card_ids.h"
 #include "scenes/arena/arena_screens.h"
 #include "scenes/hub/page_book.h"
 #include "scenes/online/online_parts.h"

@@ -6,6 +6,7 @@
 #include "core/dialogs/default_button.h"
 #include "engine/widgets/stack.h"
 #include "looks/figure.h"
+#include "records/ids/card_ids.h"
 #include "scenes/artifacts/artifact_parts.h"
 #include "scenes/parts/dialogs.h"
 #include "scenes/parts/parts.h"

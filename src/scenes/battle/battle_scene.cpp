@@ -10,6 +10,7 @@
 #include "modes/hud/brains_ui.h"
 #include "modes/hud/level_info.h"
 #include "modes/hud/progression_controller.h"
+#include "records/ids/card_ids.h"
 #include "scenes/battle/auto_panel.h"
 #include "scenes/battle/boss_entrance.h"
 #include "scenes/battle/boss_timer.h"

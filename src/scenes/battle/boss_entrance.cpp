@@ -3,6 +3,7 @@
 #include "board/sides/enemy_controller.h"
 #include "looks/figure.h"
 #include "modes/hud/boss_entrance.h"
+#include "records/ids/card_ids.h"
 #include "scenes/board/orders.h"
 #include "scenes/parts/parts.h"
 

@@ -12,6 +12,7 @@
 #include "looks/effect_table.h"
 #include "looks/figure.h"
 #include "looks/text_crowd.h"
+#include "records/ids/card_ids.h"
 #include "scenes/board/card_prefab.h"
 #include "scenes/board/orders.h"
 #include "scenes/parts/parts.h"

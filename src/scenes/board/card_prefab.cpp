@@ -5,6 +5,7 @@
 #include "board/card/card_touch.h"
 #include "board/sides/card_face_view.h"
 #include "cards/catalogue/card_factory.h"
+#include "records/ids/card_ids.h"
 #include "scenes/board/orders.h"
 #include "scenes/parts/cards.h"
 

@@ -1,5 +1,6 @@
 #include "modes/challenges/bosses/challenge_selection.h"
 #include "modes/challenges/draft/draft_entrance.h"
+#include "records/ids/card_ids.h"
 #include "scenes/challenges/challenge_screens.h"
 #include "scenes/parts/parts.h"
 

@@ -76,7 +76,7 @@ HeroesChallengeSelectionItem& AddFight(Node& view, size_t index) {
   Label& number = parts::Text(
       touch, {.size = {144, 36}, .text = parts::Fixed(std::to_string(index + 1)), .style = parts::OnFace(26)});
   item.showHero = [&hero, &number](CardId id) {
-    const bool isThere = id != CardId::Undefined;
+    const bool isThere = id != NoCard;
     if (Figure* before = hero.GetInChildren<Figure>()) before->node.Destroy();
     if (isThere) challenges::AddActor(hero, {id, {72, 66}, 0.8f, true});
     number.node.position.y = isThere ? 74 : 39;

@@ -43,7 +43,7 @@ MiniBoardPanel& AddMiniBoard(Node& paper, CharacterPanelController& page, CardPl
   for (int place = 0; place < Rows * Places.columns; ++place) {
     CardThumbnail& thumbnail = parts::Thumbnail(board.node, Places.CornerOf(place), 46);
     thumbnail.emptyFrame = "ui/thumb/free";
-    thumbnail.Show(CardId::Undefined);
+    thumbnail.Show(NoCard);
     MiniBoardCard mini{.row = place / Places.columns, .column = place % Places.columns, .thumbnail = thumbnail};
     MakeChoosable(thumbnail, Bind(board, &MiniBoardPanel::ShowCardDetail, mini.row, mini.column));
     mini.highlight = parts::Ring(thumbnail.node);

@@ -5,6 +5,7 @@
 #include "core/constants/game_resource_format.h"
 #include "core/ui/ui_panel.h"
 #include "modes/hud/bottom_open_closer.h"
+#include "records/ids/card_ids.h"
 #include "records/ids/panel_ids.h"
 #include "scenes/artifacts/artifact_pages.h"
 #include "scenes/battle/auto_panel.h"

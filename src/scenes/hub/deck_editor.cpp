@@ -1,6 +1,7 @@
 #include "cards/decks/dragged_card.h"
 #include "core/constants/game_constant_data.h"
 #include "engine/widgets/grid.h"
+#include "records/ids/card_ids.h"
 #include "scenes/hub/screens.h"
 #include "scenes/parts/block.h"
 #include "scenes/parts/panels.h"

@@ -5,6 +5,7 @@
 #include "data/player_name.h"
 #include "engine/base/format.h"
 #include "engine/widgets/stack.h"
+#include "records/ids/card_ids.h"
 #include "records/ids/endless_constants.h"
 #include "scenes/hub/entrances.h"
 #include "scenes/hub/page_book.h"

@@ -1,5 +1,6 @@
 #include "board/card/card_skill_texts.h"
 #include "cards/upgrades/card_skill_menu.h"
+#include "records/ids/card_ids.h"
 #include "scenes/details/card_info_look.h"
 #include "scenes/details/text_well.h"
 #include "scenes/hub/upgrade_parts.h"

@@ -1,5 +1,6 @@
 #include "board/card/card_skill_texts.h"
 #include "cards/upgrades/card_upgrade_details.h"
+#include "records/ids/card_ids.h"
 #include "scenes/details/text_well.h"
 #include "scenes/hub/upgrade_parts.h"
 #include "scenes/parts/parts.h"

@@ -1,6 +1,7 @@
 #include "engine/widgets/stack.h"
 #include "online/inbox/inbox_item.h"
 #include "online/inbox/inbox_ui.h"
+#include "records/ids/card_ids.h"
 #include "scenes/online/online_parts.h"
 #include "scenes/online/online_screens.h"
 #include "scenes/parts/dialogs.h"

@@ -3,6 +3,7 @@
 #include "looks/rotate.h"
 #include "online/account/player_sync_ui.h"
 #include "online/cloud/generic_online_ui.h"
+#include "records/ids/card_ids.h"
 #include "scenes/parts/dialogs.h"
 #include "scenes/parts/parts.h"
 #include "scenes/shell/backdrop.h"

@@ -48,7 +48,7 @@ CardUI& CardFace(Node& parent, Vec2 at, float width, CardId id) {
   card.neutralNameStyle = NameStyle(nameSize, false);
   card.nameText = Text(face, {.at = {-4, 205}, .size = {208, 54}, .style = card.friendNameStyle});
   card.role = AddImage(face, {-8, -8, 56, 56});
-  if (id != CardId::Undefined) card.InitWithId(id);
+  if (id != NoCard) card.InitWithId(id);
   return card;
 }
 

@@ -2,7 +2,7 @@
 
 #include "engine/draw/sprite.h"
 #include "engine/widgets/button.h"
-#include "records/ids/card_ids.h"
+#include "records/ids/card_kinds.h"
 #include "scenes/parts/boxes.h"
 #include "scenes/parts/text.h"
 

@@ -30,7 +30,7 @@ Node& AddReward(Node& parent, const MilestoneRewardData& milestone, const char* 
     parts::Icon(reward, {-80, -112}, 160, milestone.icon);
     const std::string name = WxLocalization::GetValue(milestone.rewardName);
     AddName(reward, Format(WxLocalization::GetValue(unlockText), name));
-  } else if (milestone.reward.card == CardId::Undefined) {
+  } else if (milestone.reward.card == NoCard) {
     parts::Icon(reward, {-80, -112}, 160, milestone.icon);
     AddCount(reward, {78, 26}, milestone.reward);
     AddName(reward, RewardName(milestone.reward));
@@ -54,7 +54,7 @@ Node& AddComingMilestoneReward(Node& parent, const MilestoneRewardData& mileston
 Node& AddSmallMilestoneReward(Node& parent, const MilestoneRewardData& milestone) {
   const float size = parent.size.x;
   Node& reward = parent.AddChild("reward");
-  if (milestone.reward.card != CardId::Undefined) {
+  if (milestone.reward.card != NoCard) {
     parts::Thumbnail(reward, {}, size, milestone.reward.card);
   } else {
     parts::Icon(reward, {}, size, milestone.icon);

@@ -4,7 +4,7 @@
 
 #include "engine/scene/node.h"
 #include "looks/figure.h"
-#include "records/ids/card_ids.h"
+#include "records/ids/card_kinds.h"
 
 // What several screens stand on.
 namespace parts {

@@ -7,6 +7,7 @@
 #include "core/texts/wx_localization.h"
 #include "core/triggers/key_triggers.h"
 #include "engine/system/device.h"
+#include "records/ids/card_ids.h"
 #include "scenes/long_lived.h"
 #include "scenes/parts/parts.h"
 #include "scenes/scene_builders.h"

@@ -3,7 +3,7 @@
 #include <functional>
 
 #include "engine/base/callback.h"
-#include "records/ids/card_ids.h"
+#include "records/ids/card_kinds.h"
 #include "scenes/parts/words.h"
 
 class Node;

@@ -1,6 +1,7 @@
 #include "core/dialogs/standard_ui.h"
 #include "looks/figure_cast.h"
 #include "meta/title/title_screen_controller.h"
+#include "records/ids/card_ids.h"
 #include "scenes/parts/parts.h"
 #include "scenes/scene_builders.h"
 #include "scenes/shell/backdrop.h"

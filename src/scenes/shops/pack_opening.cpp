@@ -10,6 +10,7 @@
 #include "meta/packs/pack_card_view.h"
 #include "meta/packs/scale_and_move_tween.h"
 #include "meta/packs/set_card_drop_rates.h"
+#include "records/ids/card_ids.h"
 #include "records/ids/effect_ids.h"
 #include "scenes/parts/block.h"
 #include "scenes/parts/dialogs.h"

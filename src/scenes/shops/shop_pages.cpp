@@ -7,6 +7,7 @@
 #include "meta/shops/shop_item_reward.h"
 #include "meta/shops/shop_stock.h"
 #include "meta/shops/shop_ui.h"
+#include "records/ids/card_ids.h"
 #include "scenes/endless/drawer.h"
 #include "scenes/parts/panels.h"
 #include "scenes/parts/parts.h"

@@ -16,6 +16,7 @@
 #include "modes/tap_challenge/tap_challenge_intro.h"
 #include "modes/tap_challenge/tap_challenge_meters.h"
 #include "modes/tap_challenge/tap_challenge_score.h"
+#include "records/ids/card_ids.h"
 #include "research/challenges/custom_tap_challenge.h"
 #include "scenes/battle/battle_scene.h"
 #include "scenes/board/orders.h"

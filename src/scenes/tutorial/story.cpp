@@ -5,6 +5,7 @@
 #include "core/texts/text_sections.h"
 #include "engine/base/table.h"
 #include "engine/draw/picture_names.h"
+#include "records/ids/card_ids.h"
 #include "scenes/parts/block.h"
 #include "scenes/parts/parts.h"
 #include "scenes/shell/backdrop.h"

@@ -8,6 +8,7 @@
 #include "cards/lists/card_inventory_panel_controller.h"
 #include "data/player.h"
 #include "engine/widgets/button.h"
+#include "records/ids/card_ids.h"
 #include "records/ids/panel_ids.h"
 #include "tutorials/drag_hint.h"
 #include "tutorials/scripts/scripts.h"
@@ -94,7 +95,7 @@ class Tutorial_Core_3 final : public Tutorial_Resolver {
     const int count = Player().CurrentDeckCardCount();
     if (count > Objective_CardInDeckCount) return;
     for (const Ref<CardInventorySlot>& slot : Hub().cardInventoryController->cardInventorySlots) {
-      if (slot->Card() == CardId::Undefined || slot->IsInDeck()) continue;
+      if (slot->Card() == NoCard || slot->IsInDeck()) continue;
       return manager->dragHint->Show(slot->node, Hub().deckPanelController->GetCardSlot(count)->node);
     }
   }

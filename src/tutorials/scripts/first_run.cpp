@@ -17,6 +17,7 @@
 #include "modes/hud/brains_ui.h"
 #include "modes/hud/level_info.h"
 #include "modes/hud/progression_ui.h"
+#include "records/ids/card_ids.h"
 #include "records/ids/panel_ids.h"
 #include "tap/slingshot.h"
 #include "tap/tap_controller.h"

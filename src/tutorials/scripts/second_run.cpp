@@ -13,6 +13,7 @@
 #include "meta/shops/shop_ui.h"
 #include "modes/endless/endless_gameplay.h"
 #include "modes/hud/auto_ui.h"
+#include "records/ids/card_ids.h"
 #include "records/ids/endless_constants.h"
 #include "records/ids/panel_ids.h"
 #include "tutorials/scripts/run_lesson.h"

@@ -1,5 +1,6 @@
 #include "board/card/card_health_bar.h"
 
+#include "records/ids/card_ids.h"
 #include "support/test_battle.h"
 
 namespace {

@@ -3,6 +3,7 @@
 #include "board/sides/hand_controller.h"
 #include "core/texts/wx_localization.h"
 #include "looks/floating_text.h"
+#include "records/ids/card_ids.h"
 #include "support/test_battle.h"
 
 namespace {

@@ -1,4 +1,5 @@
 #include "core/shell/app_debug.h"
+#include "records/ids/card_ids.h"
 #include "support/test_battle.h"
 
 namespace {

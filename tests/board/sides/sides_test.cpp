@@ -2,6 +2,7 @@
 #include "board/effects/gameplay_effects.h"
 #include "board/sides/auto_play.h"
 #include "board/sides/player_deck.h"
+#include "records/ids/card_ids.h"
 #include "support/skill_battle.h"
 
 namespace {

@@ -13,6 +13,7 @@
 #include "cards/upgrades/card_upgrade_composer.h"
 #include "engine/base/log.h"
 #include "engine/base/table.h"
+#include "records/ids/card_ids.h"
 #include "records/ids/card_links.h"
 
 using testing::Contains;

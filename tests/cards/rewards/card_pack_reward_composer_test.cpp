@@ -6,6 +6,7 @@
 #include <set>
 
 #include "cards/catalogue/card_factory.h"
+#include "records/ids/card_ids.h"
 #include "records/ids/card_links.h"
 
 namespace {

@@ -7,6 +7,7 @@
 #include "data/storage/player_prefs_data_layer.h"
 #include "engine/base/table.h"
 #include "engine/draw/pictures.h"
+#include "records/ids/card_ids.h"
 #include "records/ids/scene_ids.h"
 #include "scenes/parts/buttons.h"
 #include "scenes/parts/dialogs.h"

@@ -6,6 +6,7 @@
 #include "data/storage/secured_player_prefs.h"
 #include "engine/base/table.h"
 #include "engine/system/clock.h"
+#include "records/ids/card_ids.h"
 #include "records/stored/text_record.h"
 #include "support/stored_player.h"
 #include "support/time_zone.h"
@@ -46,7 +47,7 @@ PlayerRuntimeData FullRecord() {
                        std::make_shared<MissionRecord>(MissionRecord{MissionId::DM_TapCountTierTwo, 5, {500}})};
   data.battleChest = {{.id = BattleChestId::Epic, .index = 4, .rerolledCount = 1, .createdTime = DateTime::Now()}};
   data.dtavDict[DateTimeAndValueEnum::tcu_tries] = {DateTimeAndValueEnum::tcu_tries, DateTime::Now(), 2, "x"};
-  data.arenaOffenseBoard = {{CardId::FrdChef}, {CardId::Undefined, CardId::EggyPtah}};
+  data.arenaOffenseBoard = {{CardId::FrdChef}, {NoCard, CardId::EggyPtah}};
   data.heroesChallengeData = {{2}, {0}};
   data.dailyMissionStreak = {DateTime::Now(), 3, {1, 2}};
   data.careerStatsData.totalPlayerTap = 1234;

@@ -8,6 +8,7 @@
 #include "devtools/texts/localize_test.h"
 #include "engine/input/window_input.h"
 #include "engine/system/folders.h"
+#include "records/ids/card_ids.h"
 #include "support/dev_panel.h"
 
 using testing::ElementsAre, testing::MatchesRegex;

@@ -9,6 +9,7 @@
 #include "modes/badges/boss_badge_controller.h"
 #include "modes/endless/endless_gameplay.h"
 #include "modes/hud/auto_ui.h"
+#include "records/ids/card_ids.h"
 #include "support/dev_panel.h"
 #include "tap/auto_tap.h"
 

@@ -1,5 +1,6 @@
 #include "board/sides/player_deck.h"
 #include "looks/effect.h"
+#include "records/ids/card_ids.h"
 #include "support/run_with_cards.h"
 #include "tap/tap_controller.h"
 

@@ -5,6 +5,7 @@
 #include "board/drops/brains.h"
 #include "board/drops/brains_composer.h"
 #include "modes/waves/generic_wave_composer.h"
+#include "records/ids/card_ids.h"
 #include "support/endless_run.h"
 #include "support/test_video.h"
 

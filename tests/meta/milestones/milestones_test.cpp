@@ -5,6 +5,7 @@
 #include "engine/base/table.h"
 #include "engine/draw/pictures.h"
 #include "meta/milestones/milestone_reminder.h"
+#include "records/ids/card_ids.h"
 #include "records/ids/endless_constants.h"
 #include "support/endless_run.h"
 

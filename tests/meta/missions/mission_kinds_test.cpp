@@ -8,6 +8,7 @@
 #include "meta/missions/mission_constants.h"
 #include "meta/shops/shop_stock.h"
 #include "modes/endless/endless_gameplay.h"
+#include "records/ids/card_ids.h"
 #include "support/mission_game.h"
 #include "support/test_video.h"
 

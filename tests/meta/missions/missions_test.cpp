@@ -1,6 +1,7 @@
 #include "data/storage/secured_player_prefs.h"
 #include "engine/base/log.h"
 #include "meta/missions/mission_controller.h"
+#include "records/ids/card_ids.h"
 #include "support/mission_game.h"
 
 namespace {

@@ -2,6 +2,7 @@
 
 #include "artifacts/artifact_controller.h"
 #include "artifacts/artifact_factory.h"
+#include "records/ids/card_ids.h"
 #include "support/whole_game.h"
 
 namespace {

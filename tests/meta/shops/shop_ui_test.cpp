@@ -12,6 +12,7 @@
 #include "meta/shops/shop_item.h"
 #include "meta/shops/shop_item_reward.h"
 #include "meta/shops/shop_stock.h"
+#include "records/ids/card_ids.h"
 #include "support/test_video.h"
 #include "support/whole_game.h"
 

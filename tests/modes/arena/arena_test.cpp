@@ -6,6 +6,7 @@
 #include "modes/arena/arena_battle.h"
 #include "modes/arena/arena_ui.h"
 #include "modes/arena/card_pick_controller.h"
+#include "records/ids/card_ids.h"
 #include "support/online_game.h"
 
 namespace {

@@ -3,6 +3,7 @@
 #include "board/sides/enemy_controller.h"
 #include "modes/badges/boss_badge_controller.h"
 #include "modes/badges/boss_badge_data.h"
+#include "records/ids/card_ids.h"
 #include "support/endless_run.h"
 #include "tap/tap_controller.h"
 

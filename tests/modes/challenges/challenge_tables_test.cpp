@@ -5,6 +5,7 @@
 #include "engine/base/table.h"
 #include "modes/challenges/bosses/custom_wave_factory.h"
 #include "modes/challenges/heroes/heroes_chapters.h"
+#include "records/ids/card_ids.h"
 
 namespace {
 

@@ -14,6 +14,7 @@
 #include "modes/challenges/draft/draft_rules.h"
 #include "modes/field_effects/field_effect_controller.h"
 #include "modes/field_effects/field_effect_factory.h"
+#include "records/ids/card_ids.h"
 #include "support/whole_game.h"
 
 namespace {

@@ -16,6 +16,7 @@
 #include "modes/waves/custom_wave.h"
 #include "modes/waves/enemy_tree.h"
 #include "modes/waves/generic_wave_composer.h"
+#include "records/ids/card_ids.h"
 #include "support/endless_run.h"
 
 namespace {

@@ -1,5 +1,6 @@
 #include "modes/field_effects/field_effect_controller.h"
 #include "modes/field_effects/field_effect_factory.h"
+#include "records/ids/card_ids.h"
 #include "support/test_battle.h"
 
 namespace {

@@ -2,6 +2,7 @@
 
 #include "cards/rewards/gift_popup.h"
 #include "core/shell/scene_transition_controller.h"
+#include "records/ids/card_ids.h"
 #include "research/challenges/custom_tap_challenge.h"
 #include "support/tap_challenge_game.h"
 #include "tap/tap_controller.h"

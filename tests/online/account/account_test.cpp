@@ -13,6 +13,7 @@
 #include "online/account/google_musts_login.h"
 #include "online/account/google_musts_starter.h"
 #include "online/account/sign_in_service.h"
+#include "records/ids/card_ids.h"
 #include "research/tap_challenge_upgrade_controller.h"
 #include "support/online_game.h"
 

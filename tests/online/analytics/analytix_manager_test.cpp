@@ -6,6 +6,7 @@
 #include "meta/shops/shop_stock.h"
 #include "modes/ad_dog/ads_reward.h"
 #include "online/account/google_musts.h"
+#include "records/ids/card_ids.h"
 #include "robot/typical_player.h"
 #include "support/endless_run.h"
 
@@ -28,7 +29,7 @@ class Analytics : public EndlessRun {
 };
 
 TEST_F(Analytics, ADeckIsToldCardByCardWhileTheServicesAreReady) {
-  AnalytixManager::LogDeck({CardId::NeuPizzaBoy, CardId::Undefined, CardId::FrdChef});
+  AnalytixManager::LogDeck({CardId::NeuPizzaBoy, NoCard, CardId::FrdChef});
   GoogleMusts::Instance()->SetFirebaseReady(false);
   AnalytixManager::LogDeck({CardId::FrdChef});
   EXPECT_THAT(sent, ElementsAre("card_use_neutral character=NeuPizzaBoy", "card_use_friend character=FrdChef"));

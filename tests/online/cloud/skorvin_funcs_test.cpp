@@ -1,6 +1,7 @@
 #include "online/cloud/skorvin_funcs.h"
 
 #include "online/inbox/inbox_runtime.h"
+#include "records/ids/card_ids.h"
 #include "support/online_game.h"
 
 namespace {

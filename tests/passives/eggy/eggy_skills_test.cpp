@@ -1,3 +1,4 @@
+#include "records/ids/card_ids.h"
 #include "support/skill_battle.h"
 
 namespace {
@@ -12,7 +13,7 @@ TEST(EggySkills, PtahWrapsTheLeastOfHisNeutrals) {
       {"the living first", {CardId::EggyMummyLvOne, CardId::NeuPizzaBoy}, 2, CardId::EggyMummyLvOne},
       {"then the weakest mummy", {CardId::EggyMummyLvTwo, CardId::EggyMummyLvOne}, 2, CardId::EggyMummyLvTwo},
       {"it grows", {CardId::EggyMummyLvThree, CardId::EggyMummyLvTwo}, 2, CardId::EggyMummyLvThree},
-      {"the strongest falls to dust", {CardId::EggyMummyLvThree}, 1, CardId::Undefined},
+      {"the strongest falls to dust", {CardId::EggyMummyLvThree}, 1, NoCard},
   };
   for (const auto& c : cases) {
     SCOPED_TRACE(c.name);

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "records/ids/card_ids.h"
 #include "support/skill_battle.h"
 
 namespace {

@@ -1,4 +1,5 @@
 #include "board/plates/game_tag_effects.h"
+#include "records/ids/card_ids.h"
 #include "support/skill_battle.h"
 
 namespace {

@@ -2,6 +2,7 @@
 
 #include "core/texts/wx_localization.h"
 #include "modes/endless/endless_gameplay.h"
+#include "records/ids/card_ids.h"
 #include "research/tap_challenge_upgrade_factory.h"
 #include "support/tap_challenge_game.h"
 #include "tap/auto_tap.h"

@@ -9,6 +9,7 @@
 #include "modes/hud/progression_ui.h"
 #include "modes/waves/custom_wave.h"
 #include "modes/waves/generic_wave_composer.h"
+#include "records/ids/card_ids.h"
 #include "support/whole_game.h"
 
 namespace {

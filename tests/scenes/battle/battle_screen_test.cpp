@@ -8,6 +8,7 @@
 #include "engine/widgets/toggle.h"
 #include "looks/floating_text.h"
 #include "modes/hud/auto_ui.h"
+#include "records/ids/card_ids.h"
 #include "records/ids/scene_ids.h"
 #include "support/endless_run.h"
 #include "tap/auto_tap.h"

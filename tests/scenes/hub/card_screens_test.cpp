@@ -21,6 +21,7 @@
 #include "engine/widgets/button.h"
 #include "meta/collection/card_collection_ui.h"
 #include "modes/battle/gameplay_pve.h"
+#include "records/ids/card_ids.h"
 #include "records/ids/panel_ids.h"
 #include "records/ids/scene_ids.h"
 #include "scenes/hub/entrances.h"
@@ -74,8 +75,8 @@ TEST(CardBook, EveryFactionBeginsAPage) {
     ASSERT_EQ(book.size() % static_cast<size_t>(perPage), 0u);
     std::set<CardId> all;
     for (size_t page = 0; page < book.size(); page += static_cast<size_t>(perPage)) {
-      ASSERT_NE(book[page], CardId::Undefined) << "an empty page";
-      for (size_t i = page; i < page + static_cast<size_t>(perPage) && book[i] != CardId::Undefined; ++i) {
+      ASSERT_NE(book[page], NoCard) << "an empty page";
+      for (size_t i = page; i < page + static_cast<size_t>(perPage) && book[i] != NoCard; ++i) {
         EXPECT_EQ(cards.GetFaction(book[i]), cards.GetFaction(book[page]));
         EXPECT_TRUE(all.insert(book[i]).second) << ToName(book[i]) << " stands there twice";
       }

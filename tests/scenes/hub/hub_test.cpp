@@ -11,6 +11,7 @@
 #include "core/shell/scene_transition_controller.h"
 #include "data/storage/player_prefs_data_layer.h"
 #include "modes/endless/endless_save.h"
+#include "records/ids/card_ids.h"
 #include "support/whole_game.h"
 
 using testing::ElementsAre;
@@ -231,12 +232,12 @@ TEST_F(Hub, TheInventoryFollowsItsBar) {
   CardListSortUI& bar = *inventory.cardListSortUI;
   for (int i = 0; i < 20; ++i) inventory.MoveRight();
   EXPECT_EQ(inventory.Page().current, 6);
-  EXPECT_EQ(inventory.GetCardSlot(9)->Card(), CardId::Undefined) << "the last page has six places left";
+  EXPECT_EQ(inventory.GetCardSlot(9)->Card(), NoCard) << "the last page has six places left";
 
   bar.searchField->SetText("epic female");
   bar.ClickSearch();
   EXPECT_EQ(inventory.Page().current, 0) << "what is found fits on the first page";
-  EXPECT_NE(inventory.GetCardSlot(0)->Card(), CardId::Undefined);
+  EXPECT_NE(inventory.GetCardSlot(0)->Card(), NoCard);
   bar.searchField->SetText("");
   EXPECT_EQ(inventory.CardCount(), CardCount) << "without words there is nothing to look for";
 
@@ -296,9 +297,9 @@ TEST_F(Hub, AnInventoryWithoutDraggingPicksFreeCopiesByAClick) {
   Inventory().RemoveAbsenceCard(Chef);
   EXPECT_THAT(clickBoth(), ElementsAre(PizzaBoy, Chef));
 
-  Inventory().CancelSelected.Add([&] { picked.push_back(CardId::Undefined); });
+  Inventory().CancelSelected.Add([&] { picked.push_back(NoCard); });
   Inventory().OnCancelSelected();
-  EXPECT_THAT(std::exchange(picked, {}), ElementsAre(CardId::Undefined)) << "giving up picks no card";
+  EXPECT_THAT(std::exchange(picked, {}), ElementsAre(NoCard)) << "giving up picks no card";
 
   Drag(InInventory(Chef), InDeck(5));
   EXPECT_THAT(DeckAt(0), ElementsAre(PizzaBoy));

@@ -12,6 +12,7 @@
 #include "core/texts/wx_localization.h"
 #include "engine/base/format.h"
 #include "engine/base/log.h"
+#include "records/ids/card_ids.h"
 
 void DraftCardPick::Set(CardId id) {
   cardUI->InitWithId(id);
@@ -22,8 +23,8 @@ void DraftCardPick::Set(CardId id) {
 }
 
 void DraftCardDeck::Set(CardId id) {
-  thumbnail->node.SetShown(id != CardId::Undefined);
-  if (id != CardId::Undefined) thumbnail->Show(id);
+  thumbnail->node.SetShown(id != NoCard);
+  if (id != NoCard) thumbnail->Show(id);
 }
 
 void DraftChallengeCardPicker::ShowPicks(CardRarity targetRarity, const std::vector<CardId>& excludeList) {
@@ -51,7 +52,7 @@ void DraftChallengeCardPicker::Close() {
 }
 
 void DraftChallengeUI::ShowDeck(const std::vector<CardId>& deck) {
-  for (size_t i = 0; i < deckSlots.size(); ++i) deckSlots[i]->Set(i < deck.size() ? deck[i] : CardId::Undefined);
+  for (size_t i = 0; i < deckSlots.size(); ++i) deckSlots[i]->Set(i < deck.size() ? deck[i] : NoCard);
   txtProgress->SetText(Format(WxLocalization::GetValue("Challenges/pick_of"),
                               std::min(deck.size() + 1, deckSlots.size()), deckSlots.size()));
 }

@@ -2,7 +2,7 @@
 
 #include "engine/base/event.h"
 #include "engine/scene/node.h"
-#include "records/ids/card_ids.h"
+#include "records/ids/card_kinds.h"
 
 class Bump;
 class CardThumbnail;

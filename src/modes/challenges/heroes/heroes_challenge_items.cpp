@@ -32,7 +32,7 @@ void HeroesChallengeSelectionItem::SetState(State state, CardId leader) {
   plate->look.isGrey = isAhead;
   button->SetInteractable(!isAhead);
   beckon->SetOn(state == State::Next);
-  showHero(state == State::Next ? leader : CardId::Undefined);
+  showHero(state == State::Next ? leader : NoCard);
 }
 
 void HeroesChallengeSelectionItem::SelectThis() { ui->SelectChallenge(index); }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/node.h"
-#include "records/ids/card_ids.h"
+#include "records/ids/card_kinds.h"
 
 class Beckon;
 class Button;
@@ -38,7 +38,7 @@ class HeroesChallengeSelectionItem : public Component {
   Ref<Button> button;
   Ref<Image> plate;
   Ref<Beckon> beckon;
-  Callback<CardId> showHero;  // `Undefined`: nobody.
+  Callback<CardId> showHero;  // `NoCard`: nobody.
 
  private:
   Ref<HeroesChallengeUI> ui;
