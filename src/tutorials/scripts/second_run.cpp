@@ -10,6 +10,7 @@
 #include "engine/widgets/button.h"
 #include "meta/packs/gain_card_pack_popup.h"
 #include "meta/shops/shop_item.h"
+#include "meta/shops/shop_stock.h"
 #include "meta/shops/shop_ui.h"
 #include "modes/endless/endless_gameplay.h"
 #include "modes/hud/auto_ui.h"
@@ -130,7 +131,8 @@ class Tutorial_Core_5_E_S final : public RunLesson {
     manager->SetPotrait(speaker::Merchant);
     co_await Say(422);
     if (Player().Data().gem >= TooManyGems) Player().AddToGem(GemsKept - Player().Data().gem);
-    const Reward gems{.kind = RewardKind::Gem, .count = GemsGiven};
+    const int missing = ShopStock::Get().offers.at(0).price - Player().Data().gem;  // For the pack of this lesson.
+    const Reward gems{.kind = RewardKind::Gem, .count = std::max(GemsGiven, missing)};
     co_await Give(gems, "Tutorial/pocket_money");
     co_await Say(421);
     manager->SetPotrait(speaker::MainChar);
