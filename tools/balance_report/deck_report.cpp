@@ -66,20 +66,16 @@ class Experience {
   std::map<CardId, Sum> byCard;
 };
 
-int Stall(uint64_t seed, const ScriptedPlayer::Rules& rules) {
+}  // namespace
+
+int PlayUntilStall(uint64_t seed, const ScriptedPlayer::Rules& rules) {
   ScriptedPlayer player(seed, rules);
   player.Begin();
   while (!player.IsStuck()) player.Play(1);
-  const int stage = player.Mode().StageId();
-  std::printf("stalls at %4d:", stage);
-  for (const CardId id : rules.deck) std::printf(" %s", ToName(id).c_str());
-  std::puts("");
-  return stage;
+  return player.Mode().StageId();
 }
 
-}  // namespace
-
-void ReportDecks(int runs, uint64_t seed, ScriptedPlayer::Rules rules) {
+DeckWorth CompareDecks(int runs, uint64_t seed, ScriptedPlayer::Rules rules, const StallListener& stalled) {
   rules.prestiges = false;
   const Deck given = rules.deck;
   Random whim(seed);
@@ -87,7 +83,9 @@ void ReportDecks(int runs, uint64_t seed, ScriptedPlayer::Rules rules) {
     Experience experience;
     for (int run = 0; run < runs; ++run) {
       rules.deck = nextDeck();
-      experience.Add(rules.deck, Stall(seed++, rules));
+      const int stage = PlayUntilStall(seed++, rules);
+      experience.Add(rules.deck, stage);
+      stalled(stage, rules.deck);
     }
     return experience;
   };
@@ -98,6 +96,14 @@ void ReportDecks(int runs, uint64_t seed, ScriptedPlayer::Rules rules) {
     return std::ranges::max(cards, {}, [&](CardId id) { return careless.Merit(id); });
   };
   const Deck deck = given.empty() ? Twin(Pattern, rules.bestStage, best) : given;
-  const double built = play([&] { return deck; }).Mean();
-  std::printf("well built %.0f, careless %.0f: %.1f stages apart\n", built, careless.Mean(), built - careless.Mean());
+  return {.built = play([&] { return deck; }).Mean(), .careless = careless.Mean()};
+}
+
+void ReportDecks(int runs, uint64_t seed, const ScriptedPlayer::Rules& rules) {
+  const auto [built, careless] = CompareDecks(runs, seed, rules, [](int stage, const Deck& deck) {
+    std::printf("stalls at %4d:", stage);
+    for (const CardId id : deck) std::printf(" %s", ToName(id).c_str());
+    std::puts("");
+  });
+  std::printf("well built %.0f, careless %.0f: %.1f stages apart\n", built, careless, built - careless);
 }

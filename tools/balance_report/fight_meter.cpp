@@ -5,11 +5,14 @@
 
 #include "board/sides/enemy_controller.h"
 #include "board/sides/hand_controller.h"
+#include "data/player.h"
 #include "engine/base/format.h"
 #include "modes/endless/endless_gameplay.h"
+#include "records/ids/endless_constants.h"
 
 namespace {
 
+constexpr double FightBegins = 0.8;  // Of the best stage.
 constexpr float ShortestFairBoss = 8, LongestFairBoss = 30;
 
 double Share(double part, double whole) { return whole > 0 ? part / whole : 0; }
@@ -42,7 +45,19 @@ void FightMeter::Watch(EndlessGameplay& mode) {
     highestBossBeaten = std::max(highestBossBeaten, mode.StageId());
     if (isAtNewBoss) firstBossFights.back().isWon = true;
   });
-  mode.Parts().hand->CardTrueKilled.Add([this](Card&, bool) { deathSeconds.push_back(secondsPlayed); });
+  enemy.NewCardCreated.Add([this](Card& guest) {
+    guest.Damaged.Add(
+        [this](const DamagedInfo& hit) { lastHit = (hit.value / hit.card->Stats().health.MaxValue()).ToDouble(); });
+  });
+  enemy.PlateController().PlateDamaged.Add([this](Plate&, DamageInfo&, Plate* attacker) {
+    if (!isInFight) return;
+    fight.guestsSlain += lastHit;
+    if (!attacker) fight.guestsSlainByTaps += lastHit;
+  });
+  mode.Parts().hand->CardTrueKilled.Add([this](Card&, bool) {
+    deathSeconds.push_back(secondsPlayed);
+    if (isInFight) ++fight.deaths;
+  });
 }
 
 void FightMeter::OnGuestFell(const EndlessGameplay& mode) {
@@ -56,10 +71,40 @@ void FightMeter::OnGuestFell(const EndlessGameplay& mode) {
 void FightMeter::Measure(EndlessGameplay& mode, float seconds) {
   if (watched.Get() != &mode) Watch(mode);
   secondsPlayed += seconds;
+  NoteStage(mode.StageId());
   if (isAtNewBoss) firstBossFights.back().seconds += seconds;
-  if (IsStuck(*mode.Parts().hand)) secondsStuck += seconds;
+  const HandController& hand = *mode.Parts().hand;
+  const double stuck = IsStuck(hand) ? seconds : 0;
+  secondsStuck += stuck;
+  if (isInFight) {
+    fight.seconds += seconds;
+    fight.secondsStuck += stuck;
+    if (!hand.PlateController().AnyReady()) fight.secondsWiped += seconds;
+  }
   if (!mode.GetEnemyPlateController().AnyReady()) secondsWithoutGuests += seconds;
 }
+
+void FightMeter::NoteStage(int stage) {
+  const bool isNewRun = stage <= 1 && secondsToStage.size() > 1;
+  if (isNewRun) secondsToStage.clear();
+  if (secondsToStage.empty()) runBegan = secondsPlayed;
+  secondsToStage.try_emplace(stage, secondsPlayed - runBegan);
+  isInFight = stage >= FightBegins * EndlessConstants::StageIndex(Player().Data().maxEndlessIndex);
+}
+
+FightMeter::Fight FightMeter::Fight::Since(const Fight& earlier) const {
+  return {.seconds = seconds - earlier.seconds,
+          .secondsStuck = secondsStuck - earlier.secondsStuck,
+          .secondsWiped = secondsWiped - earlier.secondsWiped,
+          .guestsSlain = guestsSlain - earlier.guestsSlain,
+          .guestsSlainByTaps = guestsSlainByTaps - earlier.guestsSlainByTaps,
+          .deaths = deaths - earlier.deaths};
+}
+
+double FightMeter::Fight::DeathsPerMinute() const { return Share(deaths, seconds / 60); }
+double FightMeter::Fight::StuckHandShare() const { return Share(secondsStuck, seconds); }
+double FightMeter::Fight::WipedShare() const { return Share(secondsWiped, seconds); }
+double FightMeter::Fight::TapShare() const { return Share(guestsSlainByTaps, guestsSlain); }
 
 double FightMeter::WholeWaveShare() const { return Share(wholeWaves, waves); }
 
@@ -83,5 +128,10 @@ std::string FightMeter::Report() const {
                 Percent(WholeWaveShare()), Percent(Share(secondsWithoutGuests, secondsPlayed))) +
          Format("new bosses that took 8 to 30 seconds: {0} % (stage:seconds{1})\n", Percent(FairBossShare()), fights) +
          Format("hand full of unplayable cards: {0} % of the time ({1} of ours fell{2})\n", Percent(StuckHandShare()),
-                Deaths(), firstDeath);
+                Deaths(), firstDeath) +
+         Format(
+             "beyond eight tenths of his best stage, in {0} minutes: {1:0.0} of ours fell a minute, "
+             "none stood {2} % of the time, the hand was stuck {3} %, taps dealt {4} % of the damage\n",
+             std::lround(fight.seconds / 60), fight.DeathsPerMinute(), Percent(fight.WipedShare()),
+             Percent(fight.StuckHandShare()), Percent(fight.TapShare()));
 }

@@ -1,4 +1,5 @@
-// Tells how the runs of the endless battle go, or a whole career, what a deck is worth, or how hard the challenges are.
+// Tells how near the game is to its aims, how the runs of the endless battle go, or a whole career, what a deck is
+// worth, or how hard the challenges are.
 #include <cstdio>
 #include <sstream>
 #include <stdexcept>
@@ -8,8 +9,10 @@
 #include "balance_report/career_report.h"
 #include "balance_report/challenge_report.h"
 #include "balance_report/deck_report.h"
+#include "balance_report/goals_report.h"
 #include "balance_report/scripted_player.h"
 #include "engine/base/log.h"
+#include "engine/system/folders.h"
 #include "modes/endless/endless_gameplay.h"
 #include "records/ids/card_ids.h"
 
@@ -17,16 +20,22 @@ namespace {
 
 constexpr const char* Usage = R"(balance_report [OPTION VALUE]...
 
+  --goals N         a table of all that docs/balance.md aims at, met by N players with seeds from --seed on
+  --part WORD       only the "fights", "decks" or "careers" of it
+  --processes N     that play at the same time (4)
+
   --minutes N       of play in one sitting, a line for each (60)
   --career HOURS    instead: two sittings a day, a line a day. It fails when the game logs a warning
   --until N         ends the career when the boss of this stage has fallen
   --decks N         instead: where N runs stall with careless decks, and N more with a deck of the same rarities that is
                     built from the cards that did best in those (or with --deck)
+  --content FOLDER  a copy of content/ with other numbers to try out
   --seed N          the same seed gives the same career (1)
   --stage N         he begins as the typical player who has cleared so many stages, not as a new one
   --deck CARD,...   instead of his best cards: FrdChef,FrdNurse,NeuPizzaBoy
   --deck-size N     of his best cards (8); with 15 he puts in all that the deck takes
   --room WORD       "no" fills the plates with copies, whatever else his deck holds
+  --auto WORD       "yes" leaves the cards to the game's auto play
   --place WORD      "roles" puts healers behind and all others in front, "anywhere" leaves it to chance
   --card-seconds N  between two cards that are drawn or played (1.5)
   --taps N          a second (2)
@@ -43,6 +52,7 @@ constexpr const char* Usage = R"(balance_report [OPTION VALUE]...
 
 struct Wishes {
   int minutes = 60;
+  GoalWishes goals{};
   CareerWishes career{};
   int deckRuns = 0;
   uint64_t seed = 1;
@@ -79,6 +89,16 @@ Wishes Read(int argc, char** argv) {
     const std::string value = argv[i + 1];
     if (option == "--minutes") {
       wishes.minutes = std::stoi(value);
+    } else if (option == "--goals") {
+      wishes.goals.seeds = std::stoi(value);
+    } else if (option == "--part") {
+      wishes.goals.part = value;
+    } else if (option == "--processes") {
+      wishes.goals.processes = std::stoi(value);
+    } else if (option == "--content") {
+      UseContentFolder(std::filesystem::absolute(value));
+    } else if (option == "--auto") {
+      wishes.rules.run.hands.usesAutoPlay = value == "yes";
     } else if (option == "--career") {
       wishes.career.hours = std::stod(value);
     } else if (option == "--until") {
@@ -139,6 +159,10 @@ int main(int argc, char** argv) {
   KeepInfoOffStandardError();
   try {
     const Wishes wishes = Read(argc, argv);
+    if (wishes.goals.seeds > 0) {
+      ReportGoals(wishes.goals, wishes.seed);
+      return 0;
+    }
     if (wishes.career.hours > 0) return ReportCareer(wishes.career, wishes.seed, wishes.rules) ? 0 : 1;
     if (wishes.deckRuns > 0) {
       ReportDecks(wishes.deckRuns, wishes.seed, wishes.rules);

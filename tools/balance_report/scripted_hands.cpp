@@ -8,6 +8,7 @@
 #include "engine/base/random.h"
 #include "modes/challenges/draft/draft_challenge.h"
 #include "modes/challenges/draft/draft_challenge_ui.h"
+#include "modes/hud/auto_ui.h"
 #include "modes/waves/generic_wave_composer.h"
 #include "tap/tap_controller.h"
 
@@ -39,18 +40,22 @@ void ScriptedHands::Draft(GameplayPVE& battle, Random& whim) {
 }
 
 void ScriptedHands::Act(GameplayPVE& battle, float seconds) {
-  untilCard -= seconds;
-  if (untilCard <= 0) {
-    untilCard += rules.secondsPerCard;
-    HandController& hand = *battle.Parts().hand;
-    isRegrouping = rules.regroups && !hand.HandIsFull() && (isRegrouping || hand.PlateController().IsEmpty());
-    if (isRegrouping || !PlaceAnyCard(hand)) hand.DrawCardFromDeck(false);
-  }
+  if (rules.usesAutoPlay != isAutoPlayOn) battle.autoUI->SetAll(isAutoPlayOn = rules.usesAutoPlay);
+  if (playsCards && !isAutoPlayOn) PlayCards(battle, seconds);
   untilTap -= seconds;
   if (untilTap <= 0 && rules.tapsPerSecond > 0) {
     untilTap += 1 / rules.tapsPerSecond;
     battle.Parts().tap->Detect({{850, 300}});
   }
+}
+
+void ScriptedHands::PlayCards(GameplayPVE& battle, float seconds) {
+  untilCard -= seconds;
+  if (untilCard > 0) return;
+  untilCard += rules.secondsPerCard;
+  HandController& hand = *battle.Parts().hand;
+  isRegrouping = rules.regroups && !hand.HandIsFull() && (isRegrouping || hand.PlateController().IsEmpty());
+  if (isRegrouping || !PlaceAnyCard(hand)) hand.DrawCardFromDeck(false);
 }
 
 // The first card that fits. It takes an empty plate before it is stacked.

@@ -15,16 +15,21 @@ class ScriptedHands {
     bool keepsRoom = false;
     // When his board is wiped he waits for a full hand, rather than let each new card die alone.
     bool regroups = false;
+    bool usesAutoPlay = false;  // The game's own, for cards and taps. He only taps as well.
   };
   explicit ScriptedHands(Rules r) : rules(r) {}
 
   static void Draft(GameplayPVE& battle, Random& whim);  // Picks any cards, if the battle begins so.
   void Act(GameplayPVE& battle, float seconds);          // After each frame.
+  void RestFromCards() { playsCards = false; }           // From now on he only taps.
 
  private:
+  void PlayCards(GameplayPVE& battle, float seconds);
   bool PlaceAnyCard(HandController& hand) const;
 
   Rules rules;
+  bool playsCards = true;
+  bool isAutoPlayOn = false;
   bool isRegrouping = false;
   float untilCard = 0;
   float untilTap = 0;

@@ -70,6 +70,7 @@ void UseWarper() {
 ScriptedRun::ScriptedRun(EndlessGameplay& battle, const Rules& r) : mode(battle), rules(r), hands(r.hands) {}
 
 void ScriptedRun::Act(float seconds) {
+  if (mode.StageId() > rules.lastStageOfCards) hands.RestFromCards();
   hands.Act(mode, seconds);
   untilLook -= seconds;
   if (untilLook > 0) return;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <climits>
 #include <cstddef>
 
 #include "balance_report/scripted_hands.h"
@@ -14,6 +15,7 @@ class ScriptedRun {
   struct Rules {
     ScriptedHands::Rules hands{.keepsRoom = true, .regroups = true};
     std::array<int, 3> boosts = {1, 1, 1};  // How share levels are dealt out: health, damage, taps.
+    int lastStageOfCards = INT_MAX;         // Beyond it he neither draws nor plays any.
     int record = 0;                         // The furthest stage at which a run of his has ended.
   };
   ScriptedRun(EndlessGameplay& battle, const Rules& r);
