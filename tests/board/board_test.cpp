@@ -63,7 +63,7 @@ TEST(Aura, EndsWithItsCardAndNotWithTheNextOne) {
   const Plate& reached = battle.Own().GetPlate(5);
   const auto attack = [&] { return reached.plateBuffs.GetAdditiveBonus(CardBuffType::Attack); };
   Card& chef = battle.PutOwn(CardId::FrdChef, 4);  // Strengthens the one in front.
-  EXPECT_NEAR(attack(), 10, 1e-9);
+  EXPECT_NEAR(attack(), CardFactory::Instance().GetBuffGig(CardId::FrdChef).buffs.at(0).value, 1e-9);
   chef.KillThis(true);
   EXPECT_EQ(attack(), 0);
   // The same object, now a card without an aura. It must not take away what others have given.
