@@ -1,5 +1,6 @@
 #include "data/new_player.h"
 
+#include "data/player_numbers.h"
 #include "engine/base/table.h"
 #include "records/ids/card_ids.h"
 #include "records/stored/text_record.h"
@@ -80,21 +81,11 @@ void ReadList(const TableRow& row, const char* field, OrderedMap<Id, Record>& re
 }
 
 PlayerRuntimeData ReadPlayer(const TableRow& row) {
-  const auto count = [&](const char* field) { return row.Int(field, {.least = 0}, 0); };
   PlayerRuntimeData player;
   player.playerName = row.Text("playerName");
-  player.idea = count("idea");
-  player.stone = count("stone");
-  player.gem = count("gem");
-  player.pizzaSlice = count("pizzaSlice");
-  player.bookNeutral = count("bookNeutral");
-  player.bookEpic = count("bookEpic");
-  player.bookLegendary = count("bookLegendary");
-  player.bookZhuangBi = count("bookZhuangBi");
-  player.petFood = count("petFood");
-  player.bossTicket = count("bossTicket");
-  player.tutorialIndex = count("tutorialIndex");
-  player.maxEndlessIndex = count("maxEndlessIndex");
+  for (const PlayerNumber& number : EachPlayerNumber()) {
+    player.*number.value = row.Int(number.name, {.least = 0}, 0);
+  }
   player.artifactsDict = Counts<ArtifactId>(row, "artifacts");
   player.tcuDict = Counts<TapChallengeUpgradeType>(row, "research");
   player.cardsDict = Counts<CardId>(row, "cards");

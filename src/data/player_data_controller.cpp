@@ -8,6 +8,7 @@
 #include "data/calendar.h"
 #include "data/gems_in_flight.h"
 #include "data/new_player.h"
+#include "data/player_numbers.h"
 #include "data/storage/player_prefs_data_layer.h"
 #include "engine/system/app.h"
 #include "engine/system/clock.h"
@@ -20,9 +21,8 @@ void KeepCountable(PlayerRuntimeData& data) {
   static constexpr int Most = 1'000'000;  // Far above what anybody reaches.
   const auto limit = [](auto&... counts) { ((counts = std::clamp(counts, 0, Most)), ...); };
   // Below nothing, a balance would refuse even what is earned.
-  for (int* balance : {&data.idea, &data.stone, &data.gem, &data.pizzaSlice, &data.bookNeutral, &data.bookEpic,
-                       &data.bookLegendary, &data.bookZhuangBi, &data.petFood, &data.bossTicket}) {
-    *balance = std::max(*balance, 0);
+  for (const PlayerNumber& number : EachPlayerNumber()) {
+    data.*number.value = std::clamp(data.*number.value, 0, number.most);
   }
   data.endlessDeckId = std::clamp(data.endlessDeckId, 0, GameConstantData::MaxDecks - 1);
   for (auto& [id, count] : data.cardsDict) count = std::max(count, -Most);
@@ -32,7 +32,7 @@ void KeepCountable(PlayerRuntimeData& data) {
   for (auto& [id, stamp] : data.dtavDict) stamp.value = std::clamp(stamp.value, -Most, Most);
   for (BattleChestRuntime& chest : data.battleChest) limit(chest.index, chest.rerolledCount);
   for (auto& chapter : data.heroesChallengeData) limit(chapter.index);
-  limit(data.maxEndlessIndex, data.dailyMissionStreak.index, data.careerStatsData.adsDawgClicked);
+  limit(data.dailyMissionStreak.index, data.careerStatsData.adsDawgClicked);
 }
 
 }  // namespace
@@ -148,17 +148,7 @@ bool PlayerDataController::SetRuntimeData(PlayerRuntimeData newData) {
   RuntimeCardsDictChanged.Raise();
   RuntimeArtifactDictChanged.Raise();
   RuntimeTcuDictChanged.Raise();
-  RuntimeIdeaChanged.Raise(runtimeData.idea);
-  RuntimeStoneChanged.Raise(runtimeData.stone);
-  RuntimeGemChanged.Raise(runtimeData.gem);
-  RuntimePizzaSliceChanged.Raise(runtimeData.pizzaSlice);
-  RuntimeBookNeutralChanged.Raise(runtimeData.bookNeutral);
-  RuntimeBookEpicChanged.Raise(runtimeData.bookEpic);
-  RuntimeBookLegendaryChanged.Raise(runtimeData.bookLegendary);
-  RuntimeBookZhuangBiChanged.Raise(runtimeData.bookZhuangBi);
-  RuntimePetFoodChanged.Raise(runtimeData.petFood);
-  RuntimeBossTicketChanged.Raise(runtimeData.bossTicket);
-  RuntimeMaxEndlessIndexChanged.Raise(runtimeData.maxEndlessIndex);
+  for (const PlayerNumber& number : EachPlayerNumber()) AnnounceNumber(number);
   RuntimeCareerStatsChanged.Raise();
   RuntimeChallengeProgressChanged.Raise();
   RuntimeCardUpgradePointsChanged.Raise();
@@ -172,44 +162,18 @@ bool PlayerDataController::SetRuntimeData(PlayerRuntimeData newData) {
   return true;
 }
 
-AdditionOperationResult PlayerDataController::AddTo(int& balance, int count, Event<int>& changed,
-                                                    Event<int>* increased) {
-  const int64_t sum = int64_t{balance} + count;
+AdditionOperationResult PlayerDataController::AddTo(int PlayerNumbers::*balance, int count) {
+  const PlayerNumber& number = NumberOf(balance);
+  int& total = runtimeData.*balance;
+  const int64_t sum = int64_t{total} + count;
   if (sum < 0) return AdditionOperationResult::Insufficient;
-  balance = static_cast<int>(std::min<int64_t>(sum, std::numeric_limits<int>::max()));
-  Save(balance);
-  changed.Raise(balance);
-  if (increased && count > 0) increased->Raise(count);
+  total = static_cast<int>(std::min<int64_t>(sum, std::numeric_limits<int>::max()));
+  Save(total);
+  AnnounceNumber(number);
+  if (number.increased && count > 0) (this->*number.increased).Raise(count);
   return AdditionOperationResult::Success;
 }
 
-AdditionOperationResult PlayerDataController::AddToIdea(int count) {
-  return AddTo(runtimeData.idea, count, RuntimeIdeaChanged, &RuntimeIdeaIncreased);
-}
-AdditionOperationResult PlayerDataController::AddToStone(int count) {
-  return AddTo(runtimeData.stone, count, RuntimeStoneChanged);
-}
-AdditionOperationResult PlayerDataController::AddToGem(int count) {
-  return AddTo(runtimeData.gem, count, RuntimeGemChanged, &RuntimeGemIncreased);
-}
-AdditionOperationResult PlayerDataController::AddToPizzaSlice(int count) {
-  return AddTo(runtimeData.pizzaSlice, count, RuntimePizzaSliceChanged);
-}
-AdditionOperationResult PlayerDataController::AddToBookNeutral(int count) {
-  return AddTo(runtimeData.bookNeutral, count, RuntimeBookNeutralChanged);
-}
-AdditionOperationResult PlayerDataController::AddToBookEpic(int count) {
-  return AddTo(runtimeData.bookEpic, count, RuntimeBookEpicChanged);
-}
-AdditionOperationResult PlayerDataController::AddToBookLegendary(int count) {
-  return AddTo(runtimeData.bookLegendary, count, RuntimeBookLegendaryChanged);
-}
-AdditionOperationResult PlayerDataController::AddToBookZhuangBi(int count) {
-  return AddTo(runtimeData.bookZhuangBi, count, RuntimeBookZhuangBiChanged);
-}
-AdditionOperationResult PlayerDataController::AddToPetFood(int count) {
-  return AddTo(runtimeData.petFood, count, RuntimePetFoodChanged);
-}
-AdditionOperationResult PlayerDataController::AddToBossTicket(int count) {
-  return AddTo(runtimeData.bossTicket, count, RuntimeBossTicketChanged);
+void PlayerDataController::AnnounceNumber(const PlayerNumber& number) {
+  if (number.changed) (this->*number.changed).Raise(runtimeData.*number.value);
 }

@@ -5,6 +5,7 @@
 #include "engine/base/single.h"
 #include "engine/scene/component.h"
 
+struct PlayerNumber;
 struct PlayerStartTable;
 
 // Owns the player's whole record, which is loaded while this object wakes. Every change here is told to the listeners
@@ -33,16 +34,17 @@ class PlayerDataController : public Component, public Single<PlayerDataControlle
   void SaveTcusDict() const { Save(runtimeData.tcuDict); }
 
   // --- Balances. A negative count spends; more than there is cannot be spent.
-  AdditionOperationResult AddToIdea(int count);
-  AdditionOperationResult AddToStone(int count);
-  AdditionOperationResult AddToGem(int count);
-  AdditionOperationResult AddToPizzaSlice(int count);
-  AdditionOperationResult AddToBookNeutral(int count);
-  AdditionOperationResult AddToBookEpic(int count);
-  AdditionOperationResult AddToBookLegendary(int count);
-  AdditionOperationResult AddToBookZhuangBi(int count);
-  AdditionOperationResult AddToPetFood(int count);
-  AdditionOperationResult AddToBossTicket(int count);
+  AdditionOperationResult AddTo(int PlayerNumbers::*balance, int count);
+  AdditionOperationResult AddToIdea(int count) { return AddTo(&PlayerNumbers::idea, count); }
+  AdditionOperationResult AddToStone(int count) { return AddTo(&PlayerNumbers::stone, count); }
+  AdditionOperationResult AddToGem(int count) { return AddTo(&PlayerNumbers::gem, count); }
+  AdditionOperationResult AddToPizzaSlice(int count) { return AddTo(&PlayerNumbers::pizzaSlice, count); }
+  AdditionOperationResult AddToBookNeutral(int count) { return AddTo(&PlayerNumbers::bookNeutral, count); }
+  AdditionOperationResult AddToBookEpic(int count) { return AddTo(&PlayerNumbers::bookEpic, count); }
+  AdditionOperationResult AddToBookLegendary(int count) { return AddTo(&PlayerNumbers::bookLegendary, count); }
+  AdditionOperationResult AddToBookZhuangBi(int count) { return AddTo(&PlayerNumbers::bookZhuangBi, count); }
+  AdditionOperationResult AddToPetFood(int count) { return AddTo(&PlayerNumbers::petFood, count); }
+  AdditionOperationResult AddToBossTicket(int count) { return AddTo(&PlayerNumbers::bossTicket, count); }
 
   // --- Cards
   std::vector<CardId> cardsList;  // All that have an entry. The inventory sorts them here, for others too.
@@ -122,7 +124,7 @@ class PlayerDataController : public Component, public Single<PlayerDataControlle
   void SavePart(const void* part) const;
   void SaveWhatCountsOn();
   void OnDayBegan() { runtimeData.bounds.ApplyDailyReset(); }
-  AdditionOperationResult AddTo(int& balance, int count, Event<int>& changed, Event<int>* increased = nullptr);
+  void AnnounceNumber(const PlayerNumber& number);
   void AddCopies(CardId id, int count);
 
   PlayerRuntimeData runtimeData;

@@ -20,9 +20,8 @@ using Deck = std::vector<CardId>;
 // Shared with the missions that count on them.
 using MissionList = std::vector<std::shared_ptr<MissionRecord>>;
 
-// Everything that the player owns and has reached.
-struct PlayerRuntimeData {
-  std::string playerName = "guest";
+// The balances, and how far the player has come. Each needs its row in data/player_numbers.cpp.
+struct PlayerNumbers {
   int idea = 0;
   int stone = 0;
   int gem = 0;
@@ -35,6 +34,11 @@ struct PlayerRuntimeData {
   int tutorialIndex = 0;
   int bossTicket = 0;
   int maxEndlessIndex = 0;
+};
+
+// Everything that the player owns and has reached.
+struct PlayerRuntimeData : PlayerNumbers {
+  std::string playerName = "guest";
   std::string recoveryCode = "N/A";
   int endlessDeckId = 0;
   int favouriteDeckId = 0;

@@ -2,6 +2,7 @@
 
 #include "data/gems_in_flight.h"
 #include "data/player.h"
+#include "data/player_numbers.h"
 #include "records/ids/card_ids.h"
 #include "records/stored/text_record.h"
 
@@ -10,12 +11,10 @@ namespace robot {
 namespace {
 
 void AddBalances(Belongings& all, const PlayerRuntimeData& has) {
-  all["gems"] = std::to_string(int64_t{has.gem} + GemsInFlight::Count());
-  all["ideas"] = ToText(has.idea);
-  all["stones"] = ToText(has.stone);
-  all["slices"] = ToText(has.pizzaSlice);
-  all["tickets"] = ToText(has.bossTicket);
-  all["books"] = ToText(std::vector{has.bookNeutral, has.bookEpic, has.bookLegendary, has.bookZhuangBi});
+  for (const PlayerNumber& number : EachPlayerNumber()) {
+    if (number.reward) all[number.name] = ToText(has.*number.value);
+  }
+  all["gem"] = std::to_string(int64_t{has.gem} + GemsInFlight::Count());
 }
 
 void AddCollections(Belongings& all, const PlayerRuntimeData& has) {

@@ -5,7 +5,7 @@
 
 namespace robot {
 
-// What the player owns and has reached, each under a name: "gems", "card FrdChef". Left out is what counts on by itself
+// What the player owns and has reached, each under a name: "gem", "card FrdChef". Left out is what counts on by itself
 // or is saved only once a minute.
 using Belongings = std::map<std::string, std::string>;
 

@@ -1,48 +1,15 @@
 #include "cards/rewards/reward.h"
 
-#include <algorithm>
-
 #include "cards/catalogue/card_texts.h"
 #include "core/constants/game_constants.h"
 #include "core/texts/text_sections.h"
 #include "core/texts/wx_localization.h"
 #include "data/player.h"
+#include "data/player_numbers.h"
 #include "engine/base/table.h"
 #include "records/ids/card_ids.h"
 
 namespace {
-
-// What is simply counted.
-struct Supply {
-  RewardKind kind;
-  std::string_view icon;
-  AdditionOperationResult (PlayerDataController::*add)(int);
-  int PlayerRuntimeData::*balance;
-  Event<int> PlayerDataController::*changed;
-};
-using Controller = PlayerDataController;
-using Data = PlayerRuntimeData;
-
-constexpr Supply Supplies[] = {
-    {RewardKind::Gem, GameConstants::GemIcon, &Controller::AddToGem, &Data::gem, &Controller::RuntimeGemChanged},
-    {RewardKind::Idea, GameConstants::IdeaIcon, &Controller::AddToIdea, &Data::idea, &Controller::RuntimeIdeaChanged},
-    {RewardKind::Stone, GameConstants::StoneIcon, &Controller::AddToStone, &Data::stone,
-     &Controller::RuntimeStoneChanged},
-    {RewardKind::PizzaSlice, GameConstants::PizzaSliceIcon, &Controller::AddToPizzaSlice, &Data::pizzaSlice,
-     &Controller::RuntimePizzaSliceChanged},
-    {RewardKind::BossTicket, GameConstants::BossTicketIcon, &Controller::AddToBossTicket, &Data::bossTicket,
-     &Controller::RuntimeBossTicketChanged},
-    {RewardKind::BookNeutral, GameConstants::BookNeutralIcon, &Controller::AddToBookNeutral, &Data::bookNeutral,
-     &Controller::RuntimeBookNeutralChanged},
-    {RewardKind::BookEpic, GameConstants::BookEpicIcon, &Controller::AddToBookEpic, &Data::bookEpic,
-     &Controller::RuntimeBookEpicChanged},
-    {RewardKind::BookLegendary, GameConstants::BookLegendaryIcon, &Controller::AddToBookLegendary, &Data::bookLegendary,
-     &Controller::RuntimeBookLegendaryChanged},
-    {RewardKind::BookZhuangBi, GameConstants::BookZhuangBiIcon, &Controller::AddToBookZhuangBi, &Data::bookZhuangBi,
-     &Controller::RuntimeBookZhuangBiChanged},
-};
-
-const Supply& SupplyOf(RewardKind kind) { return *std::ranges::find(Supplies, kind, &Supply::kind); }
 
 void GrantArtifact(PlayerDataController& player, ArtifactId id, int level) {
   const int* owned = player.Data().artifactsDict.Find(id);
@@ -58,12 +25,12 @@ void GrantReward(const Reward& reward) {
   PlayerDataController& player = Player();
   if (reward.kind == RewardKind::Card) return player.AddCard(reward.card, reward.count);
   if (reward.kind == RewardKind::Artifact) return GrantArtifact(player, reward.artifact, reward.count);
-  (void)(player.*SupplyOf(reward.kind).add)(reward.count);  // Adding is never refused.
+  (void)player.AddTo(NumberOf(reward.kind).value, reward.count);  // Adding is never refused.
 }
 
-int BalanceOf(RewardKind kind) { return Player().Data().*SupplyOf(kind).balance; }
+int BalanceOf(RewardKind kind) { return Player().Data().*NumberOf(kind).value; }
 
-Event<int>& BalanceChanged(RewardKind kind) { return Player().*SupplyOf(kind).changed; }
+Event<int>& BalanceChanged(RewardKind kind) { return Player().*NumberOf(kind).changed; }
 
 Callback<ArtifactId, int>& AddArtifactHook() {
   static Callback<ArtifactId, int> hook;
@@ -72,7 +39,7 @@ Callback<ArtifactId, int>& AddArtifactHook() {
 
 std::string RewardIcon(const Reward& reward) {
   if (reward.kind == RewardKind::Artifact) return "icon/artifacts/" + std::to_string(ToInt(reward.artifact));
-  return std::string(reward.kind == RewardKind::Card ? GameConstants::CardIcon : SupplyOf(reward.kind).icon);
+  return std::string(reward.kind == RewardKind::Card ? GameConstants::CardIcon : NumberOf(reward.kind).icon);
 }
 
 std::string RewardName(const Reward& reward) {

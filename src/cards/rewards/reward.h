@@ -7,11 +7,9 @@
 #include "engine/base/event.h"
 #include "records/ids/artifact_ids.h"
 #include "records/ids/card_kinds.h"
+#include "records/ids/reward_ids.h"
 
 class TableRow;
-
-NAMED_ENUM(RewardKind, Gem = 0, Idea, Stone, PizzaSlice, BossTicket, BookNeutral, BookEpic, BookLegendary, BookZhuangBi,
-           Card, Artifact)
 
 // Anything that the player can be given.
 struct Reward {

@@ -6,6 +6,7 @@
 
 #include "core/constants/game_constant_data.h"
 #include "data/cloud/firebase_packet.h"
+#include "data/player_numbers.h"
 #include "engine/base/log.h"
 #include "records/ids/card_links.h"
 #include "records/stored/text_record.h"
@@ -15,18 +16,7 @@ namespace {
 using cloud::Entry, cloud::Int, cloud::List, cloud::Text;
 
 void ForEachNumber(auto& data, auto number) {
-  number("idea", data.idea);
-  number("stone", data.stone);
-  number("gem", data.gem);
-  number("pizzaSlice", data.pizzaSlice);
-  number("bookNeutral", data.bookNeutral);
-  number("bookEpic", data.bookEpic);
-  number("bookLegendary", data.bookLegendary);
-  number("bookZhuangBi", data.bookZhuangBi);
-  number("petFood", data.petFood);
-  number("tutorialIndex", data.tutorialIndex);
-  number("bossTicket", data.bossTicket);
-  number("maxEndlessIndex", data.maxEndlessIndex);
+  for (const PlayerNumber& each : EachPlayerNumber()) number(each.name, data.*each.value);
   number("favouriteDeckId", data.favouriteDeckId);
 }
 

@@ -2,7 +2,7 @@
 
 #include <stdexcept>
 
-#include "data/player_runtime_data.h"
+#include "data/player_numbers.h"
 #include "data/storage/secured_player_prefs.h"
 #include "engine/base/log.h"
 #include "engine/system/preferences.h"
@@ -12,23 +12,10 @@
 
 namespace {
 
-constexpr const char* IdeaKey = "idea_count";  // Where it is, a player is.
-
 // Every part of the record with its key. Behind a key that ends in "_" and holds a list stands the number of the entry.
 void ForEachPart(auto& data, auto part) {
+  for (const PlayerNumber& number : EachPlayerNumber()) part(number.key, data.*number.value);
   part("player_name", data.playerName);
-  part(IdeaKey, data.idea);
-  part("stone_count", data.stone);
-  part("gem_count", data.gem);
-  part("pizzaSlice_count", data.pizzaSlice);
-  part("bookNeutral_count", data.bookNeutral);
-  part("bookEpic_count", data.bookEpic);
-  part("bookLegendary_count", data.bookLegendary);
-  part("bookZhuangBi_count", data.bookZhuangBi);
-  part("petFood_count", data.petFood);
-  part("tutorial_index", data.tutorialIndex);
-  part("bossticket_count", data.bossTicket);
-  part("max_endless_index", data.maxEndlessIndex);
   part("recovery_code", data.recoveryCode);
   part("endless_deckid", data.endlessDeckId);
   part("favourite_deckid", data.favouriteDeckId);
@@ -231,7 +218,8 @@ class Reader {
 
 }  // namespace
 
-bool PlayerPrefsDataLayer::PlayerExist() { return Preferences::Get().Has(IdeaKey); }
+// Where ideas are stored, a player is.
+bool PlayerPrefsDataLayer::PlayerExist() { return Preferences::Get().Has(NumberOf(&PlayerNumbers::idea).key); }
 
 bool PlayerPrefsDataLayer::AnyPartExists() {
   bool exists = false;

@@ -2,6 +2,10 @@
 
 #include "records/ids/named_enum.h"
 
+// Whatever the player can be given.
+NAMED_ENUM(RewardKind, Gem = 0, Idea, Stone, PizzaSlice, BossTicket, BookNeutral, BookEpic, BookLegendary, BookZhuangBi,
+           Card, Artifact)
+
 // What an enemy can leave behind.
 NAMED_ENUM(DropType, Gem = 0, Card, BossTicket, BookNeutral, BookEpic, BookLegendary, BookZhuangBi)
 

@@ -1,4 +1,7 @@
+#include <bit>
+#include <fstream>
 #include <nlohmann/json.hpp>
+#include <numeric>
 
 #include "data/cloud/cloud_record.h"
 #include "data/new_player.h"
@@ -15,22 +18,17 @@ namespace {
 
 using StorageTest = StoredPlayer;
 
+// All that the record has, whether or not anything else knows of them.
+using Numbers = std::array<int, sizeof(PlayerNumbers) / sizeof(int)>;
+Numbers NumbersOf(const PlayerNumbers& data) { return std::bit_cast<Numbers>(data); }
+
 // A record in which every part holds something of its own.
 PlayerRuntimeData FullRecord() {
   PlayerRuntimeData data;
   data.playerName = "Ah *Beng* 阿明";
-  data.idea = 1;
-  data.stone = 2;
-  data.gem = 3;
-  data.pizzaSlice = 4;
-  data.bookNeutral = 5;
-  data.bookEpic = 6;
-  data.bookLegendary = 7;
-  data.bookZhuangBi = 8;
-  data.petFood = 9;
-  data.tutorialIndex = 10;
-  data.bossTicket = 11;
-  data.maxEndlessIndex = 12;
+  Numbers numbers;
+  std::iota(numbers.begin(), numbers.end(), 1);
+  static_cast<PlayerNumbers&>(data) = std::bit_cast<PlayerNumbers>(numbers);
   data.recoveryCode = "RC-13";
   data.endlessDeckId = 1;
   data.favouriteDeckId = 2;
@@ -112,6 +110,7 @@ TEST_F(StorageTest, EveryPartComesBackAfterARestart) {
 
   ASSERT_TRUE(PlayerPrefsDataLayer::PlayerExist());
   const PlayerRuntimeData read = PlayerPrefsDataLayer::LoadPlayerData();
+  EXPECT_EQ(NumbersOf(read), NumbersOf(data));
   EXPECT_EQ(ToFunctionData(read, ""), ToFunctionData(data, ""));
   EXPECT_EQ(read.recoveryCode, data.recoveryCode);
   EXPECT_EQ(read.endlessDeckId, data.endlessDeckId);
@@ -215,14 +214,25 @@ TEST_F(StorageTest, DailyLimitsStartOverAtMidnight) {
 }
 
 TEST_F(StorageTest, TheCloudGivesBackWhatItGot) {
-  const PlayerRuntimeData data = FullRecord();
+  PlayerRuntimeData data = FullRecord();
   Preferences::Get().DeleteAll();
   const auto read = FromFunctionData(CloudAnswer(data).dump());
   ASSERT_TRUE(read);
-  EXPECT_EQ(ToFunctionData(*read, "user-1"), ToFunctionData(data, "user-1"));
-  EXPECT_EQ(read->recoveryCode, "RC-13");
-  EXPECT_EQ(read->endlessDeckId, 0) << "stays on the machine";
   EXPECT_FALSE(Preferences::Get().Has("dailybound_shop_getgem")) << "reading stores nothing";
+  EXPECT_EQ(NumbersOf(*read), NumbersOf(data));
+  EXPECT_EQ(ToFunctionData(*read, "user-1"), ToFunctionData(data, "user-1"));
+
+  const auto stored = [this](const PlayerRuntimeData& record) {
+    Preferences::Get().DeleteAll();
+    PlayerPrefsDataLayer::SaveAll(record);
+    EXPECT_TRUE(Preferences::Get().Flush());
+    std::ifstream text(file);
+    return std::string(std::istreambuf_iterator<char>(text), {});
+  };
+  // These stay on the machine.
+  data.endlessDeckId = 0;
+  data.arenaOffenseBoard.clear();
+  EXPECT_EQ(stored(*read), stored(data)) << "a part that the copy forgets";
 }
 
 TEST_F(StorageTest, CloudRecordsOfOtherShapes) {
