@@ -1,6 +1,6 @@
 #pragma once
 
-#include <cstdlib>
+#include <source_location>
 #include <type_traits>
 #include <utility>
 
@@ -46,6 +46,9 @@ class Referable {
   Anchor* anchor = nullptr;
 };
 
+// Ends the program: whoever uses a Ref asks first. The use's own name tells the type.
+[[noreturn]] void FailForEmptyRef(std::source_location use, bool wasFilled);
+
 // Remembers an object that may be destroyed meanwhile: it then reads as empty at once.
 template <class T>
 class Ref {
@@ -76,7 +79,7 @@ class Ref {
   T& operator*() const { return *operator->(); }
   T* operator->() const {
     T* target = Get();
-    if (!target) std::abort();  // Whoever uses a Ref asks first.
+    if (!target) FailForEmptyRef(std::source_location::current(), anchor != nullptr);
     return target;
   }
 
