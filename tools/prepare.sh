@@ -1,11 +1,8 @@
 #!/usr/bin/env bash
 # Installs what is missing on a Debian machine and builds the game. Run by ./play, ./test and ./preview.
-#   prepare.sh release|debug|sanitize TARGET...
+#   prepare.sh [release|debug|sanitize TARGET...]
 set -euo pipefail
 cd "$(dirname "$(readlink -f "${BASH_SOURCE[0]}")")/.."
-folder=build/$1
-buildType=${1^}
-shift
 
 packages=(g++ cmake ninja-build pkg-config ccache mold clang-format
   libsdl2-dev libsdl2-image-dev libsdl2-mixer-dev libvorbis-dev libfreetype-dev libharfbuzz-dev
@@ -64,6 +61,10 @@ build() {
 }
 
 install_packages
+[ $# -gt 0 ] || exit 0
+folder=build/$1
+buildType=${1^}
+shift
 fetch_icons_and_fonts
 configure
 build "$@"
