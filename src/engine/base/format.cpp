@@ -3,9 +3,8 @@
 #include <algorithm>
 #include <charconv>
 #include <cmath>
-#include <cstdlib>
-#include <cstring>
 
+#include "engine/base/leading_digits.h"
 #include "engine/base/log.h"
 
 namespace {
@@ -46,13 +45,10 @@ struct Digits {
 };
 
 Digits DigitsOf(double value, int significant) {
-  char text[40];
-  *std::to_chars(text, std::end(text) - 1, std::abs(value), std::chars_format::scientific, significant - 1).ptr = '\0';
-  const char* exponent = std::strchr(text, 'e');
-  Digits digits{.text = std::string(text, static_cast<size_t>(exponent - text)), .negative = value < 0};
-  std::erase(digits.text, '.');
+  const LeadingDigits first = FirstDigits(value, significant);
+  Digits digits{.text = first.text, .negative = value < 0};
   digits.text.erase(digits.text.find_last_not_of('0') + 1);
-  digits.point = digits.text.empty() ? 0 : std::atoi(exponent + 1) + 1;
+  digits.point = digits.text.empty() ? 0 : first.exponent + 1;
   return digits;
 }
 

@@ -2,24 +2,15 @@
 
 #include <algorithm>
 #include <bit>
-#include <charconv>
 #include <cmath>
-#include <cstdlib>
+
+#include "engine/base/leading_digits.h"
 
 namespace {
 
 Decimal RoundThroughText(double value, int count) {
-  char text[40];
-  const char* end = std::to_chars(text, std::end(text), value, std::chars_format::scientific, count - 1).ptr;
-  const char* exponent = std::find<const char*>(text, end, 'e');
-  Decimal result;
-  for (const char* c = text; c != exponent; ++c) {
-    if (*c != '.') result.digits = result.digits * 10 + (*c - '0');
-  }
-  exponent += exponent[1] == '+' ? 2 : 1;
-  std::from_chars(exponent, end, result.zeros);
-  result.zeros -= count - 1;
-  return result;
+  const LeadingDigits first = FirstDigits(value, count);
+  return {std::stoll(first.text), first.exponent - (count - 1)};
 }
 
 }  // namespace
