@@ -1,7 +1,7 @@
 #include "scenes/long_lived.h"
 
 #include "artifacts/artifact_controller.h"
-#include "artifacts/sets/artifact_sets.h"
+#include "artifacts/sets/artifact_set_controller.h"
 #include "board/effects/gameplay_effects.h"
 #include "core/dialogs/popup_queue.h"
 #include "core/dialogs/standard_ui_controller.h"
