@@ -6,19 +6,15 @@
 #include <map>
 #include <nlohmann/json.hpp>
 
-#include "engine/base/table.h"
-#include "engine/draw/picture_names.h"
+#include "looks/effect_fields.h"
+
+using namespace effect_fields;
 
 namespace {
 
 using Json = nlohmann::ordered_json;
 
-constexpr Limits Durations{.least = 0, .most = 60};
-constexpr Limits Sizes{.least = 0, .most = 2000};
-constexpr Limits Amounts{.least = -10'000, .most = 10'000};  // Distances, angles, and how fast they change.
-constexpr Limits Factors{.least = 0, .most = 20};
 constexpr Limits Shakes{.least = 0, .most = 100};
-constexpr Limits TextSizes{.least = 0, .most = 200};
 // Each particle is drawn by itself, in every frame.
 constexpr Limits Counts{.least = Emitter::Endless, .most = 500};
 constexpr Limits Trails{.least = 0, .most = 20};
@@ -42,28 +38,6 @@ void FillIn(Json& value, const Json& own, const Json& usual, const TableRow& row
     row.Complain(name, "is missing, and the recipe has none");
     value = 0;
   }
-}
-
-// A list of one may be written without its brackets.
-bool IsList(const TableRow& row, std::string_view field) { return JsonOf(row).at(std::string(field)).is_array(); }
-
-std::vector<float> Floats(const TableRow& row, std::string_view field, Limits limits,
-                          std::vector<float> fallback = {}) {
-  if (!row.Has(field)) return fallback;
-  if (!IsList(row, field)) return {row.Float(field, limits)};
-  const std::vector<double> numbers = row.Numbers(field, limits);
-  return {numbers.begin(), numbers.end()};
-}
-
-std::vector<std::string> Sprites(const TableRow& row, std::string_view field) {
-  if (!row.Has(field)) return {};
-  const KnownNames sprites = PictureNames("effect/");
-  return IsList(row, field) ? sprites.ReadList(row, field) : std::vector{sprites.Read(row, field)};
-}
-
-std::vector<Colour> Colours(const TableRow& row, std::string_view field) {
-  if (!row.Has(field)) return {};
-  return IsList(row, field) ? row.Colours(field) : std::vector{row.Colour(field)};
 }
 
 void ReadTurn(const TableRow& row, const Json& json, Emitter& emitter) {
@@ -158,33 +132,11 @@ EffectRow ReadEffect(const TableRow& row, const TableRow& recipes, const CameraS
   return effect;
 }
 
-FloatingTextLook ReadLook(const TableRow& row, FloatingTextLook look,
-                          const std::map<std::string, TextMotion>& motions) {
-  look.size = row.Float("size", TextSizes, look.size);
-  look.colour = row.Colour("colour", look.colour);
-  if (row.Has("outline")) look.outline = row.Colour("outline");
-  if (row.Has("widest")) look.widest = row.Float("widest", Sizes);
-  if (row.Has("burst")) look.burst = row.Colour("burst");
-  if (!row.Has("motion")) return look;
-  const std::string motion = row.Text("motion");
-  look.isNotice = motion == "notice";
-  if (const auto found = motions.find(motion); found != motions.end()) {
-    look.motion = &found->second;
-  } else {
-    row.Complain("motion", "names an unknown motion");
-  }
-  return look;
-}
-
 struct Effects {
   CameraShakes shakes;
   std::map<int, EffectRow> effects;
-  std::map<std::string, TextMotion> motions;
-  std::map<int, FloatingTextRow> texts;
 
   Effects();
-  void ReadMotions(const TableRow& file);
-  void ReadTexts(const TableRow& file);
 };
 
 Effects::Effects() {
@@ -199,31 +151,6 @@ Effects::Effects() {
             .most = camera.Float("most", Shakes)};
   const TableRow recipes = file.Row("recipes");
   for (const TableRow& row : file.Rows("effects")) effects[row.Int("id")] = ReadEffect(row, recipes, shakes);
-  ReadMotions(file);
-  ReadTexts(file);
-}
-
-void Effects::ReadMotions(const TableRow& file) {
-  for (const TableRow& row : file.Rows("motions")) {
-    motions[row.Name()] = {.at = row.Point("at", Vec2()),
-                           .life = row.Float("life", Durations),
-                           .scale = Floats(row, "scale", Factors),
-                           .rise = Floats(row, "rise", Amounts),
-                           .alpha = Floats(row, "alpha", Factors)};
-  }
-}
-
-void Effects::ReadTexts(const TableRow& file) {
-  for (const TableRow& row : file.Rows("texts")) {
-    FloatingTextRow& text = texts[row.Int("id")];
-    text.name = row.Text("name");
-    text.text = row.Text("text", "");
-    text.icons = Sprites(row, "icon");
-    text.normal = ReadLook(row, {}, motions);
-    text.critical = row.Has("critical") ? ReadLook(row.Row("critical"), text.normal, motions) : text.normal;
-    text.blocked = row.Has("blocked") ? ReadLook(row.Row("blocked"), text.normal, motions) : text.normal;
-    text.taken = row.Has("taken") ? ReadLook(row.Row("taken"), text.normal, motions) : text.normal;
-  }
 }
 
 const Effects& All() {
@@ -231,19 +158,9 @@ const Effects& All() {
   return effects;
 }
 
-template <class Row>
-const Row& FindRow(const std::map<int, Row>& rows, int id, const char* what) {
-  static const Row nothing;
-  const auto found = rows.find(id);
-  if (found != rows.end()) return found->second;
-  ComplainOfTableOnce("looks/effects.json: there is no " + std::string(what) + " " + std::to_string(id));
-  return nothing;
-}
-
 }  // namespace
 
 const EffectRow& EffectRow::Find(int id) { return FindRow(All().effects, id, "effect"); }
-const FloatingTextRow& FloatingTextRow::Find(int id) { return FindRow(All().texts, id, "text"); }
 const CameraShakes& CameraShakes::Get() { return All().shakes; }
 
 float Blend(const std::vector<float>& list, float progress) {

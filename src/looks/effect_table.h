@@ -1,6 +1,5 @@
 #pragma once
 
-#include <optional>
 #include <string>
 #include <vector>
 
@@ -52,33 +51,6 @@ struct EffectRow {
   std::vector<Emitter> emitters;  // In the order in which they are drawn.
 
   static const EffectRow& Find(int id);
-};
-
-// How a floating text moves: lists over its life.
-struct TextMotion {
-  Vec2 at;
-  float life = 1;
-  std::vector<float> scale, rise, alpha;
-};
-
-struct FloatingTextLook {
-  float size = 20;
-  Colour colour;
-  const TextMotion* motion = nullptr;
-  bool isNotice = false;            // On a pill of its own.
-  std::optional<Colour> outline{};  // Instead of ink.
-  std::optional<Colour> burst{};
-  std::optional<float> widest{};  // Longer texts are written smaller.
-};
-
-// One row of "texts".
-struct FloatingTextRow {
-  std::string name;
-  std::string text;  // A key of the game's texts, for a row that always says the same.
-  std::vector<std::string> icons;
-  FloatingTextLook normal, critical, blocked, taken;
-
-  static const FloatingTextRow& Find(int id);
 };
 
 // How far the camera shifts at most, whatever shakes add up, and for how long one lasts.

@@ -6,6 +6,7 @@
 #include "engine/draw/painter.h"
 #include "engine/scene/node.h"
 #include "looks/effect_table.h"
+#include "looks/floating_text_table.h"
 #include "looks/ink.h"
 
 namespace {

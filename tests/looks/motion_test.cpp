@@ -12,6 +12,7 @@
 #include "looks/figure.h"
 #include "looks/figure_cast.h"
 #include "looks/floating_text.h"
+#include "looks/floating_text_table.h"
 #include "looks/text_crowd.h"
 
 namespace {

@@ -11,6 +11,7 @@
 #include "engine/motion/camera_shake.h"
 #include "looks/effect.h"
 #include "looks/effect_table.h"
+#include "looks/floating_text_table.h"
 
 namespace {
 
