@@ -11,7 +11,6 @@ class Label;
 class TapChallengeUpgradeNode : public Component {
  public:
   void SetUp(TapChallengeUpgradeType type);
-  TapChallengeUpgradeType CurrentType() const { return currentType; }
   void UpgradeThis();
 
   void Refresh();
