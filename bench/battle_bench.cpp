@@ -8,6 +8,7 @@
 #include "engine/base/random.h"
 #include "engine/draw/screen.h"
 #include "engine/system/app.h"
+#include "passives/enum_to_class.h"
 #include "records/ids/card_ids.h"
 #include "scenes/board/battlefield.h"
 
@@ -17,6 +18,7 @@ namespace {
 class FullBoards {
  public:
   FullBoards() : app({.hasWindow = false, .preferences = {}}) {
+    AddSkills();
     Random::Game().Seed(1);
     app.world.ReplaceScene(
         [&](Node& scene) {

@@ -4,8 +4,7 @@
 #include <exception>
 #include <optional>
 
-#include "board/card/card_maker.h"
-#include "cards/catalogue/card_factory.h"
+#include "board/card/skill_clips.h"
 #include "engine/base/table.h"
 #include "engine/system/app.h"
 #include "engine/system/device.h"
@@ -18,8 +17,8 @@ namespace {
 bool Play() {
   App app({});
   CheckTableFiles(ContentFolder());
-  CardMaker::CheckSkillRows(CardFactory::Instance().CardDataPairDict());
   AddAllScenes(app.scenes);
+  CheckSkillClips();
   app.scenes.Load(FirstScene);
   return app.Run();
 }

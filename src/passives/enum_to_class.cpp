@@ -1,3 +1,5 @@
+#include "passives/enum_to_class.h"
+
 #include <algorithm>
 
 #include "board/card/card_passive.h"
@@ -76,9 +78,19 @@ constexpr struct Skill {
     {CardId::EggyScarabAssassin, MakeScarabAssassin},
 };
 
-}  // namespace
-
-std::unique_ptr<CardPassive> CardPassiveConstants::EnumToClass(CardId id) {
+std::unique_ptr<CardPassive> MakeSkill(CardId id) {
   const auto skill = std::ranges::find(Skills, id, &Skill::card);
   return skill == std::end(Skills) ? nullptr : skill->make();
+}
+
+std::optional<SkillFields> FieldsOfSkill(CardId id) {
+  const std::unique_ptr<CardPassive> skill = MakeSkill(id);
+  return skill ? std::optional(skill->Fields()) : std::nullopt;
+}
+
+}  // namespace
+
+void AddSkills() {
+  CardPassiveConstants::EnumToClassHook() = MakeSkill;
+  SkillFieldsHook() = FieldsOfSkill;
 }

@@ -1,10 +1,12 @@
 #include "scenes/all_scenes.h"
 
 #include "engine/scene/scenes.h"
+#include "passives/enum_to_class.h"
 #include "records/ids/scene_ids.h"
 #include "scenes/scene_builders.h"
 
 void AddAllScenes(Scenes& scenes) {
+  AddSkills();
   const std::vector<std::string> gatePictures = {
       "scenery/lawn", "scenery/title_blanket", "scenery/bunting", "scenery/logo", "ui/paper", "scenery/cover_dog"};
   scenes.Add(std::string(FirstScene), BuildPermissionGate, gatePictures);  // Mostly goes on at once.

@@ -1,4 +1,5 @@
 #include "board/card/card_maker.h"
+#include "board/card/skill_clips.h"
 #include "core/texts/wx_localization.h"
 #include "engine/base/table.h"
 #include "records/ids/card_ids.h"
@@ -158,16 +159,22 @@ TEST(CardPassive, EveryTextHasItsNumbers) {
   EXPECT_EQ(complaints.lines, std::vector<std::string>()) << "no text reads beyond its row";
 }
 
-TEST(CardPassive, NamesARowThatIsTooShortOnce) {
-  CardDataPair row = *CardFactory::Instance().Find(CardId::FrdPrincess);
-  row.stats.passive.values.clear();
-  row.stats.upgradePoint.upgradePoints.clear();
+TEST(SkillClips, SendWhatTheSkillsWaitFor) {
   const TableComplaints complaints;
-  CardMaker::CheckSkillRows({row, row});
-  EXPECT_EQ(std::multiset(complaints.lines.begin(), complaints.lines.end()),
-            (std::multiset<std::string>{
-                R"(cards/skills.json, FrdPrincess: "points" is too short: the skill reads number 1, using 0)",
-                R"(cards/skills.json, FrdPrincess: "values" is too short: the skill reads number 1, using 0)"}));
+  CheckSkillClips();
+  EXPECT_THAT(complaints.lines, testing::IsEmpty());
+
+  const auto clips = [](const std::string& id) {
+    return ClipSet::Parse(
+        R"({"char_pass": {"tracks": [], "events": [{"at": 1, "id": 1}, {"at": 2, "id": )" + id + "}]}}", "clips");
+  };
+  CheckSkillClips(CardId::FrdFisherman, clips("3"));
+  CheckSkillClips(CardId::FrdGardener, clips("3"));
+  CheckSkillClips(CardId::FrdGardener, ClipSet("clips"));
+  EXPECT_THAT(complaints.lines,
+              testing::ElementsAre(
+                  R"(clips/skills.json, 0: "connects" of FrdFisherman hold 1, 3, but its skill takes 1, 2)",
+                  R"(clips/skills.json, 1: "connects" of FrdGardener hold nothing, but its skill takes any number)"));
 }
 
 TEST(Fisherman, HealsTheMostHurtCard) {

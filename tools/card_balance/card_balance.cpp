@@ -10,6 +10,7 @@
 #include "cards/catalogue/card_factory.h"
 #include "cards/catalogue/card_identity.h"
 #include "modes/waves/generic_wave_composer.h"
+#include "passives/enum_to_class.h"
 #include "records/ids/card_ids.h"
 
 namespace {
@@ -145,6 +146,7 @@ void PrintStats(const std::string& role) {
 }  // namespace
 
 int main(int count, char** arguments) {
+  AddSkills();
   const std::string wish = count > 1 ? arguments[1] : "";
   wish == "skills" ? PrintSkills() : PrintStats(wish);
 }

@@ -31,16 +31,3 @@ void CardMaker::InitPlayerPassive(CardId id, CardPassive& passive, bool initData
   if (initData) InitRows(passive, *CardFactory::Instance().GetBaseStats(id));
   passive.InitUpgradePointCurrent(Player().GetCardUpgradePoints(id));
 }
-
-void CardMaker::CheckSkillRows(const std::vector<CardDataPair>& cards) {
-  for (const CardDataPair& card : cards) {
-    const std::unique_ptr<CardPassive> passive = CardPassiveConstants::EnumToClass(card.key);
-    if (!passive) continue;
-    InitRows(*passive, card.stats);
-    passive->GetPassiveDescription();
-    for (const CardUpgradeData& step : card.stats.upgrade.data) {
-      if (step.type != CardUpgradeType::PassiveLevel) continue;
-      passive->GetPassiveUpgradeDescription({}, static_cast<int>(step.value));
-    }
-  }
-}

@@ -16,7 +16,4 @@ std::unique_ptr<CardPassive> MakePassive(CardId id);
 // Gives a skill the points that the player has spent on its card, and with `initData` its numbers too.
 void InitPlayerPassive(CardId id, CardPassive& passive, bool initData);
 
-// Lets each skill read the numbers that its texts show, so that a row that is too short is named before any battle.
-void CheckSkillRows(const std::vector<CardDataPair>& cards);
-
 }  // namespace CardMaker

@@ -6,9 +6,7 @@
 #include "board/plates/plate_controller.h"
 #include "core/texts/text_sections.h"
 #include "core/texts/wx_localization.h"
-#include "engine/base/format.h"
 #include "engine/base/random.h"
-#include "engine/base/table.h"
 
 namespace {
 // Of the first wait, this share has passed already.
@@ -56,24 +54,20 @@ bool CardPassive::AnyEnemyReady() const { return otherSide && otherSide->AnyRead
 
 Plate* CardPassive::ForemostEnemy() const { return AnyEnemyReady() ? otherSide->GetAnyPlateSinceFront() : nullptr; }
 
-float CardPassive::Value(int place) const {
-  const std::vector<float>& values = data->values;
-  return place < std::ssize(values) ? values[static_cast<size_t>(place)] : Missing("values", place);
-}
+float CardPassive::Value(int place) const { return data->values.at(static_cast<size_t>(place)); }
 
 float CardPassive::GetUpgradedSkillValue(int option) const {
-  const std::vector<CardUpgradePointData>& options = upgradePointData->upgradePoints;
-  if (option >= std::ssize(options)) return Missing("points", option);
-  return options[static_cast<size_t>(option)].value * static_cast<float>(points.GetValue(option));
-}
-
-// Only the skill knows how many numbers it reads.
-float CardPassive::Missing(const char* field, int place) const {
-  ComplainOfTableOnce(Format("cards/skills.json, {0}: \"{1}\" is too short: the skill reads number {2}, using 0",
-                             data->lkPassiveDescription, field, place + 1));
-  return 0;
+  const float value = upgradePointData->upgradePoints.at(static_cast<size_t>(option)).value;
+  return value * static_cast<float>(points.GetValue(option));
 }
 
 std::string CardPassive::GetPassiveDescriptionFormat() const {
   return WxLocalization::GetValue(WxLocalization::CardPassiveDesc + data->lkPassiveDescription);
+}
+
+std::unique_ptr<CardPassive> CardPassiveConstants::EnumToClass(CardId id) { return EnumToClassHook()(id); }
+
+std::function<std::unique_ptr<CardPassive>(CardId)>& CardPassiveConstants::EnumToClassHook() {
+  static std::function<std::unique_ptr<CardPassive>(CardId)> hook;
+  return hook;
 }

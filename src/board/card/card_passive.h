@@ -5,6 +5,7 @@
 
 #include "board/stats/damage.h"
 #include "cards/catalogue/card_data.h"
+#include "cards/catalogue/skill_fields.h"
 #include "records/stored/card_upgrade_point.h"
 
 class Plate;
@@ -15,6 +16,9 @@ class PlateController;
 class CardPassive : public Referable {
  public:
   virtual ~CardPassive() = default;
+
+  // A skill without numbers has none.
+  virtual SkillFields Fields() const { return {}; }
 
   void InitData(const CardPassiveData& row) { data = &row; }
   void InitUpgradePointData(const CardUpgradePointPack& options) { upgradePointData = &options; }
@@ -51,7 +55,7 @@ class CardPassive : public Referable {
   bool StartPassive();  // Always true.
   bool StartPassive(int variant);
 
-  // The numbers of its row in the tables, by their place there. A row that is too short is named, and gives 0.
+  // The numbers of its row in the tables, by their place in its Fields().
   float Value(int place) const;
   float Percent(int place) const { return Value(place) / 100; }
 
@@ -64,7 +68,6 @@ class CardPassive : public Referable {
 
  private:
   void UseCharge();
-  float Missing(const char* field, int place) const;
 
   // Both lie in the catalogue.
   const CardPassiveData* data = nullptr;
@@ -78,7 +81,9 @@ class CardPassive : public Referable {
 
 namespace CardPassiveConstants {
 
-// A new skill for a card, none for a card without one. Defined beside the skills.
+// A new skill for a card, none for a card without one.
 std::unique_ptr<CardPassive> EnumToClass(CardId id);
+// The skills stand on a higher floor, and answer through this.
+std::function<std::unique_ptr<CardPassive>(CardId)>& EnumToClassHook();
 
 }  // namespace CardPassiveConstants

@@ -5,6 +5,7 @@
 #include <set>
 
 #include "cards/catalogue/card_identity.h"
+#include "cards/catalogue/skill_fields.h"
 #include "core/texts/text_names.h"
 #include "core/texts/text_sections.h"
 #include "engine/base/table.h"
@@ -39,33 +40,41 @@ std::vector<std::pair<E, float>> NumbersByName(const TableRow& row, Limits limit
   return numbers;
 }
 
-// The names of a skill's values tell the designer what they mean; the order tells the skill.
-CardPassiveData ReadPassive(const TableRow& row) {
+void NameUnknown(const TableRow& row, const std::vector<std::string_view>& known) {
+  for (const std::string& name : row.FieldNames()) {
+    if (std::ranges::count(known, name) == 0) row.Complain(name, "is no number of this skill");
+  }
+}
+
+CardPassiveData ReadPassive(const TableRow& row, const SkillFields& fields) {
   CardPassiveData passive;
   passive.lkPassiveDescription = row.Name();
   passive.basePassiveChance = row.Float("chance", {.least = 0, .most = 100});
   passive.basePassiveTime = row.Float("seconds", {.least = 0.01, .most = AmountLimits.most});
   const TableRow values = row.Row("values");
-  for (const std::string& name : values.FieldNames()) passive.values.push_back(values.Float(name, AmountLimits));
+  for (const std::string_view name : fields.values) passive.values.push_back(values.Float(name, AmountLimits));
+  NameUnknown(values, fields.values);
   return passive;
 }
 
-CardUpgradePointPack ReadPoints(const TableRow& row) {
+CardUpgradePointPack ReadPoints(const TableRow& row, const SkillFields& fields) {
   CardUpgradePointPack pack;
   const TableRow points = row.Row("points");
-  for (const std::string& name : points.FieldNames())
-    pack.upgradePoints.push_back({name, points.Float(name, AmountLimits)});
+  for (const std::string_view name : fields.points)
+    pack.upgradePoints.push_back({std::string(name), points.Float(name, AmountLimits)});
+  NameUnknown(points, fields.points);
   return pack;
 }
 
 Skill ReadSkill(CardId id, const TableRow& row) {
-  Skill skill{ReadPassive(row), ReadPoints(row), row.Int("levels")};
-  if (CardIdentity::IsFriend(id)) {
-    TextNames(WxLocalization::CardPassiveDesc).Check(row, "card", skill.passive.lkPassiveDescription);
-  } else {
-    row.Complain("card", "is a card without a skill");
+  const std::optional<SkillFields> fields = SkillFieldsHook()(id);
+  if (!fields) {
+    row.Complain("card", CardIdentity::IsFriend(id) ? "has no class in src/passives/enum_to_class.cpp"
+                                                    : "is a card without a skill");
+    return {};
   }
-  return skill;
+  TextNames(WxLocalization::CardPassiveDesc).Check(row, "card", row.Name());
+  return {ReadPassive(row, *fields), ReadPoints(row, *fields), row.Int("levels")};
 }
 
 std::map<CardId, Skill> ReadSkills(const Table& table) {
@@ -184,4 +193,9 @@ std::vector<CardPackComposerDataPair> ReadDrawTables(const Table& table) {
 double CardPackComposerDataPair::GetRate(CardRarity rarity) const {
   const auto rate = std::ranges::find(rates, rarity, &CardPackComposerRate::rarity);
   return rate == rates.end() ? 0 : rate->value;
+}
+
+std::function<std::optional<SkillFields>(CardId)>& SkillFieldsHook() {
+  static std::function<std::optional<SkillFields>(CardId)> hook;
+  return hook;
 }

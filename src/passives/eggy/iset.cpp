@@ -14,6 +14,12 @@ namespace {
 // meanwhile; at level 2, whoever is nearly dead becomes immune.
 class CardPass_070002_Iset final : public CardPassive {
  public:
+  SkillFields Fields() const override {
+    return {.values = {"health %", "heal % of health per tick", "mummy heal % of health per tick", "seconds per tick",
+                       "seconds", "immune below health %"},
+            .points = {"seconds", "health", "immune_threshold"}};
+  }
+
   void OnPassiveConnect(int) override {
     if (PassiveLevel() > 0) {
       skill::BuffPlates(Friends().ActivePlates(), Duration(), {{CardBuffType::Health, HealthBuff()}});

@@ -12,6 +12,12 @@ namespace {
 // and attack speed for himself, the longer the more pillars stand.
 class CardPass_070004_Minato final : public CardPassive {
  public:
+  SkillFields Fields() const override {
+    return {.values = {"attack %", "attack speed %", "seconds per pillar"},
+            .points = {"attack", "attack_speed", "seconds"},
+            .connects = {Build, Charge}};
+  }
+
   void OnPassiveConnect(int id) override {
     if (id == Build) BuildPillars();
     if (id == Charge) ChargeUp();

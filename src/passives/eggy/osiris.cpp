@@ -13,6 +13,13 @@ namespace {
 // from level 1 on he then also weakens the enemies; at level 2 the kills since the last time make his side stronger.
 class CardPass_070005_Osiris final : public CardPassive {
  public:
+  SkillFields Fields() const override {
+    return {.values = {"damage % of attack", "costs % of health", "shields at health %", "health %", "seconds",
+                       "attack down %", "attack down seconds", "attack % per kill", "attack seconds", "most kills"},
+            .points = {"damage_factor", "shield_threshold", "health"},
+            .connects = {1, 2, 3, 4}};
+  }
+
   void OnPassiveConnect(int id) override {
     if (id == 1) FireBeam();
     if (id == 2) Shield();

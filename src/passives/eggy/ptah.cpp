@@ -14,6 +14,11 @@ namespace {
 // they are stronger.
 class CardPass_070000_Ptah final : public CardPassive {
  public:
+  SkillFields Fields() const override {
+    return {.values = {"damage % of its health", "mummies", "mummy strength at level 2"},
+            .points = {"health_damage", "mummy_strength"}};
+  }
+
   void OnPassiveConnect(int) override {
     AudioManager::PlayAudio(AudioId::SFX_EggyKing_Skill);
     effects::Shake();

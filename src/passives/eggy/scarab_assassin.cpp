@@ -8,6 +8,12 @@ namespace {
 // Stabs a random enemy, always critically. When it is still healthy afterwards he stabs again, from level 1 on sooner.
 class CardPass_070009_ScarabAssassin final : public CardPassive {
  public:
+  SkillFields Fields() const override {
+    return {.values = {"damage % of attack", "again above health %", "again above health % at level 1"},
+            .points = {"damage_factor"},
+            .connects = {1}};
+  }
+
   void OnPassiveConnect(int id) override {
     if (id == 1) Stab();
   }

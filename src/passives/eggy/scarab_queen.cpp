@@ -12,6 +12,11 @@ namespace {
 // their attack then also heals her, and each of them gives her health.
 class CardPass_070008_ScarabQueen final : public CardPassive {
  public:
+  SkillFields Fields() const override {
+    return {.values = {"scarabs", "seconds", "attack speed %", "health % per scarab"},
+            .points = {"seconds", "attack_speed", "health_per_scarab"}};
+  }
+
   void OnPassiveConnect(int) override {
     effects::Shake();
     if (!Friends().IsFull()) return Hatch();

@@ -12,6 +12,12 @@ namespace {
 // friends feel half of it and kills heal twice as much; at level 2 he is back at some health afterwards.
 class CardPass_070006_Shap final : public CardPassive {
  public:
+  SkillFields Fields() const override {
+    return {.values = {"pays % of health", "heal % of health per kill", "rises to health %"},
+            .points = {"shared_pain", "heal_percent", "floor"},
+            .connects = {1, 2, 3}};
+  }
+
   void OnPassiveConnect(int id) override {
     if (id == 1) paid = skill::PayHealth(*card, CostShare());
     if (id == 2) SharePain();

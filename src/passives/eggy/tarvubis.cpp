@@ -11,6 +11,13 @@ namespace {
 // plainly, from level 1 on just as hard; at level 2 the column falls into the void.
 class CardPass_070001_Tarvubis final : public CardPassive {
  public:
+  SkillFields Fields() const override {
+    return {
+        .values = {"immune seconds", "damage % of attack", "other damage % of attack", "void down %", "void seconds"},
+        .points = {"damage_factor", "void_seconds"},
+        .connects = {1, 2}};
+  }
+
   void OnPassiveConnect(int id) override {
     if (id == 1) GoImmune();
     if (id == 2) Slash();

@@ -11,6 +11,12 @@ namespace {
 // time, from level 1 on twice as long.
 class CardPass_070003_Tefnut final : public CardPassive {
  public:
+  SkillFields Fields() const override {
+    return {.values = {"seconds", "attack %", "crit chance %", "crit damage %", "mummy attack %", "mummy crit chance %",
+                       "mummy crit damage %"},
+            .points = {"seconds"}};
+  }
+
   void OnPassiveConnect(int) override {
     if (Neutrals().empty() && Mummies().empty()) return;
     Sharpen(Neutrals(), 1);

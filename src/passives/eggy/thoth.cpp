@@ -10,6 +10,13 @@ namespace {
 // From level 1 on, the front heals completely and the attack changes twice as much.
 class CardPass_070007_Thoth final : public CardPassive {
  public:
+  SkillFields Fields() const override {
+    return {.values = {"health %", "health down %", "health seconds", "attack %", "attack down %", "attack seconds",
+                       "heal % of health"},
+            .points = {"health_seconds", "attack_seconds", "heal_percent"},
+            .connects = {1, 2, 3}};
+  }
+
   void OnPassiveConnect(int id) override {
     if (id == 1) HealLine();
     if (id == 2 || id == 3) RewriteLines();

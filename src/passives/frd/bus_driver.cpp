@@ -9,6 +9,10 @@ namespace {
 // twice as much.
 class CardPass_000018_BusDriver final : public CardPassive {
  public:
+  SkillFields Fields() const override {
+    return {.values = {"heal % of health", "health %", "seconds"}, .points = {"heal_percent", "health", "seconds"}};
+  }
+
   void OnPassiveConnect(int) override {
     Plate* own = card->CurrentPlate();
     Plates bus = own->backPlatesEX;

@@ -9,6 +9,12 @@ namespace {
 // Throws knives at the first two enemies, who lose health for some time. From level 1 on, every kill heals him.
 class CardPass_000003_Chef final : public CardPassive {
  public:
+  SkillFields Fields() const override {
+    return {.values = {"damage % of attack", "health down %", "seconds", "heal % of health per kill"},
+            .points = {"damage_factor", "health_down", "seconds"},
+            .connects = {1, 2}};
+  }
+
   void OnPassiveConnect(int id) override {
     if (id == 1) ThrowKnives();
     if (id == 2) AudioManager::PlayAudio(AudioId::SFX_Chef_Skill);

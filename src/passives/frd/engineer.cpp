@@ -11,6 +11,12 @@ namespace {
 // Shields himself with health for some time. From level 1 on, he also patches himself up to a part of it.
 class CardPass_000008_Engineer final : public CardPassive {
  public:
+  SkillFields Fields() const override {
+    return {.values = {"health %", "seconds", "patches up to health %"},
+            .points = {"health", "seconds", "floor"},
+            .connects = {1, 2}};
+  }
+
   void OnPassiveConnect(int id) override {
     if (id == 1) Shield();
     if (id == 2) AudioManager::PlayAudio(AudioId::SFX_Engineer_Skill);

@@ -9,6 +9,12 @@ namespace {
 // Heals the most hurt card of its own side. From level 1 on, that card also gains health for some time.
 class CardPass_000000_Fisherman final : public CardPassive {
  public:
+  SkillFields Fields() const override {
+    return {.values = {"heal % of attack", "health %", "seconds"},
+            .points = {"heal_factor", "health", "seconds"},
+            .connects = {1, 2}};
+  }
+
   void OnPassiveConnect(int id) override {
     if (id == 1) HealMostHurt();
     if (id == 2) AudioManager::PlayAudio(AudioId::SFX_Fisherman_Skill);

@@ -17,6 +17,11 @@ constexpr HealthyExtra OnTheWayBack{.aboveHealth = 0.5f, .factor = 1.5f};
 // runs back again.
 class CardPass_000001_Gardener final : public CardPassive {
  public:
+  SkillFields Fields() const override {
+    return {.values = {"damage % of attack", "seconds between columns", "extra damage %", "on cards above health %"},
+            .points = {"damage_factor", "extra_damage", "threshold_down"}};
+  }
+
   void OnPassiveConnect(int) override {
     effects::Shake();
     const int steps = Enemies().HorizontalCount() + 1;

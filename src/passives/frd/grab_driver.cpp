@@ -13,6 +13,11 @@ namespace {
 // the strongest attack of the side also hits every enemy.
 class CardPass_000002_GrabDriver final : public CardPassive {
  public:
+  SkillFields Fields() const override {
+    return {.values = {"attack speed %", "attack %", "seconds", "charge chance %"},
+            .points = {"attack_speed", "attack", "seconds", "charge_chance"}};
+  }
+
   void OnPassiveConnect(int) override {
     const skill::Buffs buffs{{CardBuffType::AttackSpeed, AttackSpeedBonus()}, {CardBuffType::Attack, AttackBonus()}};
     skill::BuffPlates(Friends().ActivePlates(), Duration(), buffs, [this](Plate& plate) {

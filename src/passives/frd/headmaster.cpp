@@ -11,6 +11,12 @@ constexpr float StrikeImmunityDuration = 2.7f;
 // harder. At level 2 he is immune meanwhile.
 class CardPass_000017_Headmaster final : public CardPassive {
  public:
+  SkillFields Fields() const override {
+    return {.values = {"damage % of attack", "attack down % per strike", "seconds", "extra damage % per survivor"},
+            .points = {"damage_factor", "attack_down", "seconds"},
+            .connects = {1, 2, 3}};
+  }
+
   void OnPassiveConnect(int id) override {
     if (id == 1 || id == 2) DamageEnemies();
     if (id == 2) totalUnkilled = 0;

@@ -9,6 +9,13 @@ namespace {
 // it critical more often.
 class CardPass_000019_LalaZai final : public CardPassive {
  public:
+  SkillFields Fields() const override {
+    return {.values = {"immune seconds", "damage % of attack", "extra damage % per hit taken", "crit chance %",
+                       "crit chance % per hit taken"},
+            .points = {"damage_factor"},
+            .connects = {1, 2}};
+  }
+
   // Blows that an immune card takes count as well.
   void BeforeCardDamage(DamagedInfo&, DamageVariety source, Plate*) override {
     if (source == DamageVariety::NormalAttack) ++tankedHits;

@@ -12,6 +12,11 @@ namespace {
 // health, though never with all of it.
 class CardPass_000010_LouSai final : public CardPassive {
  public:
+  SkillFields Fields() const override {
+    return {.values = {"costs % of health", "attack %", "attack speed %", "seconds"},
+            .points = {"attack", "attack_speed", "seconds"}};
+  }
+
   void OnPassiveConnect(int) override {
     const Plates workers = Workers();
     if (workers.empty()) return;

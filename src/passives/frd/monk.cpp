@@ -10,6 +10,12 @@ namespace {
 // from level 1 on, they grow instead, and at level 2 there are more of them.
 class CardPass_000005_Monk final : public CardPassive {
  public:
+  SkillFields Fields() const override {
+    return {.values = {"heal % of attack", "damage % of attack", "seconds between columns", "waves", "waves at level 2",
+                       "weaker each wave %"},
+            .points = {"heal_factor", "damage_factor"}};
+  }
+
   void OnPassiveConnect(int) override {
     // A column more than there is on each side, and a pause of two.
     const int steps = Friends().HorizontalCount() + Enemies().HorizontalCount() + 4;

@@ -9,6 +9,10 @@ namespace {
 // A sure critical hit on a whole row of enemies. From level 1 on, it grows with his own health.
 class CardPass_000004_Nerd final : public CardPassive {
  public:
+  SkillFields Fields() const override {
+    return {.values = {"damage % of attack", "bonus at full health %"}, .points = {"damage_factor", "healthy_factor"}};
+  }
+
   void OnPassiveConnect(int) override {
     const SkillSource source(*card);
     DamageInfo hit = source.Critical(DamageMultiplier());

@@ -9,6 +9,11 @@ namespace {
 // Gives another friend a charge, health and attack for some time. From level 1 on, the patient is also immune.
 class CardPass_000006_Nurse final : public CardPassive {
  public:
+  SkillFields Fields() const override {
+    return {.values = {"health %", "attack %", "seconds", "immune seconds"},
+            .points = {"health", "attack", "seconds", "immune_seconds"}};
+  }
+
   void OnPassiveConnect(int) override {
     Plate* patient = FindPatient();
     if (!patient) return;

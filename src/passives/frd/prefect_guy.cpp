@@ -9,6 +9,12 @@ namespace {
 // health to himself.
 class CardPass_000016_PrefectGuy final : public CardPassive {
  public:
+  SkillFields Fields() const override {
+    return {.values = {"damage % of attack", "attack % per kill", "seconds", "heal % of health per kill"},
+            .points = {"damage_factor", "attack", "seconds", "heal_percent"},
+            .connects = {1}};
+  }
+
   void OnPassiveConnect(int id) override {
     if (id != 1) return;
     effects::Shake();

@@ -12,6 +12,8 @@ namespace {
 // Heals the neutrals of her side. From level 1 on, she heals everybody there, friends by half as much.
 class CardPass_000007_Princess final : public CardPassive {
  public:
+  SkillFields Fields() const override { return {.values = {"heal % of health"}, .points = {"heal_percent"}}; }
+
   void OnPassiveConnect(int) override {
     for (Plate* plate : Crowd()) {
       const Card& waved = *plate->Target();

@@ -9,6 +9,12 @@ namespace {
 // Hits the foremost enemy and splashes those above, below and behind it. From level 1 on, he may throw again at once.
 class CardPass_000012_Richman final : public CardPassive {
  public:
+  SkillFields Fields() const override {
+    return {.values = {"damage % of attack", "splash %", "charge chance %"},
+            .points = {"damage_factor", "splash"},
+            .connects = {1, 2}};
+  }
+
   void OnPassiveConnect(int id) override {
     if (id == 1) ThrowCoins();
     if (id == 2) AudioManager::PlayAudio(AudioId::SFX_RichMan_Skill);

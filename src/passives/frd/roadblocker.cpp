@@ -9,6 +9,11 @@ namespace {
 // Takes attack from a random enemy for some time. From level 1 on, one of the front line makes his own immune as well.
 class CardPass_000011_Roadblocker final : public CardPassive {
  public:
+  SkillFields Fields() const override {
+    return {.values = {"attack down %", "seconds", "immune seconds"},
+            .points = {"attack_down", "seconds", "immune_seconds"}};
+  }
+
   void OnPassiveConnect(int) override {
     Plate* stopped = Enemies().GetAnyOccupiedPlate(true);
     if (!stopped) return;

@@ -9,6 +9,12 @@ namespace {
 // beside him gain attack meanwhile.
 class CardPass_000014_JohnnyScout final : public CardPassive {
  public:
+  SkillFields Fields() const override {
+    return {.values = {"attack down %", "damage % of attack per tick", "seconds per tick", "seconds", "attack %"},
+            .points = {"attack_down", "damage_per_tick", "seconds", "attack"},
+            .connects = {1, 2}};
+  }
+
   void OnPassiveConnect(int id) override {
     if (id == 1) DamageEnemyBackline();
     if (id == 2 && PassiveLevel() > 0) EncourageNeighbours();

@@ -12,6 +12,11 @@ constexpr float BaseDuration = 1.5f;
 // on it may be critical; at level 2 those who fail earn her charges.
 class CardPass_000013_StudentGirl final : public CardPassive {
  public:
+  SkillFields Fields() const override {
+    return {.values = {"attack speed down %", "seconds", "damage % of attack", "kills per charge"},
+            .points = {"attack_speed_down", "seconds", "damage_percent"}};
+  }
+
   void OnPassiveConnect(int) override {
     const Plates pupils = Enemies().AnyReady() ? Enemies().GetOccupiedPlates() : Plates();
     if (pupils.empty()) return;

@@ -14,6 +14,12 @@ constexpr float CriticalDamageMultiplierBonus = 0.2f;
 // stronger, up to the kick.
 class CardPass_000015_Taekwando final : public CardPassive {
  public:
+  SkillFields Fields() const override {
+    return {.values = {"column damage % of attack", "row damage % of attack", "kick damage % of attack"},
+            .points = {"damage_factor"},
+            .connects = {1, 2, 3, 4}};
+  }
+
   void OnPassiveConnect(int id) override {
     Plate* target = ForemostEnemy();
     if (!target) return;

@@ -9,6 +9,10 @@ namespace {
 // Picks at the foremost enemy, from level 1 on twice.
 class CardPass_000009_Toothpicker final : public CardPassive {
  public:
+  SkillFields Fields() const override {
+    return {.values = {"damage % of attack"}, .points = {"damage_percent"}, .connects = {1, 2}};
+  }
+
   void OnPassiveConnect(int id) override {
     if (id == 1 || (id == 2 && PassiveLevel() > 0)) Pick();
   }

@@ -13,6 +13,11 @@ namespace {
 // strong; at level 2 they come immune.
 class CardPass_040008_Aenjinear final : public CardPassive {
  public:
+  SkillFields Fields() const override {
+    return {.values = {"seconds", "heal % of health", "attack %", "attack speed %", "immune seconds"},
+            .points = {"seconds", "attack", "attack_speed", "immune_seconds"}};
+  }
+
   void OnPassiveConnect(int) override {
     const Plate& own = *card->CurrentPlate();
     const std::pair<Plate*, CardId> machines[] = {{own.frontPlate, CardId::HawaiiAenjinearShield},

@@ -10,6 +10,11 @@ namespace {
 // foremost line heals.
 class CardPass_040000_DrumFlamer final : public CardPassive {
  public:
+  SkillFields Fields() const override {
+    return {.values = {"attack % per friend", "seconds", "heal % of health", "attack speed %"},
+            .points = {"attack", "seconds", "heal_percent"}};
+  }
+
   void OnPassiveConnect(int) override {
     const auto friendCount = static_cast<float>(Friends().GetPlatesWithType(CardType::Friend).size());
     skill::Buffs buffs{{CardBuffType::Attack, AttackPerFriend() * friendCount}};

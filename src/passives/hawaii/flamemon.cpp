@@ -15,6 +15,11 @@ constexpr auto BigOilFirst = {GameTagId::BigOil, GameTagId::Oily};
 // all that the oil did, once more.
 class CardPass_040001_Flamemon final : public CardPassive {
  public:
+  SkillFields Fields() const override {
+    return {.values = {"damage % of attack", "burn % of attack per tick", "oil bonus %", "seconds per tick", "seconds"},
+            .points = {"damage_factor", "damage_per_tick", "seconds"}};
+  }
+
   void OnPassiveConnect(int) override {
     const SkillSource source(*card);
     const bool bursts = PassiveLevel() > 0;

@@ -10,6 +10,11 @@ namespace {
 // smiles at his own, which gains as much; at level 2 it then survives deadly hits.
 class CardPass_040005_Hondo final : public CardPassive {
  public:
+  SkillFields Fields() const override {
+    return {.values = {"attack down %", "health down %", "seconds", "most charges", "charges per cast"},
+            .points = {"attack_down", "health_down", "seconds"}};
+  }
+
   void OnPassiveConnect(int) override {
     if (!AnyEnemyReady()) return;
     if (PassiveLevel() > 0) Smile();

@@ -11,6 +11,10 @@ namespace {
 // takes health.
 class CardPass_040002_Oilmon final : public CardPassive {
  public:
+  SkillFields Fields() const override {
+    return {.values = {"attack speed down %", "seconds", "health down %"}, .points = {"seconds", "health_down"}};
+  }
+
   void OnPassiveConnect(int) override {
     const Plates line = Enemies().GetForemostLine();
     if (line.empty()) return;

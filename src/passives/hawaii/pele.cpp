@@ -10,6 +10,14 @@ namespace {
 // level 2 earlier.
 class CardPass_040006_Pele final : public CardPassive {
  public:
+  SkillFields Fields() const override {
+    return {.values = {"damage % of attack", "heal % of damage", "rages at health %", "attack % for fire",
+                       "health % for fire", "rages at health % at level 2", "heal % per tick", "seconds",
+                       "seconds per tick"},
+            .points = {"damage_factor", "damage_healed"},
+            .connects = {Lava, Rage}};
+  }
+
   void OnPassiveConnect(int id) override {
     if (id == Lava) LobLava();
     if (id == Rage) Transform();

@@ -15,6 +15,13 @@ constexpr auto ThinOilFirst = {GameTagId::Oily, GameTagId::BigOil};
 // calms down when her health is back, though not from level 2 on; at level 3 the fire heals her.
 class CardPass_040007_PeleTransformed final : public CardPassive {
  public:
+  SkillFields Fields() const override {
+    return {.values = {"damage % of attack", "burn % of attack per tick", "health %", "attack speed %",
+                       "calms down above health %", "seconds per tick", "seconds", "attack % for fire",
+                       "health % for fire", "rages at health % at level 2", "heal % per tick"},
+            .connects = {Fire, Calm}};
+  }
+
   void OnPassiveConnect(int id) override {
     if (id == Fire) SetAllOnFire();
     if (id == Calm) Transform();

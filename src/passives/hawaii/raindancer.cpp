@@ -9,6 +9,12 @@ namespace {
 // line stays dry and immune, from level 1 on everybody on her side.
 class CardPass_040003_Raindancer final : public CardPassive {
  public:
+  SkillFields Fields() const override {
+    return {.values = {"immune seconds", "attack down %", "health down %", "attack speed down %", "seconds",
+                       "stronger at level 2"},
+            .points = {"immune_seconds", "seconds"}};
+  }
+
   void OnPassiveConnect(int) override {
     if (!AnyEnemyReady()) return;
     const float factor = PassiveLevel() > 1 ? DownpourFactor() : 1;

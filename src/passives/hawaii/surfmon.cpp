@@ -13,6 +13,12 @@ constexpr float WaveEffectDelay = 0.2f;
 // and falls off; at level 2 he never does.
 class CardPass_040004_Surfmon final : public CardPassive {
  public:
+  SkillFields Fields() const override {
+    return {.values = {"damage % of attack per wave", "damage % of attack", "waves", "falls off below health %",
+                       "damage % of attack per wave at level 1"},
+            .points = {"wave_damage", "damage_factor"}};
+  }
+
   void OnPassiveConnect(int) override {
     const Plates line = Enemies().GetForemostLine();
     if (line.empty()) return;

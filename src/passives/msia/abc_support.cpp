@@ -9,6 +9,12 @@ namespace {
 // Heals her whole side, which has more health but less attack for some time. From level 1 on, twice as much health.
 class CardPass_010013_ABCSupport final : public CardPassive {
  public:
+  SkillFields Fields() const override {
+    return {.values = {"heal % of health", "health %", "attack down %", "seconds"},
+            .points = {"heal_percent", "health", "seconds"},
+            .connects = {1}};
+  }
+
   void OnPassiveConnect(int id) override {
     if (id != 1) return;
     const skill::Buffs buffs{{CardBuffType::Health, PassiveLevel() > 0 ? HealthBuff() * 2 : HealthBuff()},

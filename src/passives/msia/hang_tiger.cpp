@@ -10,6 +10,11 @@ namespace {
 // even chance to earn him a charge.
 class CardPass_010011_HangTiger final : public CardPassive {
  public:
+  SkillFields Fields() const override {
+    return {.values = {"damage % of attack", "attack speed %", "attack %", "seconds"},
+            .points = {"damage_factor", "attack_speed", "attack", "seconds"}};
+  }
+
   void OnPassiveConnect(int) override {
     Plate* goal = Enemies().GetAnyOccupiedPlate(true);
     if (!goal) return;

@@ -11,6 +11,12 @@ namespace {
 // level 2 his whole front line gets the same as he.
 class CardPass_010007_Iban final : public CardPassive {
  public:
+  SkillFields Fields() const override {
+    return {.values = {"health % per mate", "attack % per mate", "heal % of health per mate", "seconds",
+                       "water damage % of attack"},
+            .points = {"health", "attack", "heal_percent", "seconds"}};
+  }
+
   void OnPassiveConnect(int) override {
     const auto mates = static_cast<float>(CountMates());
     if (mates == 0) return;

@@ -11,6 +11,14 @@ namespace {
 // plate. From level 1 on, the same weather twice in a row does more.
 class CardPass_010009_KerisGor final : public CardPassive {
  public:
+  SkillFields Fields() const override {
+    return {.values = {"wind damage % of attack per tick", "wind seconds", "wind seconds per tick",
+                       "lightning damage % of attack", "lightning health down %", "lightning seconds",
+                       "rain attack down %", "rain seconds", "second rain damage % of attack"},
+            .points = {"wind_damage", "lightning_damage", "attack_down"},
+            .connects = {Rain, Lightning, Wind}};
+  }
+
   void OnPassiveConnect(int id) override {
     if (id < Rain || id > Wind) return;
     const bool isRepeated = PassiveLevel() > 0 && previousElement == id;

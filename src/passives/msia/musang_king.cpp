@@ -10,6 +10,12 @@ namespace {
 // burns them; at level 2 his side gains attack as well.
 class CardPass_010008_MusangKing final : public CardPassive {
  public:
+  SkillFields Fields() const override {
+    return {.values = {"health %", "health down %", "damage % of attack per tick", "seconds per tick", "seconds",
+                       "attack %"},
+            .points = {"stats", "health_down", "damage_per_tick", "seconds"}};
+  }
+
   void OnPassiveConnect(int) override {
     skill::Buffs buffs{{CardBuffType::Health, HealthBuff()}};
     if (PassiveLevel() > 1) buffs.push_back({CardBuffType::Attack, AttackBuff()});

@@ -9,6 +9,8 @@ namespace {
 // Makes himself immune, and from level 1 on everybody behind him.
 class CardPass_010010_PuppetZai final : public CardPassive {
  public:
+  SkillFields Fields() const override { return {.values = {"immune seconds"}, .points = {"immune_seconds_behind"}}; }
+
   void OnPassiveConnect(int) override {
     card->SetImmunity(ImmuneDuration());
     AudioManager::PlayAudio(AudioId::SFX_PuppetZai_Skill);

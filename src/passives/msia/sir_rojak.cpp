@@ -10,6 +10,10 @@ namespace {
 // lose some of the same.
 class CardPass_010012_SirRojak final : public CardPassive {
  public:
+  SkillFields Fields() const override {
+    return {.values = {"buff %", "seconds", "debuff %"}, .points = {"buff", "seconds", "debuff"}};
+  }
+
   void OnPassiveConnect(int) override {
     const auto taste = static_cast<CardBuffType>(Random::Game().Int(0, ToInt(CardBuffType::Count)));
     const float seconds = PassiveLevel() > 0 ? Duration() * 2 : Duration();

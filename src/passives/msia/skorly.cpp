@@ -12,6 +12,11 @@ namespace {
 // reaches everybody.
 class CardPass_010003_Skorly final : public CardPassive {
  public:
+  SkillFields Fields() const override {
+    return {.values = {"damage % of attack", "breaths", "seconds between breaths", "weaker each breath %"},
+            .points = {"damage_factor"}};
+  }
+
   void OnPassiveConnect(int) override {
     const SkillSource source(*card);
     const Number damage = source.Attack() * DamageMultiplier();

@@ -15,6 +15,13 @@ constexpr float SelfDamageThreshold = 0.05f;  // Of his health, which he keeps f
 // enemies lose more than he gets; at level 2, lending may give his Laut friends a charge. All of it ends with him.
 class CardPass_010014_Warlock final : public CardPassive {
  public:
+  SkillFields Fields() const override {
+    return {.values = {"seconds", "seconds per tick", "heal % of his health per tick", "drain % of his health per tick",
+                       "drain damage %", "charge chance %"},
+            .points = {"seconds", "heal_per_tick", "drain_per_tick", "drain_factor"},
+            .connects = {1, 2}};
+  }
+
   void OnPassiveConnect(int id) override {
     if (id == 1) RegenOthers();
     if (id == 2) DrainEnemy();

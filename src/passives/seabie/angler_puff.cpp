@@ -9,6 +9,11 @@ namespace {
 // whirlpool, both bite and health are doubled. From level 1 on, the bite heals him.
 class CardPass_050000_AnglerPuff final : public CardPassive {
  public:
+  SkillFields Fields() const override {
+    return {.values = {"damage % of attack", "health %", "seconds", "damage returned %", "heal % of damage"},
+            .points = {"damage_factor", "health", "damage_returned", "damage_healed"}};
+  }
+
   void OnPassiveConnect(int) override {
     Plate* target = ForemostEnemy();
     if (!target) return;

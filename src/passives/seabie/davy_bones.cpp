@@ -13,6 +13,12 @@ namespace {
 // bursts stronger; at level 2 the bursts are critical.
 class CardPass_050005_DavyBones final : public CardPassive {
  public:
+  SkillFields Fields() const override {
+    return {.values = {"damage % of attack", "ghosts", "ghost health %", "damage % of attack per ghost",
+                       "survives deadly hits"},
+            .points = {"damage_factor", "ghost_factor"}};
+  }
+
   void OnPassiveConnect(int) override {
     if (!Friends().IsFull()) return CallGhosts();
     const SkillSource source(*card);

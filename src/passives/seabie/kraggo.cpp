@@ -14,6 +14,13 @@ constexpr float SelfDamageThreshold = 0.05f;  // Of his health, which he keeps f
 // at level 2 he heals twice as much below ground.
 class CardPass_050001_Kraggo final : public CardPassive {
  public:
+  SkillFields Fields() const override {
+    return {.values = {"seconds below ground", "digs in at health %", "gives % of health", "whirlpools",
+                       "heal % of health per second", "more whirlpools"},
+            .points = {"dig_threshold", "gives_health", "seconds"},
+            .connects = {HealthArrives, Surfaces, HealthLeaves}};
+  }
+
   void OnPassiveConnect(int id) override {
     if (id == HealthLeaves) GiveHealth();
     if (id == HealthArrives) HealOthers();

@@ -14,6 +14,14 @@ namespace {
 // are hurt in waves. From level 1 on, men listen longer; at level 2 every whirlpool under the enemies adds a wave.
 class CardPass_050004_Mermei final : public CardPassive {
  public:
+  SkillFields Fields() const override {
+    return {.values = {"seconds", "attack speed %", "attack %", "attack speed down %", "attack down %",
+                       "heal % of attack", "damage % of attack", "waves", "seconds between columns",
+                       "men listen longer by", "most healing waves"},
+            .points = {"heal_factor", "damage_factor", "attack", "attack_speed"},
+            .connects = {HealSong, DamageSong}};
+  }
+
   void OnPassiveConnect(int id) override {
     if (id == HealSong) SingForFriends();
     if (id == DamageSong) SingForEnemies();

@@ -12,6 +12,12 @@ namespace {
 // at level 2 it also hits every enemy.
 class CardPass_050002_Mobidus final : public CardPassive {
  public:
+  SkillFields Fields() const override {
+    return {.values = {"seconds", "less damage %", "heals others % of hit", "whirlpool chance %",
+                       "less damage % from whirlpools"},
+            .points = {"hit_healed", "whirlpool_chance", "less_damage"}};
+  }
+
   void OnPassiveConnect(int) override {
     Plate* plate = card->CurrentPlate();
     effects::ShowOnCards(GameplayEffectType::MobidusBubbleEffect, {plate}, BubbleDuration());

@@ -11,6 +11,10 @@ namespace {
 // may turn into a whirlpool.
 class CardPass_050011_Scuba final : public CardPassive {
  public:
+  SkillFields Fields() const override {
+    return {.values = {"damage % of attack", "whirlpool chance %"}, .points = {"damage_factor", "whirlpool_chance"}};
+  }
+
   void OnPassiveConnect(int) override {
     const Plate* centre = ForemostEnemy();
     if (!centre) return;

@@ -10,6 +10,11 @@ namespace {
 // the immunity lasts twice as long; at level 2 the Aquatic cards also fight better.
 class CardPass_050006_SeaQueen final : public CardPassive {
  public:
+  SkillFields Fields() const override {
+    return {.values = {"immune seconds", "health %", "seconds", "buff % at level 2"},
+            .points = {"immune_seconds", "seconds"}};
+  }
+
   void OnPassiveConnect(int) override {
     if (!AnyEnemyReady()) return;
     const Plates aquatic = Friends().GetPlatesWithAttribute(CardAttribute::Aquatic);

@@ -9,6 +9,12 @@ namespace {
 // makes it last longer.
 class CardPass_050010_Seahorse final : public CardPassive {
  public:
+  SkillFields Fields() const override {
+    return {.values = {"health %", "seconds", "less % per man", "seconds per woman"},
+            .points = {"health", "seconds"},
+            .connects = {1}};
+  }
+
   void OnPassiveConnect(int id) override {
     if (id != 1) return;
     const float health = HealthBonus() - ReductionPerMale() * Count(Gender::Male);

@@ -13,6 +13,12 @@ namespace {
 // again at once.
 class CardPass_050003_Snipper final : public CardPassive {
  public:
+  SkillFields Fields() const override {
+    return {.values = {"damage % of attack", "damage % of attack per shot before", "enemies", "shots counted",
+                       "enemies at level 1"},
+            .points = {"shot_damage", "damage_factor"}};
+  }
+
   void OnPassiveConnect(int) override {
     const Plates targets = Enemies().GetSomeReadyPlate(PassiveLevel() > 0 ? UpgradedTargetCount() : TargetCount());
     if (targets.empty()) return;

@@ -9,6 +9,12 @@ namespace {
 // these leave whirlpools; at level 2 they give attack to the Assassins of his side.
 class CardPass_050009_SwordFish final : public CardPassive {
  public:
+  SkillFields Fields() const override {
+    return {.values = {"damage % of attack", "last slash % per critical", "attack % per critical", "seconds"},
+            .points = {"damage_factor", "last_slash", "attack"},
+            .connects = {1, 2, 3}};
+  }
+
   void OnPassiveConnect(int id) override {
     if (id == 2) criticalCount = 0;
     if (id == 1 || id == 2) Slash(1);

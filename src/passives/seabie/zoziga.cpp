@@ -13,6 +13,11 @@ constexpr int BothChance = 10;
 // whirlpools last twice as long; at level 2 a stomp may come with them.
 class CardPass_050007_Zoziga final : public CardPassive {
  public:
+  SkillFields Fields() const override {
+    return {.values = {"damage % of attack", "health down %", "seconds", "whirlpool seconds"},
+            .points = {"damage_factor", "health_down", "seconds"}};
+  }
+
   void OnPassiveConnect(int) override {
     const int roll = Random::Game().Int(1, 101);
     const SkillSource source(*card);

@@ -60,6 +60,28 @@ TEST(CardTables, NameAWrongRow) {
   EXPECT_THAT(cards[0].stats.upgrade.data, SizeIs(1)) << "the chef of this table has no skill level";
 }
 
+// Counted by their place in the file, a moved number would become another one.
+TEST(CardTables, ASkillFindsItsNumbersByTheirNames) {
+  const std::string start = R"([{"card": "FrdFisherman", "chance": 100, "seconds": 7, "levels": 1, )";
+  const auto read = [&](const std::string& numbers) {
+    const Table none = ParseTable("[{}]", "none");
+    const Table stats = ParseTable(R"([{"card": "FrdFisherman"}])", "stats", "card");
+    return ReadCards(stats, ParseTable(start + numbers + "}]", "skills", "card"), none).at(0).stats;
+  };
+  TableComplaints complaints;
+  const CardStats moved = read(R"("values": {"seconds": 6, "health %": 20, "heal % of attack": 700},
+                                  "points": {"seconds": 0.5, "heal_factor": 0.25, "health": 1})");
+  EXPECT_THAT(moved.passive.values, ElementsAre(700, 20, 6));
+  EXPECT_EQ(moved.upgradePoint.upgradePoints.at(2).lkPassiveDescription, "seconds");
+  EXPECT_EQ(moved.upgradePoint.upgradePoints.at(2).value, 0.5f);
+
+  complaints.lines.clear();
+  read(R"("values": {"second": 6, "health %": 20, "heal % of attack": 700},
+          "points": {"heal_factor": 0.25, "health": 1, "seconds": 0.5})");
+  EXPECT_THAT(complaints.lines, Contains(R"(skills, FrdFisherman, values: "seconds" is missing, using 0)"));
+  EXPECT_THAT(complaints.lines, Contains(R"(skills, FrdFisherman, values: "second" is no number of this skill)"));
+}
+
 // A skill's text may name only numbers that the skill fills in; the skills' own tests see to that.
 TEST(CardTables, HoldExactlyTheCardsThatAPlayerCanHave) {
   for (const auto& [number, name] : EnumNames(CardId{})) {

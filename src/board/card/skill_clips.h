@@ -1,0 +1,10 @@
+#pragma once
+
+#include "records/ids/card_ids.h"
+
+class ClipSet;
+
+// Names each card whose skill waits for something that its clips do not send, or does not know what they send: in a
+// battle it would do nothing, in silence.
+void CheckSkillClips();
+void CheckSkillClips(CardId id, const ClipSet& clips);
