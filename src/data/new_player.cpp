@@ -115,8 +115,14 @@ PlayerStartTable ReadPlayerStartTable(const Table& table) {
   for (const TableRow& row : table) {
     if (row.Name() == "newPlayer") start.newPlayer = ReadPlayer(row);
     if (row.Name() == "debugPlayer") start.debugPlayer = ReadPlayer(row);
-    if (row.Name() == "debugDeck" && row.Bool("use")) start.debugDeck = row.Enums<CardId>("cards");
-    if (row.Name() == "debugCareer" && row.Bool("use")) start.debugCareer = ReadRecord<CareerStatsData>(row);
+    if (row.Name() == "debugDeck") {
+      const Deck deck = row.Enums<CardId>("cards");
+      if (row.Bool("use")) start.debugDeck = deck;
+    }
+    if (row.Name() == "debugCareer") {
+      const auto career = ReadRecord<CareerStatsData>(row);
+      if (row.Bool("use")) start.debugCareer = career;
+    }
     if (row.Name() != "rules") continue;
     start.startAsDebugPlayer = row.Bool("startAsDebugPlayer");
     start.bonusHealthPerLevel = row.Double("bonusHealthPerLevel", {.least = 0});

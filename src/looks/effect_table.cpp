@@ -23,29 +23,29 @@ constexpr Limits Intervals{.least = 0.01, .most = Durations.most};
 const Json& JsonOf(const TableRow& row) { return *static_cast<const Json*>(row.Raw()); }
 
 // Puts the effect's values, else the recipe's, where "$name" stands.
-void FillIn(Json& value, const Json& own, const Json& usual, const TableRow& row) {
+void FillIn(Json& value, const TableRow& own, const TableRow& usual) {
   if (value.is_structured()) {
-    for (Json& inner : value) FillIn(inner, own, usual, row);
+    for (Json& inner : value) FillIn(inner, own, usual);
     return;
   }
   if (!value.is_string() || !value.get_ref<const std::string&>().starts_with('$')) return;
   const std::string name = value.get<std::string>().substr(1);
-  if (const auto found = own.find(name); found != own.end()) {
-    value = *found;
-  } else if (const auto fallback = usual.find(name); fallback != usual.end()) {
-    value = *fallback;
+  const bool isUsual = usual.Has(name);
+  if (own.Has(name)) {
+    value = JsonOf(own).at(name);
+  } else if (isUsual) {
+    value = JsonOf(usual).at(name);
   } else {
-    row.Complain(name, "is missing, and the recipe has none");
+    own.Complain(name, "is missing, and the recipe has none");
     value = 0;
   }
 }
 
-void ReadTurn(const TableRow& row, const Json& json, Emitter& emitter) {
-  const auto turn = json.find("turn");
-  if (turn == json.end()) return;
-  if (turn->is_string()) {
-    emitter.turnsAnyWay = *turn == "any";
-    emitter.turnsAlong = *turn == "along";
+void ReadTurn(const TableRow& row, Emitter& emitter) {
+  if (!row.Has("turn")) return;
+  if (const Json& turn = JsonOf(row).at("turn"); turn.is_string()) {
+    emitter.turnsAnyWay = turn == "any";
+    emitter.turnsAlong = turn == "along";
     if (!emitter.turnsAnyWay && !emitter.turnsAlong) row.Complain("turn", R"(must be degrees, "any" or "along")");
   } else {
     emitter.turn = row.Float("turn", Amounts);
@@ -79,7 +79,7 @@ Emitter ReadEmitter(const TableRow& row) {
   emitter.wide = Floats(row, "wide", Factors, {1});
   emitter.alpha = Floats(row, "alpha", Factors, {1});
   emitter.loop = row.Float("loop", Durations, 0);
-  ReadTurn(row, JsonOf(row), emitter);
+  ReadTurn(row, emitter);
   emitter.spin = row.Float("spin", Amounts, 0);
   emitter.standsOnFoot = row.Bool("foot", false);
   emitter.isBehind = row.Bool("behind", false);
@@ -102,8 +102,8 @@ void AddEmitters(const TableRow& entry, const TableRow& recipes, EffectRow& effe
   const TableRow recipe = recipes.Row(name), usualValues = recipe.Row("values");
   for (const TableRow& pattern : recipe.Rows("emitters")) {
     Json filled = JsonOf(pattern);
-    FillIn(filled, JsonOf(entry), JsonOf(usualValues), entry);
-    Emitter emitter = ReadEmitter(TableRow(&filled, "looks/effects.json, " + effect.name + ", " + name, name));
+    FillIn(filled, entry, usualValues);
+    Emitter emitter = ReadEmitter(AsOneRow(&filled, "looks/effects.json, " + effect.name + ", " + name)[0]);
     emitter.delay += entry.Float("delay", Durations, 0);
     Enlarge(emitter, entry.Float("scale", Factors, 1));
     effect.emitters.push_back(std::move(emitter));
@@ -123,7 +123,7 @@ float ReadShake(const TableRow& row, const CameraShakes& shakes) {
 EffectRow ReadEffect(const TableRow& row, const TableRow& recipes, const CameraShakes& shakes) {
   EffectRow effect;
   effect.name = row.Text("name");
-  const bool stays = JsonOf(row).value("life", Json()) == "stays";
+  const bool stays = row.Has("life") && JsonOf(row).at("life") == "stays";
   effect.life = stays ? std::numeric_limits<float>::infinity() : row.Float("life", Durations);
   effect.flash = row.Float("flash", Durations, 0);
   effect.isOverPanels = row.Bool("panel", false);

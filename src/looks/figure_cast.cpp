@@ -46,6 +46,7 @@ Wardrobe ReadWardrobe() {
       if (part.Name() == "poses") wardrobe.poses[name] = ReadPose(part.Row(name));
       if (part.Name() != "shapes") continue;
       const TableRow shape = part.Row(name);
+      shape.LeaveRest();  // How it is drawn.
       const Vec2 shoulder = shape.Point("shoulder");
       const Vec2 other{-shoulder.x, shoulder.y};
       wardrobe.shapes[name] = {shape.Point("back"), other, Vec2(), shape.Point("neck"), shoulder};
@@ -60,6 +61,7 @@ const Wardrobe& TheWardrobe() {
 }
 
 CastMember ReadMember(const TableRow& row) {
+  row.LeaveRest();  // What it wears.
   char path[16];
   std::snprintf(path, sizeof(path), "char/%06d", std::atoi(row.Name().c_str()));
   CastMember member{

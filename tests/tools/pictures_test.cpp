@@ -33,11 +33,13 @@ TEST(BuiltPictures, HoldAllThatTheTablesList) {
     if (group == "grounds" || group == "badges" || group == "rarities") continue;
     for (const TableRow& icon : icons[0].Rows(group)) {
       names.push_back("icon/" + group + "/" + icon.Name());
+      icon.LeaveRest();
       if (icon.Has("picture")) names.push_back(names.back() + "/picture");
     }
   }
   const Table effects = ReadAsOneRow("looks/effects.json");
   for (const TableRow& sprite : effects[0].Rows("sprites")) {
+    sprite.LeaveRest();
     names.push_back("effect/" + sprite.Name());
     if (sprite.Has("top")) names.push_back("effect/" + sprite.Name() + "/top");
   }

@@ -46,8 +46,10 @@ std::string SixDigits(const std::string& id) { return std::string(6 - std::min<s
 
 std::vector<SheetPlan> CharacterSheets(const Wardrobe& wardrobe, const Table& cast) {
   std::vector<SheetPlan> sheets;
-  for (const TableRow& character : cast)
+  for (const TableRow& character : cast) {
+    character.Leave({"name", "accent"});  // For whoever edits the table, and for effects.
     sheets.push_back(CharacterSheet(SixDigits(character.Name()), wardrobe.Dress(character)));
+  }
   sheets.push_back(ShadowSheet());
   return sheets;
 }

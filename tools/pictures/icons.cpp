@@ -99,6 +99,7 @@ std::vector<SheetPlan> IconSheets(const IconSets& icons, const Wardrobe& wardrob
   for (const std::string& group : drawer.Groups()) {
     std::vector<Sticker> stickers;
     for (const TableRow& icon : drawer.Icons(group)) {
+      icon.Leave({"name"});  // For whoever edits the table.
       const std::string name = "icon/" + group + "/" + icon.Name();
       stickers.push_back({name, drawer.Draw(icon), drawer.Head(icon), HeadScale});
       if (icon.Has("picture")) stickers.push_back({name + "/picture", drawer.Arcanum(icon), ""});

@@ -34,11 +34,8 @@ void Write(const std::filesystem::path& path, const std::vector<std::string>& te
   if (!file.flush()) throw std::runtime_error("cannot write " + path.string());
 }
 
-// Draws all pictures of the game that have changed.
-void BuildPictures() {
-  const std::filesystem::path folder = AssetsFolder() / "sheets";
-  std::filesystem::create_directories(folder);
-  TableComplaints complaints;
+// Draws all sheets that have changed. Returns the lines of pictures.txt.
+std::vector<std::string> DrawSheets(const std::filesystem::path& folder, std::vector<std::string>& faults) {
   const IconSets icons = IconSets::Read();
   const Wardrobe wardrobe(icons);
   const Table cast = ReadTable("looks/cast.json");
@@ -48,11 +45,19 @@ void BuildPictures() {
   for (auto more : {IconSheets(icons, wardrobe, cast), PartSheets(), EffectSheets(icons)})
     others.insert(others.end(), more.begin(), more.end());
 
-  std::vector<std::string> lines = BuildSheets(characters, folder, complaints.lines);
+  std::vector<std::string> lines = BuildSheets(characters, folder, faults);
   const std::vector<SheetPlan> portraits = PortraitSheets(cast, characters, lines, folder);
   for (const auto& sheets : {others, portraits})
-    for (std::string& text : BuildSheets(sheets, folder, complaints.lines)) lines.push_back(std::move(text));
+    for (std::string& text : BuildSheets(sheets, folder, faults)) lines.push_back(std::move(text));
 
+  return lines;
+}
+
+void BuildPictures() {
+  const std::filesystem::path folder = AssetsFolder() / "sheets";
+  std::filesystem::create_directories(folder);
+  TableComplaints complaints;
+  const std::vector<std::string> lines = DrawSheets(folder, complaints.lines);
   RemoveOthers(lines, folder);
   Write(AssetsFolder() / "pictures.txt", lines);
   // What could be drawn is drawn. Whoever starts the game hears of the rest until it is mended.

@@ -23,7 +23,9 @@ class Fitting {
         wardrobe(wardrobe),
         character(character),
         scale(scale),
-        shape(Find("shapes", "shape").value_or(wardrobe.Row("shapes").Row("human"))) {}
+        shape(Find("shapes", "shape").value_or(wardrobe.Row("shapes").Row("human"))) {
+    shape.Leave({"shoulder"});  // Where the game turns the arms.
+  }
 
   std::string Back() const { return Part("back", Point(shape, "back")); }
   std::string Off() const {
@@ -100,7 +102,9 @@ class Fitting {
 
 }  // namespace
 
-Wardrobe::Wardrobe(const IconSets& icons) : icons(icons), file(ReadAsOneRow("looks/wardrobe.json")) {}
+Wardrobe::Wardrobe(const IconSets& icons) : icons(icons), file(ReadAsOneRow("looks/wardrobe.json")) {
+  for (const std::string& list : file[0].FieldNames()) file[0].Row(list).LeaveRest();  // What nobody wears just now.
+}
 
 std::vector<Layer> Wardrobe::Dress(const TableRow& character) const {
   const double wanted = character.Double("scale");

@@ -26,10 +26,6 @@ struct Stop {
 };
 
 Showing ReadShowing(const TableRow& row) {
-  const std::set<std::string> fields = {"name", "scene", "do", "at", "seed", "stage", "run", "owns"};
-  for (const std::string& field : row.FieldNames()) {
-    if (!fields.contains(field)) row.Complain(field, "is no field of the tour");
-  }
   Showing showing;
   showing.scene = row.Text("scene");
   showing.steps = row.Text("do", "");

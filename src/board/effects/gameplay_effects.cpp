@@ -71,7 +71,10 @@ PoolObject* GameplayEffects::DoEffect(GameplayEffectType type, Vec2 place) {
 
 void GameplayEffects::CheckTextRows() {
   const Table file = ReadAsOneRow("looks/effects.json");
-  for (const TableRow& row : file[0].Rows("texts")) TextNames().Read(row, "text", "");
+  for (const TableRow& row : file[0].Rows("texts")) {
+    row.LeaveRest();
+    TextNames().Read(row, "text", "");
+  }
 }
 
 TextIndicators* GameplayEffects::DoEffect(GameplayUIEffectType type, Vec2 place) {

@@ -40,12 +40,6 @@ std::vector<std::pair<E, float>> NumbersByName(const TableRow& row, Limits limit
   return numbers;
 }
 
-void NameUnknown(const TableRow& row, const std::vector<std::string_view>& known) {
-  for (const std::string& name : row.FieldNames()) {
-    if (std::ranges::count(known, name) == 0) row.Complain(name, "is no number of this skill");
-  }
-}
-
 CardPassiveData ReadPassive(const TableRow& row, const SkillFields& fields) {
   CardPassiveData passive;
   passive.lkPassiveDescription = row.Name();
@@ -53,7 +47,6 @@ CardPassiveData ReadPassive(const TableRow& row, const SkillFields& fields) {
   passive.basePassiveTime = row.Float("seconds", {.least = 0.01, .most = AmountLimits.most});
   const TableRow values = row.Row("values");
   for (const std::string_view name : fields.values) passive.values.push_back(values.Float(name, AmountLimits));
-  NameUnknown(values, fields.values);
   return passive;
 }
 
@@ -62,7 +55,6 @@ CardUpgradePointPack ReadPoints(const TableRow& row, const SkillFields& fields) 
   const TableRow points = row.Row("points");
   for (const std::string_view name : fields.points)
     pack.upgradePoints.push_back({std::string(name), points.Float(name, AmountLimits)});
-  NameUnknown(points, fields.points);
   return pack;
 }
 

@@ -11,6 +11,7 @@
 #include "engine/base/table.h"
 #include "engine/system/device.h"
 #include "engine/system/folders.h"
+#include "engine/text/text_layout.h"
 
 namespace fs = std::filesystem;
 
@@ -45,6 +46,18 @@ void AddText(const TableRow& section, const std::string& term, Texts& texts) {
   }
 }
 
+void CheckLetters(const Texts& texts, const fs::path& folder) {
+  for (const auto& [key, text] : texts) {
+    const std::string letter = FindUnknownLetter(text);
+    if (letter.empty()) continue;
+    // One is enough: a language that lacks one letter mostly lacks them all.
+    return ComplainOfTableOnce(
+        Format("{0}: the game's fonts lack letters of this language, as \"{1}\" in {2}. They are "
+               "chosen in tools/CMakeLists.txt",
+               folder.string(), letter, key));
+  }
+}
+
 // The folder lies below the content folder, unless it is a whole path.
 Texts ReadTexts(const fs::path& folder) {
   Texts texts;
@@ -53,6 +66,7 @@ Texts ReadTexts(const fs::path& folder) {
       for (const std::string& term : section.FieldNames()) AddText(section, term, texts);
     }
   }
+  CheckLetters(texts, folder);
   return texts;
 }
 

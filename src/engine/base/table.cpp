@@ -11,6 +11,7 @@
 #include <nlohmann/json.hpp>
 #include <set>
 #include <sstream>
+#include <unordered_set>
 
 #include "engine/base/log.h"
 #include "engine/base/troubles.h"
@@ -32,11 +33,6 @@ void Report(const std::string& line) {
 }
 
 const Json& At(const void* json) { return *static_cast<const Json*>(json); }
-
-const Json* Find(const void* json, std::string_view field) {
-  const auto found = At(json).find(std::string(field));
-  return found == At(json).end() ? nullptr : &*found;
-}
 
 // What a field must hold, in the words of a complaint.
 template <class T>
@@ -90,13 +86,59 @@ std::string RowName(const Json& row, std::string_view nameField, size_t index) {
   return "row " + std::to_string(index + 1);
 }
 
-std::vector<TableRow> RowsOf(const Json& list, const std::string& place, std::string_view nameField) {
+}  // namespace
+
+// A parsed file, and what its readers have done with it.
+struct TableDocument {
+  TableDocument(Json json, std::string fileName, std::string_view nameField = {})
+      : json(std::move(json)), fileName(std::move(fileName)), nameField(nameField) {}
+  ~TableDocument() { NameUnasked(json, fileName, nameField); }
+
+  const Json* Find(const void* row, std::string_view field) {
+    const auto found = At(row).find(std::string(field));
+    if (found == At(row).end()) return nullptr;
+    asked.insert(&*found);
+    return &*found;
+  }
+
+  void NameUnasked(const Json& value, const std::string& place, std::string_view rowNames) const;
+
+  const Json json;
+  const std::string fileName, nameField;
+  std::unordered_set<const Json*> asked;   // Values of fields.
+  std::unordered_set<const void*> blamed;  // Rows with another mistake. They may not have been read to their end.
+};
+
+void TableDocument::NameUnasked(const Json& value, const std::string& place, std::string_view rowNames) const {
+  size_t index = 0;
+  if (value.is_array()) {
+    for (const Json& row : value) {
+      if (row.is_structured()) NameUnasked(row, place + ", " + RowName(row, rowNames, index++), {});
+    }
+  }
+  if (!value.is_object()) return;
+  const auto isAsked = [this](const Json& field) { return asked.contains(&field); };
+  const bool isRead = std::any_of(value.begin(), value.end(), isAsked) && !blamed.contains(&value);
+  for (const auto& [name, field] : value.items()) {
+    if (isAsked(field)) {
+      if (field.is_structured()) NameUnasked(field, place + ", " + name, {});
+    } else if (isRead && name != nameField) {
+      Report(place + ": \"" + name + "\" is no field that anything reads");
+    }
+  }
+}
+
+namespace {
+
+std::vector<TableRow> RowsOf(TableDocument* document, const Json& list, const std::string& place,
+                             std::string_view nameField) {
   std::vector<TableRow> rows;
   rows.reserve(list.size());
   for (const auto& [key, row] : list.items()) {
     const std::string name = list.is_object() ? key : RowName(row, nameField, rows.size());
+    if (list.is_object()) document->asked.insert(&row);
     if (row.is_object()) {
-      rows.emplace_back(&row, place + ", " + name, name);
+      rows.emplace_back(document, &row, place + ", " + name, name);
     } else {
       Report(place + ", " + name + ": is no row of fields, left out");
     }
@@ -115,8 +157,11 @@ std::optional<std::string> ReadContent(const std::filesystem::path& path, const 
   return text.str();
 }
 
-// Finds where a text stops being JSON. The parser's exceptions do not always say.
-struct FaultFinder : nlohmann::json_sax<Json> {
+// Looks through a text without keeping it: where it stops being JSON, which the parser's exceptions do not always say,
+// and what stands twice in one object, of which the parser keeps only the last.
+struct TextCheck : nlohmann::json_sax<Json> {
+  explicit TextCheck(std::string fileName) : fileName(std::move(fileName)) {}
+
   bool null() override { return true; }
   bool boolean(bool) override { return true; }
   bool number_integer(number_integer_t) override { return true; }
@@ -124,11 +169,16 @@ struct FaultFinder : nlohmann::json_sax<Json> {
   bool number_float(number_float_t, const string_t&) override { return true; }
   bool string(string_t&) override { return true; }
   bool binary(binary_t&) override { return true; }
-  bool start_object(size_t) override { return true; }
-  bool key(string_t&) override { return true; }
-  bool end_object() override { return true; }
-  bool start_array(size_t) override { return true; }
-  bool end_array() override { return true; }
+  bool start_object(size_t) override { return Enter(); }
+  bool end_object() override { return Leave(); }
+  bool start_array(size_t) override { return Enter(); }
+  bool end_array() override { return Leave(); }
+  bool key(string_t& name) override {
+    if (!levels.back().names.insert(name).second) repeated.push_back(Place() + ": \"" + name + "\" stands there twice");
+    levels.back().name = name;
+    hasRows = true;
+    return true;
+  }
   bool parse_error(size_t at, const std::string&, const Json::exception& error) override {
     position = at;
     reason = error.what();
@@ -137,12 +187,42 @@ struct FaultFinder : nlohmann::json_sax<Json> {
 
   size_t position = 0;
   std::string reason;
+  bool hasRows = false;
+  std::vector<std::string> repeated;
+
+ private:
+  struct Level {
+    std::set<std::string> names;
+    std::string name;  // Of the field that is being read.
+    int row = 0;       // In a list instead.
+  };
+
+  bool Enter() {
+    if (!levels.empty()) {
+      ++levels.back().row;
+      hasRows = true;
+    }
+    levels.emplace_back();
+    return true;
+  }
+  bool Leave() {
+    levels.pop_back();
+    return true;
+  }
+  std::string Place() const {
+    std::string place = fileName;
+    for (size_t i = 0; i + 1 < levels.size(); ++i) {
+      place += ", " + (levels[i].name.empty() ? "row " + std::to_string(levels[i].row) : levels[i].name);
+    }
+    return place;
+  }
+
+  std::string fileName;
+  std::vector<Level> levels;
 };
 
 // "line 12: unexpected '}'; expected string literal"
-std::string DescribeFault(const std::string& json) {
-  FaultFinder fault;
-  Json::sax_parse(json, &fault);
+std::string DescribeFault(TextCheck fault, const std::string& json) {
   const std::string_view before = std::string_view(json).substr(0, std::max<size_t>(fault.position, 1) - 1);
   for (const std::string_view preamble : {"] ", " - "}) {
     if (const size_t at = fault.reason.find(preamble); at != std::string::npos) {
@@ -152,21 +232,37 @@ std::string DescribeFault(const std::string& json) {
   return "line " + std::to_string(std::ranges::count(before, '\n') + 1) + ": " + fault.reason;
 }
 
-std::shared_ptr<Json> ParseDocument(const std::string& json, const std::string& fileName) {
-  auto document = std::make_shared<Json>(Json::parse(json, nullptr, false));
-  if (document->is_structured() && !document->empty()) return document;
-  RefuseTable(fileName + (document->is_discarded() ? ", " + DescribeFault(json) : ": holds no rows"));
-  return std::make_shared<Json>(Json::object());
+void CheckText(const std::string& json, const std::string& fileName) {
+  TextCheck check(fileName);
+  if (!Json::sax_parse(json, &check)) return RefuseTable(fileName + ", " + DescribeFault(check, json));
+  if (!check.hasRows) return RefuseTable(fileName + ": holds no rows");
+  for (const std::string& line : check.repeated) Report(line);
+}
+
+Json ParseDocument(const std::string& json, const std::string& fileName) {
+  Json document = Json::parse(json, nullptr, false);
+  if (document.is_structured() && !document.empty()) return document;
+  CheckText(json, fileName);  // Which refuses it, with the reason.
+  return Json::object();
 }
 
 }  // namespace
 
-TableRow::TableRow(const void* json, std::string place, std::string name)
-    : json(json), place(std::move(place)), name(std::move(name)) {}
+TableRow::TableRow(TableDocument* document, const void* json, std::string place, std::string name)
+    : document(document), json(json), place(std::move(place)), name(std::move(name)) {}
 
-bool TableRow::Has(std::string_view field) const { return Find(json, field) != nullptr; }
+bool TableRow::Has(std::string_view field) const { return document->Find(json, field) != nullptr; }
+
+void TableRow::Leave(std::initializer_list<std::string_view> fields) const {
+  for (const std::string_view field : fields) Has(field);
+}
+
+void TableRow::LeaveRest() const {
+  for (const Json& field : At(json)) document->asked.insert(&field);
+}
 
 std::vector<std::string> TableRow::FieldNames() const {
+  LeaveRest();
   std::vector<std::string> names;
   for (const auto& [key, value] : At(json).items()) names.push_back(key);
   return names;
@@ -174,13 +270,16 @@ std::vector<std::string> TableRow::FieldNames() const {
 
 template <class T>
 T TableRow::Value(std::string_view field, const std::optional<T>& fallback) const {
-  const Json* value = Find(json, field);
+  const Json* value = document->Find(json, field);
   if (!value && fallback) return *fallback;
   if (value) {
     if (const std::optional<T> read = As<T>(*value)) return *read;
   }
   const T safe = fallback.value_or(T{});
-  Complain(field, (value ? std::string("is not ") + Wanted<T> : "is missing") + ", using " + Shown(safe));
+  const std::string trouble = (value ? std::string("is not ") + Wanted<T> : "is missing") + ", using " + Shown(safe);
+  // A missing number may be there under a misspelt name. Without a text, such as its id, a row is often left out.
+  const bool isReadOn = !value && !std::is_same_v<T, std::string>;
+  isReadOn ? Report(place + ": \"" + std::string(field) + "\" " + trouble) : Complain(field, trouble);
   return safe;
 }
 
@@ -236,7 +335,7 @@ Vec2 TableRow::Point(std::string_view field, std::optional<Vec2> fallback) const
 
 template <class T>
 std::vector<T> TableRow::List(std::string_view field) const {
-  const Json* list = Find(json, field);
+  const Json* list = document->Find(json, field);
   std::vector<T> values;
   if (!list || !list->is_array()) {
     Complain(field, list ? "is no list, using an empty one" : "is missing, using an empty list");
@@ -256,28 +355,30 @@ std::vector<Colour> TableRow::Colours(std::string_view field) const { return Lis
 
 TableRow TableRow::Row(std::string_view field) const {
   static const Json nothing = Json::object();
-  const Json* row = Find(json, field);
+  const Json* row = document->Find(json, field);
   const bool isRow = row && row->is_object();
   if (!isRow) Complain(field, row ? "is no row of fields" : "is missing");
-  return {isRow ? row : &nothing, place + ", " + std::string(field), std::string(field)};
+  return {document, isRow ? row : &nothing, place + ", " + std::string(field), std::string(field)};
 }
 
 std::vector<TableRow> TableRow::Rows(std::string_view field) const {
-  const Json* list = Find(json, field);
-  if (list && list->is_structured()) return RowsOf(*list, place + ", " + std::string(field), {});
+  const Json* list = document->Find(json, field);
+  if (list && list->is_structured()) return RowsOf(document, *list, place + ", " + std::string(field), {});
   Complain(field, list ? "is no list of rows, using an empty one" : "is missing, using an empty list");
   return {};
 }
 
 void TableRow::Complain(std::string_view field, std::string_view trouble) const {
+  document->blamed.insert(json);
   Report(place + ": \"" + std::string(field) + "\" " + std::string(trouble));
 }
 
 void TableRow::Refuse(std::string_view field, std::string_view trouble) const {
+  document->blamed.insert(json);
   RefuseTable(place + ": \"" + std::string(field) + "\" " + std::string(trouble));
 }
 
-Table::Table(std::string fileName, std::shared_ptr<const void> document, std::vector<TableRow> rows)
+Table::Table(std::string fileName, std::shared_ptr<TableDocument> document, std::vector<TableRow> rows)
     : fileName(std::move(fileName)), document(std::move(document)), rows(std::move(rows)) {}
 
 void Table::Complain(std::string_view trouble) const { Report(fileName + ": " + std::string(trouble)); }
@@ -289,14 +390,21 @@ Table ReadTable(const std::string& path, std::string_view nameField) {
 }
 
 Table ParseTable(const std::string& json, const std::string& fileName, std::string_view nameField) {
-  const std::shared_ptr<Json> document = ParseDocument(json, fileName);
-  return {fileName, document, RowsOf(*document, fileName, nameField)};
+  const auto document = std::make_shared<TableDocument>(ParseDocument(json, fileName), fileName, nameField);
+  return {fileName, document, RowsOf(document.get(), document->json, fileName, nameField)};
 }
 
 Table ReadAsOneRow(const std::string& path) {
   const std::optional<std::string> text = ReadContent(ContentFolder() / path, path);
-  const std::shared_ptr<Json> document = text ? ParseDocument(*text, path) : std::make_shared<Json>(Json::object());
-  return {path, document, {TableRow(document.get(), path, path)}};
+  const Json json = text ? ParseDocument(*text, path) : Json::object();
+  Table table = AsOneRow(&json, path);
+  table[0].LeaveRest();
+  return table;
+}
+
+Table AsOneRow(const void* json, const std::string& place) {
+  const auto document = std::make_shared<TableDocument>(At(json), place);
+  return {place, document, {TableRow(document.get(), &document->json, place, place)}};
 }
 
 bool IsTableFile(const std::string& path) {
@@ -308,7 +416,7 @@ void CheckTableFiles(const std::string& folder) {
   for (const auto& file : std::filesystem::recursive_directory_iterator(folder)) {
     if (!IsTableFile(file.path())) continue;
     const std::string name = file.path().lexically_relative(folder).string();
-    if (const std::optional<std::string> text = ReadContent(file.path(), name)) ParseDocument(*text, name);
+    if (const std::optional<std::string> text = ReadContent(file.path(), name)) CheckText(*text, name);
   }
 }
 

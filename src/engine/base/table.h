@@ -16,6 +16,8 @@ struct TableError : std::runtime_error {
   using std::runtime_error::runtime_error;
 };
 
+struct TableDocument;
+
 // What a number may be, both ends included: row.Int("stagePerWorld", {.least = 1}).
 struct Limits {
   double least = std::numeric_limits<double>::lowest();
@@ -24,15 +26,18 @@ struct Limits {
 
 // One row of a table in content/. A missing or wrong value is reported with file, row and field, and a safe one is
 // taken: the fallback if there is one, else zero, nothing or `Undefined`. With a fallback a field may be left out.
-// Rows live as long as their table.
+// Rows live as long as their table. At its end it names the fields that nobody has asked for: they are misspelt.
 class TableRow {
  public:
-  TableRow(const void* json, std::string place, std::string name);
+  TableRow(TableDocument* document, const void* json, std::string place, std::string name);
 
   const std::string& Name() const { return name; }
   const std::string& Place() const { return place; }  // File and row, as complaints name them.
   bool Has(std::string_view field) const;
-  std::vector<std::string> FieldNames() const;
+  std::vector<std::string> FieldNames() const;  // Asks for all of them.
+  // What another reader asks for: these fields, or whatever this one does not.
+  void Leave(std::initializer_list<std::string_view> fields) const;
+  void LeaveRest() const;
 
   std::string Text(std::string_view field, std::optional<std::string> fallback = {}) const;
   int Int(std::string_view field, std::optional<int> fallback = {}) const;
@@ -83,6 +88,7 @@ class TableRow {
   template <class E>
   static constexpr E SafeEnum();
 
+  TableDocument* document;
   const void* json;
   std::string place;
   std::string name;
@@ -91,7 +97,7 @@ class TableRow {
 // A table file: a list of rows, or an object whose members are rows named by their keys.
 class Table {
  public:
-  Table(std::string fileName, std::shared_ptr<const void> document, std::vector<TableRow> rows);
+  Table(std::string fileName, std::shared_ptr<TableDocument> document, std::vector<TableRow> rows);
 
   // For what no single row is to blame for.
   void Complain(std::string_view trouble) const;
@@ -104,7 +110,7 @@ class Table {
 
  private:
   std::string fileName;
-  std::shared_ptr<const void> document;
+  std::shared_ptr<TableDocument> document;
   std::vector<TableRow> rows;
 };
 
@@ -113,11 +119,14 @@ class Table {
 Table ReadTable(const std::string& path, std::string_view nameField = {});
 Table ParseTable(const std::string& json, const std::string& fileName, std::string_view nameField = {});
 
-// For a file that holds several lists: the whole file is the table's only row.
+// For a file that holds several lists, which may have several readers: the whole file is the table's only row.
 Table ReadAsOneRow(const std::string& path);
+// A row that its reader has put together: a copy of an nlohmann::ordered_json.
+Table AsOneRow(const void* json, const std::string& place);
 
 bool IsTableFile(const std::string& path);  // Not an editor's backup or lock file.
-// Reads every table in a folder and below it, so that a broken one ends the start instead of the scene that needs it.
+// Looks through every table in a folder and below it, so that a broken one ends the start instead of the scene that
+// needs it. Names what stands twice in one row: its reader sees only the last.
 void CheckTableFiles(const std::string& folder);
 
 // For a mistake that shows only when a row is put to use, long after it was read: "clips/pack.json, Show: ...".

@@ -141,6 +141,17 @@ std::string Verbatim(std::string_view text) {
   return marked;
 }
 
+std::string FindUnknownLetter(std::string_view text) {
+  while (!text.empty()) {
+    const std::string_view rest = text;
+    const char32_t letter = TakeLetter(text);
+    const bool isAscii = letter < 0x80;
+    if (isAscii || (Typeface::Get(Font::Title).Has(letter) && Typeface::Get(Font::Text).Has(letter))) continue;
+    return std::string(rest.substr(0, rest.size() - text.size()));
+  }
+  return {};
+}
+
 TextLayout LayOutText(const std::string& text, const TextStyle& style, Vec2 box) {
   const Letters letters = ReadMarks(text);
   const Typeface& typeface = Typeface::Get(style.font);

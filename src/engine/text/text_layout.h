@@ -23,6 +23,9 @@ struct TextLayout {
 // For what somebody has typed: it is drawn letter by letter, also where it looks like a colour mark.
 std::string Verbatim(std::string_view text);
 
+// The first letter that one of the game's fonts lacks. Empty when all can be drawn.
+std::string FindUnknownLetter(std::string_view text);
+
 // Sets the text in a box. Texts that don't wrap stand in the middle of its height.
 TextLayout LayOutText(const std::string& text, const TextStyle& style, Vec2 box);
 

@@ -119,6 +119,10 @@ Typeface::Typeface(std::string_view filePrefix) {
 
 Typeface::~Typeface() = default;
 
+bool Typeface::Has(char32_t letter) const {
+  return std::ranges::any_of(files, [&](const auto& file) { return FT_Get_Char_Index(file->face, letter) != 0; });
+}
+
 uint8_t Typeface::FileWith(char32_t letter) const {
   for (size_t i = 0; i < files.size(); ++i) {
     if (FT_Get_Char_Index(files[i]->face, letter) != 0) return static_cast<uint8_t>(i);

@@ -39,6 +39,7 @@ class Typeface {
   explicit Typeface(std::string_view filePrefix);
   ~Typeface();
 
+  bool Has(char32_t letter) const;
   std::vector<ShapedGlyph> Shape(std::u32string_view text) const;
   GlyphBitmap Draw(const ShapedGlyph& glyph, const GlyphLook& look) const;
 

@@ -79,7 +79,7 @@ TEST(CardTables, ASkillFindsItsNumbersByTheirNames) {
   read(R"("values": {"second": 6, "health %": 20, "heal % of attack": 700},
           "points": {"heal_factor": 0.25, "health": 1, "seconds": 0.5})");
   EXPECT_THAT(complaints.lines, Contains(R"(skills, FrdFisherman, values: "seconds" is missing, using 0)"));
-  EXPECT_THAT(complaints.lines, Contains(R"(skills, FrdFisherman, values: "second" is no number of this skill)"));
+  EXPECT_THAT(complaints.lines, Contains(R"(skills, FrdFisherman, values: "second" is no field that anything reads)"));
 }
 
 // A skill's text may name only numbers that the skill fills in; the skills' own tests see to that.

@@ -191,6 +191,15 @@ TEST_F(TwoLanguages, AWrongTextIsNamedAndAnEditorsFilesAreLeftAlone) {
   EXPECT_EQ(WxLocalization::GetValue("Generic/g_quit"), "Quit");
 }
 
+TEST_F(TwoLanguages, ALanguageThatTheFontsCannotWriteIsNamed) {
+  std::ofstream(texts / "de/few.json") << R"({"Generic": {"g_start": "Größe", "g_quit": "Выход"}})";
+  WxLocalization::Open(texts);
+  const TableComplaints complaints;
+  WxLocalization::SetLanguage("de");
+  EXPECT_THAT(complaints.lines,
+              testing::ElementsAre(testing::HasSubstr(R"(lack letters of this language, as "В" in Generic/g_quit)")));
+}
+
 TEST_F(Shell, TheGameWaitsUntilItCanSave) {
   const auto notYetAFolder = folder / "data";
   std::ofstream(notYetAFolder) << "in the way";

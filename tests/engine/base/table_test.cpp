@@ -1,6 +1,10 @@
 #include "engine/base/table.h"
 
 #include <gmock/gmock.h>
+#include <unistd.h>
+
+#include <filesystem>
+#include <fstream>
 
 #include "engine/system/folders.h"
 #include "records/ids/named_enum.h"
@@ -88,6 +92,33 @@ TEST(Table, ANumberOutsideOfItsLimitsIsNamedAndBroughtBack) {
   EXPECT_THAT(table[0].Numbers("odds", {.least = 0, .most = 1}), ElementsAre(0.5, 1));
   EXPECT_THAT(complaints.lines, ElementsAre(R"(pies.json, Pie: "slices" is 0, which is too small, using 1)",
                                             R"(pies.json, Pie: "odds" is 2, which is too large, using 1)"));
+}
+
+TEST(Table, NamesTheFieldsThatNobodyAsksFor) {
+  const TableComplaints complaints;
+  {
+    const Table table = ParseTable(R"([{"id": "Pie", "slices": 8, "glase": "sugar", "steps": [{"s": 1, "t": 2}]},
+                                       {"id": "Tart", "slices": "many", "glase": "jam"},
+                                       {"id": "Cake", "candles": 3}, {"id": "Roll", "slices": 4, "length": 30}])",
+                                   "pies.json", "id");
+    for (const TableRow& row : {table[0], table[1], table[3]}) row.Int("slices");
+    table[0].Rows("steps").at(0).Int("s");
+    table[3].LeaveRest();
+  }
+  EXPECT_THAT(complaints.lines, ElementsAre(R"(pies.json, Tart: "slices" is not a whole number, using 0)",
+                                            R"(pies.json, Pie: "glase" is no field that anything reads)",
+                                            R"(pies.json, Pie, steps, row 1: "t" is no field that anything reads)"))
+      << "a wrong row may not have been read to its end, and of the cake nobody wants anything";
+}
+
+TEST(Table, NamesWhatStandsTwiceInARow) {
+  const auto folder = std::filesystem::temp_directory_path() / ("tables-" + std::to_string(getpid()));
+  std::filesystem::create_directories(folder);
+  std::ofstream(folder / "pies.json") << R"([{"s": 1}, {"s": 1, "values": {"heat": 1, "time": 2, "heat": 3}}])";
+  const TableComplaints complaints;
+  CheckTableFiles(folder);
+  std::filesystem::remove_all(folder);
+  EXPECT_THAT(complaints.lines, ElementsAre(R"(pies.json, row 2, values: "heat" stands there twice)"));
 }
 
 TEST(Table, ForWhoeverCollectsComplaintsABrokenFileIsAnEmptyTable) {

@@ -20,7 +20,9 @@ TEST(ChallengeTables, EveryFightCanBePlayedAndTellsItsIdea) {
   for (const auto& chapter : HeroesChapters::Read(ReadTable("challenges/heroes.json", "chapter"))) {
     std::ranges::copy(chapter.challenges, std::back_inserter(all));
   }
-  all.push_back(ReadRewardedChallenge(ReadTable("challenges/draft.json", "id")[0]).value());
+  const Table draft = ReadTable("challenges/draft.json", "id");
+  draft[0].Leave({"picks"});
+  all.push_back(ReadRewardedChallenge(draft[0]).value());
   EXPECT_THAT(complaints.lines, testing::IsEmpty());
   EXPECT_EQ(all.size(), EnumNames(ChallengeId{}).size());
   for (const SO_CustomWaveData& challenge : all) {
