@@ -8,6 +8,7 @@
 #include "engine/base/format.h"
 #include "engine/base/table.h"
 #include "looks/figure.h"
+#include "records/ids/card_ids.h"
 
 namespace {
 

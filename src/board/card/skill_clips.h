@@ -1,6 +1,6 @@
 #pragma once
 
-#include "records/ids/card_ids.h"
+#include "records/ids/card_kinds.h"
 
 class ClipSet;
 

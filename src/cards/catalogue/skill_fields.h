@@ -5,7 +5,7 @@
 #include <string_view>
 #include <vector>
 
-#include "records/ids/card_ids.h"
+#include "records/ids/card_kinds.h"
 
 // What a skill calls its numbers in the tables, which may write them in any order. The skill itself, and the points
 // that a player has put on it, count them in the order of these lists.
