@@ -3,9 +3,8 @@
 #include "board/card/card_animation.h"
 #include "board/effects/gameplay_effects.h"
 #include "board/sides/card_player_controller.h"
-#include "cards/catalogue/card_identity.h"
+#include "core/texts/wx_localization.h"
 #include "engine/base/random.h"
-#include "records/ids/card_links.h"
 
 namespace {
 
@@ -16,6 +15,21 @@ constexpr float SeeThrough = 0.14f;  // Over a plate, where it must not hide its
 Plate* PlateAt(Vec2 place) {
   Node* hit = Probe(place, "Plate");
   return hit ? hit->GetInParents<Plate>() : nullptr;
+}
+
+// Where the card could stack.
+Plates LikesOf(const Card& card) {
+  const PlateController& plates = card.Side().PlateController();
+  switch (card.Side().PlacingOf(card.Id()).type) {
+    case Placing::Type::EmptyOnly:
+      return {};
+    case Placing::Type::EmptyAllowId:
+      return plates.GetPlatesWithCard(card.Id());
+    case Placing::Type::Friend:
+      Plate* holder = plates.GetPlateWithCard(card.Id());
+      return holder ? Plates{holder} : Plates();
+  }
+  return {};
 }
 
 }  // namespace
@@ -89,19 +103,12 @@ void CardTouchHandler::SpringBack() {
 }
 
 Plate* CardTouchHandler::DropTarget(Vec2 place) const {
-  const PlateController& side = card->Side().PlateController();
   Plate* plate = PlateAt(place);
-  if (plate && &plate->PlateController() == &side) {
-    if (plate->IsEmpty() || CardLinks::IsSameCard(plate->CardId(), card->Id())) return plate;
-    effects::ShowNotice(GameplayUIEffectType::CannotPlaceOnDifferentCardText);
-    return nullptr;
-  }
+  if (plate && &plate->PlateController() == &card->Side().PlateController()) return plate;
   if (!Probe(place, "Field")) return nullptr;
 
   // Let go over the board: it goes to its like.
-  const Plates same = CardIdentity::IsFriend(card->Id()) ? Plates{side.GetPlateWithCard(card->Id())}
-                                                         : side.GetPlatesWithCard(card->Id());
-  if (!same.empty() && same.front()) return Random::Game().Pick(same);
+  if (const Plates likes = LikesOf(*card); !likes.empty()) return Random::Game().Pick(likes);
   effects::ShowNotice(GameplayUIEffectType::NoSameCardOnBoardText);
   return nullptr;
 }
@@ -110,4 +117,11 @@ Plate* CardTouchHandler::DropTarget(Vec2 place) const {
 void CardTouchHandler::OnHidden() {
   isHold = false;
   if (card) card->ResetDrag();
+}
+
+void ServedCardTouch::OnBeginDrag(const PointerEvent& drag) {
+  const Plate* plate = PlateAt(drag.start);
+  if (!plate || plate->IsEmpty() || &plate->PlateController() != plates.Get()) return;
+  effects::ShowNotice(GameplayUIEffectType::CannotPlaceOnDifferentCardText,
+                      WxLocalization::GetValue("FloatingText/ServedCardStays"));
 }

@@ -24,11 +24,23 @@ class CardTouchHandler : public PointerTarget {
 
  private:
   void SpringBack();
-  Plate* DropTarget(Vec2 place) const;  // Where there is none on the board, the player is told why.
+  Plate* DropTarget(Vec2 place) const;  // Whose side says whether it takes the card.
   void HoldDone();
 
   Ref<Card> card;
   bool isHold = false;
   float holdTimer = 0;
   Ref<Plate> lastShadowPlate;
+};
+
+// Tells whoever tries to drag a served card that it stays where it is. Lies where the taps do.
+class ServedCardTouch : public PointerTarget {
+ public:
+  explicit ServedCardTouch(PlateController& own) : plates(own) {}
+  bool TakesDrags() const override { return true; }
+  float DragThreshold() const override { return 40; }  // Many a quick tap slips a little.
+  void OnBeginDrag(const PointerEvent& drag) override;
+
+ private:
+  Ref<PlateController> plates;
 };

@@ -32,13 +32,14 @@ Node::Builder TextTemplate(int id) {
   return [id](Node& node) { TextIndicators::AddTo(node, static_cast<GameplayUIEffectType>(id)); };
 }
 
-// Above sheets and dialogs, and at full size however small the board is meanwhile.
-void LiftOverPanels(Node& shown) {
-  constexpr int OverPanels = 7000;
+constexpr int OverPanels = 7000, OverLessons = 19550;
+
+// At full size, however small the board is meanwhile.
+void LiftFromBoard(Node& shown, int layer) {
   const Transform board = shown.Parent()->WorldTransform();
   const float boardScale = (board.Apply({1, 0}) - board.Apply({0, 0})).Length();
   shown.scale = Vec2{1, 1} * (1 / boardScale);
-  shown.Lift(OverPanels);
+  shown.Lift(layer);
 }
 
 }  // namespace
@@ -65,7 +66,7 @@ PoolObject* GameplayEffects::DoEffect(GameplayEffectType type, const Plate& plat
 PoolObject* GameplayEffects::DoEffect(GameplayEffectType type, Vec2 place) {
   PoolObject* effect = effectPoolers.GetDuvaObject(ToInt(type));
   effect->node.SetWorldPosition(place);
-  if (EffectRow::Find(ToInt(type)).isOverPanels) LiftOverPanels(effect->node);
+  if (EffectRow::Find(ToInt(type)).isOverPanels) LiftFromBoard(effect->node, OverPanels);
   return effect;
 }
 
@@ -89,7 +90,7 @@ void GameplayEffects::DoNotice(GameplayUIEffectType type, const std::string& rea
   if (notice) notice->ReturnObject();
   TextIndicators& text = *DoEffect(type, CanvasSize * 0.5f);
   if (!reason.empty()) text.SetRawValue(reason);
-  LiftOverPanels(text.node);
+  LiftFromBoard(text.node, OverLessons);
   notice = text;
   AudioManager::PlayAudio(AudioId::SFX_GenericClosePress);
 }

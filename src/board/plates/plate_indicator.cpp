@@ -23,8 +23,7 @@ void PlateIndicator::Awake() {
 }
 
 void PlateIndicator::InitIndicator(Type type, CardId allowId) {
-  indicationType = type;
-  cardId = allowId;
+  placing = {type, allowId};
   isActive = true;
   UpdateIndicator();
 }
@@ -42,12 +41,11 @@ void PlateIndicator::HidePlaceIndicator() {
 void PlateIndicator::UpdateIndicator() {
   HidePlaceIndicator();
   if (!isActive) return;
-  const PlateController& side = *node.Get<PlateController>();
-  const Plates stackable = indicationType == Type::EmptyOnly ? Plates() : side.GetPlatesWithCard(cardId);
-  for (const Plate* plate : stackable) PlaceOccupiedIndicator(plate->Position());
-  // A friend stands on the board once.
-  if (indicationType == Type::Friend && !stackable.empty()) return;
-  for (const Plate* plate : side.GetEmptyPlates()) PlaceEmptyIndicator(plate->Position());
+  for (const Plate* plate : node.Get<PlateController>()->ActivePlates()) {
+    if (placing.WhyNot(*plate)) continue;
+    if (plate->IsEmpty()) PlaceEmptyIndicator(plate->Position());
+    if (plate->IsReady()) PlaceOccupiedIndicator(plate->Position());
+  }
 }
 
 void PlateIndicator::ShowShadow(CardId id, const Plate& plate) {

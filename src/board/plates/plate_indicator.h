@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "board/plates/placing.h"
 #include "board/plates/plate_controller.h"
 #include "cards/catalogue/card_data.h"
 #include "core/util/object_pool.h"
@@ -12,7 +13,7 @@ class Figure;
 // player's PlateController.
 class PlateIndicator : public Component {
  public:
-  enum class Type { EmptyOnly, EmptyAllowId, Friend };
+  using Type = Placing::Type;
 
   struct Parts {
     Ref<Node> parent;
@@ -40,8 +41,7 @@ class PlateIndicator : public Component {
 
   Parts parts;
   bool isActive = false;
-  Type indicationType = Type::EmptyOnly;
-  CardId cardId = NoCard;
+  Placing placing;
   ObjectPoolController emptyPooler, occupiedPooler, shadowPlateBuffPooler;
 };
 

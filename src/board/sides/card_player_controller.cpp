@@ -8,7 +8,6 @@
 #include "board/plates/plate_indicator.h"
 #include "cards/catalogue/card_factory.h"
 #include "cards/catalogue/card_identity.h"
-#include "records/ids/card_links.h"
 
 CardPlayerController::CardPlayerController(Settings s)
     : settings(std::move(s)), currentSpawnSpeed(settings.spawnSpeed) {}
@@ -123,16 +122,19 @@ void CardPlayerController::OnCardReadyEnteredPlate(Plate& plate) {
 
 // --- The card under the player's hand
 
+Placing CardPlayerController::PlacingOf(CardId id) const {
+  if (disabledStack) return {Placing::Type::EmptyOnly, id};
+  return {CardIdentity::IsFriend(id) ? Placing::Type::Friend : Placing::Type::EmptyAllowId, id};
+}
+
 void CardPlayerController::PlaceShadowCardAt(CardId id, Plate& plate) {
   if (!indicator) return;
   indicator->ShowShadow(id, plate);
   if (&plate.PlateController() != &PlateController()) return;  // It would neither stack nor give its aura there.
-  if (!plate.IsEmpty()) {
-    if (CardLinks::IsSameCard(plate.CardId(), id)) indicator->PlaceCanStack(plate.Position());
-    return;
-  }
+  if (PlacingOf(id).WhyNot(plate)) return;
+  if (!plate.IsEmpty()) return indicator->PlaceCanStack(plate.Position());
   const BuffGig& buff = CardFactory::Instance().GetBuffGig(id);
-  if (buff.buffs.empty() || (CardIdentity::IsFriend(id) && PlateController().GetPlateWithCard(id))) return;
+  if (buff.buffs.empty()) return;
   BuffGigHandler reach;
   reach.Init(plate, &buff, PlateController());
   for (const Plate* reached : reach.AffectedPlates()) indicator->PlaceShadowPlateBuff(buff.buffs, reached->Position());

@@ -3,6 +3,7 @@
 #include <memory>
 
 #include "board/card/card.h"
+#include "board/plates/placing.h"
 #include "board/plates/plate_controller.h"
 #include "board/sides/card_spawner.h"
 #include "board/stats/bonus_pack.h"
@@ -47,6 +48,9 @@ class CardPlayerController : public Component {
   void PlaceShadowCardAt(CardId id, Plate& plate);
   void ReturnShadowCard();
 
+  Placing PlacingOf(CardId id) const;  // Tells where a card of the hand may go.
+  void SetDisabledStack(bool value) { disabledStack = value; }
+
   // What a card asks of its side while the player handles it. Only the hand answers.
   virtual void SelectCurrentCard(Card*) {}
   virtual void DeselectCurrentCard() {}
@@ -89,4 +93,5 @@ class CardPlayerController : public Component {
   float cardPlayerSpeed = 1;
   float currentSpawnSpeed = 0;
   bool cardActionReady = true;
+  bool disabledStack = false;
 };

@@ -64,7 +64,6 @@ class HandController : public CardPlayerController {
   void PlaceCardOnPlate(Card& card, Plate& plate);
   bool DeployCardRandomly(CardType cardType, DeployType deployType);
   bool PlayCardToRandomLoc(Card& card, DeployType deployType);
-  void SetDisabledStack(bool value) { disabledStack = value; }
   void ResolveBoardData(const BoardData& data);
 
   // A short while in which one card counts as played quickly.
@@ -109,8 +108,6 @@ class HandController : public CardPlayerController {
   void OnPlateTouched(Plate& plate);
   void OnPlatePointerUpped(Plate& plate);
   void PlaceSelectedCard(Plate& plate);
-  // The key of the text that says why not; none where the plate takes the card.
-  const char* WhyNot(const Card& card, const Plate& plate) const;
   void OnCardStacked(Card& card);
   void OnCardLevelModified(Card& card);
   Plates PlatesFor(const Card& card, DeployType deployType) const;
@@ -128,5 +125,4 @@ class HandController : public CardPlayerController {
   int cardsDoneMove = 0;
   bool handReady = true;
   bool isForceDrawing = false;
-  bool disabledStack = false;
 };

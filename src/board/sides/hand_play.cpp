@@ -15,7 +15,6 @@
 #include "core/texts/wx_localization.h"
 #include "engine/base/random.h"
 #include "records/ids/card_ids.h"
-#include "records/ids/card_links.h"
 
 // --- Choosing
 
@@ -38,10 +37,8 @@ void HandController::SelectCurrentCard(Card* card) {
   MakeWayFor(card);
   if (!indicator) return;
   if (!card) return indicator->StopIndicator();
-  if (disabledStack) return indicator->InitIndicator(PlateIndicator::Type::EmptyOnly, NoCard);
-  indicator->InitIndicator(
-      CardIdentity::IsFriend(card->Id()) ? PlateIndicator::Type::Friend : PlateIndicator::Type::EmptyAllowId,
-      card->Id());
+  const Placing placing = PlacingOf(card->Id());
+  indicator->InitIndicator(placing.type, placing.card);
 }
 
 void HandController::MakeWayFor(const Card* chosen) {
@@ -83,7 +80,7 @@ void HandController::OnPlatePointerUpped(Plate& plate) {
 
 // Only the player is told of a refusal: auto play simply tries again.
 void HandController::PlaceSelectedCard(Plate& plate) {
-  if (const char* reason = WhyNot(*currentSelectedCard, plate)) {
+  if (const char* reason = PlacingOf(currentSelectedCard->Id()).WhyNot(plate)) {
     effects::ShowNotice(GameplayUIEffectType::CannotPlaceOnDifferentCardText, WxLocalization::GetValue(reason));
   }
   PlaceCardOnPlate(*currentSelectedCard, plate);
@@ -91,19 +88,8 @@ void HandController::PlaceSelectedCard(Plate& plate) {
 
 // --- Placing
 
-const char* HandController::WhyNot(const Card& card, const Plate& plate) const {
-  const bool isFriend = CardIdentity::IsFriend(card.Id());
-  if (plate.IsEmpty()) {
-    return isFriend && PlateController().GetPlateWithCard(card.Id()) ? "FloatingText/FriendIsOnBoard" : nullptr;
-  }
-  const bool isSame = isFriend ? CardLinks::IsSameCard(plate.CardId(), card.Id()) : plate.CardId() == card.Id();
-  if (disabledStack) return "FloatingText/StackingIsOff";
-  if (!isSame) return "FloatingText/CannotPlaceOnDifferentCardText";
-  return isFriend && !plate.IsReady() ? "FloatingText/FriendIsNotReady" : nullptr;
-}
-
 bool HandController::CanPlace(const Card& card, const Plate& plate) const {
-  return CardPlayable(card) && !WhyNot(card, plate);
+  return CardPlayable(card) && !PlacingOf(card.Id()).WhyNot(plate);
 }
 
 void HandController::PlaceCardOnPlate(Card& card, Plate& plate) {
@@ -160,24 +146,16 @@ void HandController::Update(float seconds) {
 // --- Playing by itself
 
 Plates HandController::PlatesFor(const Card& card, DeployType deployType) const {
-  const CardId id = card.Id();
-  if (disabledStack) return deployType == DeployType::StackOnly ? Plates() : PlateController().GetEmptyPlates();
-  const Plate* holder = CardIdentity::IsFriend(id) ? PlateController().GetPlateWithCard(id) : nullptr;
-  if (holder && deployType == DeployType::DeployOnly) return {};
-  if (holder && holder->IsReady()) return PlateController().GetPlatesWithCard(id);
-  switch (deployType) {
-    case DeployType::DeployOnly:
-      return PlateController().GetEmptyPlates();
-    case DeployType::StackOnly:
-      return PlateController().GetPlatesWithCard(id);
-    case DeployType::Both:
-      return PlateController().GetEmptyPlatesAlsoId(id);
-  }
-  return {};
+  Plates plates = PlateController().ActivePlates();
+  std::erase_if(plates, [&](const Plate* plate) {
+    if (deployType == DeployType::DeployOnly && !plate->IsEmpty()) return true;
+    if (deployType == DeployType::StackOnly && !plate->IsReady()) return true;
+    return !CanPlace(card, *plate);
+  });
+  return plates;
 }
 
 bool HandController::PlayCardToRandomLoc(Card& card, DeployType deployType) {
-  if (!CardPlayable(card)) return false;
   const Plates plates = PlatesFor(card, deployType);
   if (plates.empty()) return false;
   PlaceCardOnPlate(card, *Random::Game().Pick(plates));

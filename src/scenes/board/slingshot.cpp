@@ -1,5 +1,6 @@
 #include "scenes/board/slingshot.h"
 
+#include "board/card/card_touch.h"
 #include "engine/draw/sprite.h"
 #include "engine/motion/animator.h"
 #include "scenes/board/battlefield.h"
@@ -35,11 +36,12 @@ Node& AddSlingshot(Node& scene) {
   return node;
 }
 
-void AddSurface(Node& scene, TapController& tap) {
+void AddSurface(Node& scene, TapController& tap, const HandController& hand) {
   Node& surface = scene.AddChild("tap surface");
   surface.size = CanvasSize;
   surface.order = order::World + 1;
   surface.Add<TapSurface>(tap);
+  surface.Add<ServedCardTouch>(hand.PlateController());
 }
 
 }  // namespace
@@ -60,7 +62,7 @@ TapParts BuildSlingshot(Node& scene, const Battlefield& battlefield) {
                                               .heroicTapStonePrefab = Stone(32, Colour(0xFFD76A))});
   });
   TapController& tap = *taps.Get<TapController>();
-  AddSurface(scene, tap);
+  AddSurface(scene, tap, battlefield.hand);
 
   Node& automatic = battlefield.field.AddChild("auto tap");
   automatic.position = AutoTapPlace;

@@ -1,6 +1,7 @@
 #include "board/plates/plate_indicator.h"
 #include "board/sides/drag_pointer.h"
 #include "board/sides/hand_controller.h"
+#include "core/animated/motion.h"
 #include "core/texts/wx_localization.h"
 #include "looks/floating_text.h"
 #include "records/ids/card_ids.h"
@@ -149,6 +150,37 @@ TEST_F(CardTouch, ADropFindsItsPlateOrGoesBackAndSaysWhy) {
               c.notice.empty() ? "" : WxLocalization::GetValue("FloatingText/" + c.notice));
     battle.Run(3);
     EXPECT_EQ(battle.Own().GetOccupiedPlates().size(), 1);
+  }
+}
+
+TEST_F(CardTouch, ExactlyThePlatesThatTakeTheCardAreMarked) {
+  using enum CardId;
+  const struct {
+    const char* name;
+    CardId card, served;
+    float waited;  // Since he was served: a moment later he is still landing.
+    size_t marks;
+  } cases[] = {
+      {"a friend whose copy is landing", FrdChef, FrdChef, 0.1f, 0},
+      {"a friend onto his copy", FrdChef, FrdChef, 3, 1},
+      {"a friend beside another", FrdNerd, FrdChef, 3, 7},
+      {"a neutral beside or onto its like", NeuPizzaBoy, NeuPizzaBoy, 3, 8},
+  };
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.name);
+    Card& card = Draw(c.card);
+    battle.Hand().CreateCardToBoard({c.served, 1, 1, 1}, 1, 1, 0);
+    battle.Run(c.waited);
+    input.ClickAt(card.node.WorldPosition());
+    battle.Run(0.1f);
+    EXPECT_EQ(Shown<Beckon>(battle.battle->field).size(), c.marks);
+    EXPECT_EQ(std::ranges::count_if(battle.Own().ActivePlates(),
+                                    [&](const Plate* plate) { return battle.Hand().CanPlace(card, *plate); }),
+              c.marks);
+    EXPECT_EQ(battle.Hand().PlayCardToRandomLoc(card, DeployType::Both), c.marks > 0);
+    battle.Run(3);
+    for (const Plate* plate : battle.Own().GetOccupiedPlates()) plate->Target()->KillThis(true);
+    battle.Run(1);
   }
 }
 

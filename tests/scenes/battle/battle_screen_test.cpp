@@ -3,6 +3,7 @@
 #include "board/sides/player_deck.h"
 #include "core/dialogs/standard_ui_controller.h"
 #include "core/shell/scene_transition_controller.h"
+#include "core/texts/wx_localization.h"
 #include "engine/input/input.h"
 #include "engine/text/label.h"
 #include "engine/widgets/toggle.h"
@@ -49,6 +50,25 @@ TEST_F(BattleScreen, ADrawTakesAChargeAndNeedsRoomInTheHand) {
   Press("own deck");
   EXPECT_EQ(Hand().CardsInHandCount(), 6);
   EXPECT_EQ(limit.CurrentCount(), 1);
+}
+
+TEST_F(BattleScreen, AServedCardCannotBeDraggedAndSaysSo) {
+  Press("hand card");
+  Press("plate 3");
+  Run(3);
+  const Vec2 served = Hand().PlateController().GetPlate(3).Position();
+  const auto notice = [&](Vec2 start) {
+    app.input.PressAt(start);
+    Run(0.05f);
+    app.input.MoveTo(start + Vec2{0, 90});
+    Run(0.05f);
+    app.input.ReleaseAt(start + Vec2{0, 90});
+    Run(0.05f);
+    const auto* text = Find("texts").GetInChildren<FloatingText>();
+    return text && text->node.IsShown() ? text->Text() : "";
+  };
+  EXPECT_EQ(notice(Hand().PlateController().GetPlate(4).Position()), "") << "nobody stands there";
+  EXPECT_EQ(notice(served), WxLocalization::GetValue("FloatingText/ServedCardStays"));
 }
 
 TEST_F(BattleScreen, BrainsBuyLevelsForWhatThePlayerLikes) {
