@@ -3,15 +3,16 @@
 #include "balance_report/errands.h"
 #include "balance_report/play_time.h"
 #include "balance_report/scripted_hands.h"
-#include "cards/decks/deck_screen.h"
 #include "core/constants/game_constant_data.h"
 #include "data/player.h"
 #include "engine/base/random.h"
+#include "modes/challenges/boss_challenge.h"
 #include "modes/challenges/bosses/challenge_selection.h"
 #include "modes/challenges/bosses/custom_wave_factory.h"
+#include "modes/challenges/draft/draft_challenge.h"
 #include "modes/challenges/draft/draft_rules.h"
 #include "modes/challenges/heroes/heroes_chapters.h"
-#include "modes/challenges/scripted_challenge.h"
+#include "modes/tap_challenge/tap_challenge.h"
 #include "records/ids/endless_constants.h"
 #include "research/challenges/custom_tap_challenge.h"
 #include "research/tap_challenge_upgrade_controller.h"
@@ -68,7 +69,7 @@ void FightHeroes(PlayTime& time) {
     for (const Challenge& challenge : chapter.challenges) {
       if (Player().IsChallengeCleared(challenge.id)) continue;
       if (!IsWithinReach(challenge)) return;
-      DeckScreen::Instance()->GoToBossChallenge(challenge);
+      GoToBossChallenge(challenge);
       FightAndComeBack(time, SettingOutSeconds);
       if (!Player().IsChallengeCleared(challenge.id)) return;
     }
@@ -79,7 +80,7 @@ void FightBosses(PlayTime& time) {
   for (int fight = 0; fight < BossFightsInASitting; ++fight) {
     const Challenge* boss = NextBoss();
     if (!boss || !PayForChallenge(*boss)) return;
-    DeckScreen::Instance()->GoToBossChallenge(*boss);
+    GoToBossChallenge(*boss);
     FightAndComeBack(time, SettingOutSeconds);
   }
 }
@@ -88,7 +89,7 @@ void FightDraft(PlayTime& time) {
   const std::optional<Challenge>& draft = DraftRules::Instance().challenge;
   if (!draft || !IsWithinReach(*draft) || Player().Data().bossTicket < TicketsKept + draft->cost) return;
   if (!PayForChallenge(*draft)) return;
-  DeckScreen::Instance()->GoToDraftChallenge(*draft);
+  GoToDraftChallenge(*draft);
   FightAndComeBack(time, SettingOutSeconds);
 }
 
@@ -98,7 +99,7 @@ void PlayTapChallenges(PlayTime& time) {
     for (const auto& [requirement, challenge] : TapChallenges()) {
       if (Research().AreMet(requirement)) last = &challenge;
     }
-    DeckScreen::Instance()->GoToTapChallenge(*last);
+    GoToTapChallenge(*last);
     FightAndComeBack(time, 0);
     BuyResearch();
   }

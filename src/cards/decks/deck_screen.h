@@ -2,8 +2,13 @@
 
 #include "cards/decks/deck_editor_panel.h"
 #include "cards/decks/deck_select_ui.h"
+#include "cards/rewards/reward.h"
 #include "core/ui/panels_controller.h"
-#include "records/stored/scene_hand_over.h"
+
+class DeckScreen;
+
+// How a battle has the hub welcome the player: with what he has won.
+using Homecoming = Callback<DeckScreen&>;
 
 // The hub: every mode is started from here and comes back here.
 class DeckScreen : public Component, public Single<DeckScreen> {
@@ -12,13 +17,12 @@ class DeckScreen : public Component, public Single<DeckScreen> {
   void OnStartGameClicked();
 
   void GoToEndless();
-  void GoToArena(std::shared_ptr<const ArenaBattleInstance> battle);
-  void GoToBossChallenge(const SO_CustomWaveData& wave);  // Also those of the heroes.
-  void GoToDraftChallenge(const SO_CustomWaveData& wave);
-  void GoToTapChallenge(const SO_CustomWaveData& wave);
   void GoToPreparation(int deckId);  // Opens the deck editor with this deck.
 
-  // Show what a challenge has paid already. Without anything to show, `onDone` runs at once.
+  static void ComeHome(Homecoming welcome);  // From a battle.
+  // Show what the battle has paid already.
+  void GiftReward(const Reward& reward, Callback<> onDone = {});
+  // Without anything to show, `onDone` runs at once.
   void GiftCard(CardId id, int count, Callback<> onDone = {});
   void GiftBookNeutral(int count, Callback<> onDone = {});
   void GiftBookEpic(int count, Callback<> onDone = {});
@@ -42,6 +46,5 @@ class DeckScreen : public Component, public Single<DeckScreen> {
  private:
   void StartNewRun(int deckId);
   void HandleTransitionData();
-  void HandleBossChallengeRewards(const ChallengeRewards& won);
-  void HandleTapChallengeRewards(const TapChallengeRewards& won);
+  void GiftIfAny(const Reward& reward, const Callback<>& onDone);
 };

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <any>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -8,10 +9,28 @@
 #include "engine/motion/animator.h"
 #include "engine/text/label.h"
 #include "records/ids/scene_ids.h"
-#include "records/stored/scene_hand_over.h"
 
 // How the cover comes and goes. The first one makes no sound.
 enum class LoadingStyle { Dawg, Face };
+
+// What the scene that is left hands to the one that is entered: a fight, or how the player is welcomed. Only those two
+// know its type.
+class SceneHandOver {
+ public:
+  SceneHandOver() = default;
+  template <class T>
+  SceneHandOver(T handed) : value(std::move(handed)) {}
+  template <class T>
+  SceneHandOver(T* table) : value(static_cast<const T*>(table)) {}
+
+  template <class T>
+  const T* As() const {
+    return std::any_cast<T>(&value);
+  }
+
+ private:
+  std::any value;
+};
 
 // Changes scenes under a cover: it closes over the old scene, which runs on, and opens when the new one stands.
 class SceneTransitionController : public Component, public Single<SceneTransitionController> {
@@ -28,10 +47,10 @@ class SceneTransitionController : public Component, public Single<SceneTransitio
   void NotifyOnTransitionEnd(Callback<> handler);
 
   // What the last request passed on, or null when that was something else:
-  //   if (const auto* rewards = transitions.HandedOver<ChallengeRewards>()) ...
+  //   if (const auto* challenge = transitions.HandedOver<const SO_CustomWaveData*>()) ...
   template <class T>
   const T* HandedOver() const {
-    return std::get_if<T>(&handOver);
+    return handOver.As<T>();
   }
 
   Event<> OnSceneStartChange;

@@ -19,6 +19,10 @@ constexpr float LeavingSeconds = 1;
 
 }  // namespace
 
+void GoToArena(HandedBattle battle) {
+  SceneTransitionController::Instance()->GoToScene(SceneId::ArenaBattle, LoadingStyle::Face, std::move(battle));
+}
+
 ArenaBattle::ArenaBattle(Board parts, Settings scene, ArenaBattleSettings arena)
     : GameplayPVE(std::move(parts), scene), rules(std::move(arena)) {}
 

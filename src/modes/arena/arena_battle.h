@@ -5,6 +5,8 @@
 
 class CardPlayerController;
 
+void GoToArena(std::shared_ptr<const ArenaBattleInstance> battle);
+
 // Two boards fight it out against the clock while the player watches. Nothing is won or lost by it.
 class ArenaBattle : public GameplayPVE {
  public:

@@ -9,6 +9,7 @@
 #include "data/player.h"
 #include "data/player_name.h"
 #include "engine/widgets/button.h"
+#include "modes/arena/arena_battle.h"
 #include "modes/arena/arena_other_player_instance.h"
 #include "modes/arena/card_pick_controller.h"
 
@@ -135,5 +136,5 @@ void ArenaUI::BattleThis(int id) {
   if (OffenseBoardUniqueCount() == 0) return TellPlayer("Arena/empty_board");
   SaveOffenseBoard();  // The screen goes with its scene, without being closed.
   const ArenaBattleInstance battle{GetPlayerArenaBattleData(), *rival};
-  DeckScreen::Instance()->GoToArena(std::make_shared<ArenaBattleInstance>(battle));
+  GoToArena(std::make_shared<ArenaBattleInstance>(battle));
 }

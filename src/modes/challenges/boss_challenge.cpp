@@ -4,8 +4,8 @@
 #include "board/sides/enemy_controller.h"
 #include "board/sides/hand_controller.h"
 #include "cards/decks/deck_composer.h"
+#include "cards/decks/deck_screen.h"
 #include "cards/decks/deck_select_ui.h"
-#include "cards/rewards/challenge_rewards.h"
 #include "core/shell/scene_transition_controller.h"
 #include "core/util/rngsus.h"
 #include "data/player.h"
@@ -15,6 +15,10 @@
 #include "modes/field_effects/field_effect_controller.h"
 #include "modes/hud/auto_ui.h"
 #include "records/ids/card_ids.h"
+
+void GoToBossChallenge(const SO_CustomWaveData& wave) {
+  SceneTransitionController::Instance()->GoToScene(SceneId::BossChallenge, LoadingStyle::Face, &wave);
+}
 
 // --- Setting up
 
@@ -112,6 +116,6 @@ void BossChallenge::ShowWin() { challengeEnd->ShowWin(challengeRewards); }
 void BossChallenge::LoseChallenge() { challengeEnd->ShowLose(); }
 
 void BossChallenge::SwitchToDeckScreen() {
-  const SceneHandOver paid = areDropsPaid ? SceneHandOver(challengeRewards) : SceneHandOver();
-  SceneTransitionController::Instance()->GoToScene(SceneId::Deck, LoadingStyle::Face, paid);
+  if (!areDropsPaid) return ScriptedChallenge::SwitchToDeckScreen();
+  DeckScreen::ComeHome([won = challengeRewards](DeckScreen& hub) { HandleBossChallengeRewards(won, hub); });
 }

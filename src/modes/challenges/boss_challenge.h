@@ -1,12 +1,14 @@
 #pragma once
 
 #include "data/player_runtime_data.h"
+#include "modes/challenges/challenge_rewards.h"
 #include "modes/challenges/scripted_challenge.h"
 #include "modes/field_effects/field_effect.h"
-#include "records/stored/scene_hand_over.h"
 
 class ChallengeFieldEffectUI;
 class FieldEffectController;
+
+void GoToBossChallenge(const SO_CustomWaveData& wave);  // Also those of the heroes.
 
 // A challenge that is fought with a deck, under field effects, for drops and gems: of a boss or of the heroes. All that
 // a win brings is paid with the last blow, so that no way of leaving can lose it.

@@ -1,10 +1,10 @@
 #include "modes/challenges/challenge_end.h"
 
-#include "cards/rewards/challenge_rewards.h"
 #include "core/dialogs/pop_up.h"
 #include "core/dialogs/standard_ui_controller.h"
 #include "core/shell/audio_manager.h"
 #include "core/texts/wx_localization.h"
+#include "modes/challenges/challenge_rewards.h"
 
 void ChallengeEnd::Awake() { StandardUIController::RespondToBack(BackStep::Panel, *this, &ChallengeEnd::Continue); }
 

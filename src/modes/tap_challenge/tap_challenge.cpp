@@ -4,6 +4,7 @@
 
 #include "board/sides/enemy_controller.h"
 #include "board/sides/hand_controller.h"
+#include "cards/decks/deck_screen.h"
 #include "core/shell/scene_transition_controller.h"
 #include "data/player.h"
 #include "engine/base/random.h"
@@ -21,7 +22,16 @@ constexpr double DamagePerStone = 1000;
 constexpr CardId HelperCard = CardId::NeuPizzaBoy;
 constexpr float QuickestHelper = -0.1f, SlowestHelper = 0.25f;  // Seconds on its attack time: they fall out of step.
 
+// Also when there are none.
+void HandleTapChallengeRewards(const TapChallengeRewards& won, DeckScreen& hub) {
+  hub.GiftReward({RewardKind::Stone, won.stoneCount});
+}
+
 }  // namespace
+
+void GoToTapChallenge(const SO_CustomWaveData& wave) {
+  SceneTransitionController::Instance()->GoToScene(SceneId::TapChallenge, LoadingStyle::Face, &wave);
+}
 
 // --- Setting up
 
@@ -122,5 +132,5 @@ void TapChallenge::ShowEnd(bool isCleared) {
 
 void TapChallenge::SwitchToDeckScreen() {
   if (!HasEnded()) return ScriptedChallenge::SwitchToDeckScreen();  // Nothing was won.
-  SceneTransitionController::Instance()->GoToScene(SceneId::Deck, LoadingStyle::Face, tapChallengeRewards);
+  DeckScreen::ComeHome([won = tapChallengeRewards](DeckScreen& hub) { HandleTapChallengeRewards(won, hub); });
 }

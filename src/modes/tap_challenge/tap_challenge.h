@@ -1,10 +1,16 @@
 #pragma once
 
 #include "modes/challenges/scripted_challenge.h"
-#include "records/stored/scene_hand_over.h"
 
 class TapChallengeHelper;
 class TapChallengeScore;
+
+// Paid at the end, and shown when the player comes home.
+struct TapChallengeRewards {
+  int stoneCount = 0;
+};
+
+void GoToTapChallenge(const SO_CustomWaveData& wave);
 
 // Nothing but the slingshot against the clock. The dummies do no harm; all damage dealt to them is the score, and the
 // score is paid in stones.

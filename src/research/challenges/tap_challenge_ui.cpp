@@ -1,13 +1,13 @@
 #include "research/challenges/tap_challenge_ui.h"
 
 #include "board/effects/gameplay_effects.h"
-#include "cards/decks/deck_screen.h"
 #include "core/dialogs/tell_player.h"
 #include "core/dialogs/text_popup.h"
 #include "core/shell/scene_transition_controller.h"
 #include "core/texts/wx_localization.h"
 #include "data/player.h"
 #include "engine/base/format.h"
+#include "modes/tap_challenge/tap_challenge.h"
 #include "research/challenges/custom_tap_challenge.h"
 #include "research/challenges/tap_challenge_selection.h"
 #include "research/challenges/tap_challenge_tries_refresh_ui.h"
@@ -63,7 +63,7 @@ void TapChallengeUi::UpdateChallengeCount() {
 
 void TapChallengeUi::AttempStartChallenge(const SO_CustomWaveData& data) {
   if (SceneTransitionController::Instance()->IsSwitching()) return;  // A second click would cost a second try.
-  if (StartThisChallenge()) DeckScreen::Instance()->GoToTapChallenge(data);
+  if (StartThisChallenge()) GoToTapChallenge(data);
 }
 
 bool TapChallengeUi::StartThisChallenge() {

@@ -276,8 +276,8 @@ class Transitions : public Shell {
     explicit Visitor(std::vector<std::string>& l) : log(l) {}
     void Start() override {
       const auto& transitions = *SceneTransitionController::Instance();
-      const auto* rewards = transitions.HandedOver<TapChallengeRewards>();
-      log.push_back(Scenes::Get().Current() + " starts with " + std::to_string(rewards ? rewards->stoneCount : 0));
+      const int* handed = transitions.HandedOver<int>();
+      log.push_back(Scenes::Get().Current() + " starts with " + std::to_string(handed ? *handed : 0));
     }
 
    private:
@@ -299,7 +299,7 @@ class Transitions : public Shell {
 };
 
 TEST_F(Transitions, TheNewSceneStartsUnderTheCoverWithWhatWasHandedOver) {
-  changes().GoToScene("a", LoadingStyle::Face, TapChallengeRewards{7});
+  changes().GoToScene("a", LoadingStyle::Face, 7);
   changes().NotifyOnTransitionEnd([this] { log.push_back("uncovered"); });
   EXPECT_TRUE(changes().transitionObjects->IsShown()) << "at once";
   Wait(0.2f);
@@ -317,9 +317,7 @@ TEST_F(Transitions, TheNewSceneStartsUnderTheCoverWithWhatWasHandedOver) {
 // Wants to go on before it has even started.
 class Passer : public Component {
  public:
-  void Awake() override {
-    SceneTransitionController::Instance()->GoToScene("c", LoadingStyle::Dawg, TapChallengeRewards{3});
-  }
+  void Awake() override { SceneTransitionController::Instance()->GoToScene("c", LoadingStyle::Dawg, 3); }
 };
 
 TEST_F(Transitions, TheNewestWishCounts) {
@@ -329,7 +327,7 @@ TEST_F(Transitions, TheNewestWishCounts) {
   });
   changes().GoToScene("a");
   Wait(0.1f);
-  changes().GoToScene("b", LoadingStyle::Dawg, TapChallengeRewards{2});
+  changes().GoToScene("b", LoadingStyle::Dawg, 2);
   Wait(3);
   EXPECT_THAT(Happened(), ElementsAre("leaves test_title", "leaves test_title", "enters b", "b starts with 2",
                                       "leaves b", "enters c", "c starts with 3"));

@@ -138,7 +138,7 @@ class ArenaFight : public OnlineGame {
     return {.name = "somebody", .defenseBoard = {{card, 2, 1}}, .levelData = {{card, level}}};
   }
   static ArenaBattle& Enter(ArenaBattleData player, ArenaBattleData other) {
-    DeckScreen::Instance()->GoToArena(std::make_shared<ArenaBattleInstance>(ArenaBattleInstance{player, other}));
+    GoToArena(std::make_shared<ArenaBattleInstance>(ArenaBattleInstance{player, other}));
     while (!GameplayPVE::Instance()) Run(0.05f);
     Run(0.05f);
     return static_cast<ArenaBattle&>(*GameplayPVE::Instance());

@@ -10,6 +10,7 @@
 #include "core/dialogs/standard_ui_controller.h"
 #include "core/shell/scene_transition_controller.h"
 #include "data/storage/player_prefs_data_layer.h"
+#include "modes/challenges/challenge_rewards.h"
 #include "modes/endless/endless_save.h"
 #include "records/ids/card_ids.h"
 #include "support/whole_game.h"
@@ -399,7 +400,7 @@ TEST_F(Hub, WhatWasWonIsShownOneAfterTheOther) {
   Enter();
   const ChallengeRewards won{
       .cardRewardsIdList = {Nurse, Chef}, .cardRewards = {{Chef, 4}, {Nurse, 2}}, .bookRewards = {{0, 0}, {1, 3}}};
-  SceneTransitionController::Instance()->GoToScene(SceneId::Deck, LoadingStyle::Face, won);
+  DeckScreen::ComeHome([&](DeckScreen& hub) { HandleBossChallengeRewards(won, hub); });
   Run(3);
   GiftPopup& popup = *GiftPopup::Instance();
   EXPECT_EQ(popup.txtName->Text(), "Epic books");

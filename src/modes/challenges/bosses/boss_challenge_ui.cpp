@@ -4,6 +4,7 @@
 #include "core/animated/canvas_group_mator.h"
 #include "core/shell/audio_manager.h"
 #include "data/player.h"
+#include "modes/challenges/boss_challenge.h"
 #include "modes/challenges/bosses/challenge_main_selection.h"
 #include "modes/challenges/bosses/challenge_selection.h"
 #include "modes/challenges/bosses/custom_wave_factory.h"
@@ -121,7 +122,7 @@ void BossChallengeUI::Enter(const SO_CustomWaveData& challenge) {
 void BossChallengeUI::OnDeckChosen(const SO_CustomWaveData* challenge, int deckId) {
   if (!PayForChallenge(*challenge)) return;
   Player().BossChallengeDeckId = deckId;
-  deckScreen->GoToBossChallenge(*challenge);
+  GoToBossChallenge(*challenge);
 }
 
 void BossChallengeUI::OnDeckToEdit(int deckId) {

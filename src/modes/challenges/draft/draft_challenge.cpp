@@ -2,8 +2,13 @@
 
 #include <algorithm>
 
+#include "core/shell/scene_transition_controller.h"
 #include "modes/challenges/draft/draft_challenge_ui.h"
 #include "modes/challenges/draft/draft_rules.h"
+
+void GoToDraftChallenge(const SO_CustomWaveData& wave) {
+  SceneTransitionController::Instance()->GoToScene(SceneId::DraftChallenge, LoadingStyle::Face, &wave);
+}
 
 void DraftChallenge::OnChallengeFound() {
   ShowWorldWithMusic(AudioId::BGM_PreparingEndlessLoop);

@@ -4,6 +4,8 @@
 
 class DraftChallengeUI;
 
+void GoToDraftChallenge(const SO_CustomWaveData& wave);
+
 // A boss challenge whose deck is picked first, card by card, and forgotten afterwards.
 class DraftChallenge : public BossChallenge {
  public:

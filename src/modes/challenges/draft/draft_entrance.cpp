@@ -1,7 +1,7 @@
 #include "modes/challenges/draft/draft_entrance.h"
 
-#include "cards/decks/deck_screen.h"
 #include "modes/challenges/bosses/challenge_selection.h"
+#include "modes/challenges/draft/draft_challenge.h"
 #include "modes/challenges/draft/draft_rules.h"
 
 void DraftEntrance::OnShown() {
@@ -12,5 +12,5 @@ void DraftEntrance::OnShown() {
 
 void DraftEntrance::Enter() {
   const auto& challenge = DraftRules::Instance().challenge;
-  if (challenge && PayForChallenge(*challenge)) DeckScreen::Instance()->GoToDraftChallenge(*challenge);
+  if (challenge && PayForChallenge(*challenge)) GoToDraftChallenge(*challenge);
 }

@@ -1,8 +1,8 @@
-#include "cards/rewards/challenge_rewards.h"
+#include "modes/challenges/challenge_rewards.h"
 
 #include <algorithm>
 
-#include "records/stored/scene_hand_over.h"
+#include "cards/decks/deck_screen.h"
 
 namespace {
 
@@ -25,4 +25,16 @@ bool AddDrop(ChallengeRewards& won, const Reward& drop) {
   if (book != Books.end()) won.AddBookReward(static_cast<int>(book - Books.begin()), drop.count);
   if (drop.kind == RewardKind::Card) won.AddCardReward(drop.card, drop.count);
   return book != Books.end() || drop.kind == RewardKind::Card;
+}
+
+// The popup shows its gifts one after the other. However many cards there are, only the first is shown.
+void HandleBossChallengeRewards(const ChallengeRewards& won, DeckScreen& hub) {
+  const auto books = [&](int kind) { return won.bookRewards.contains(kind) ? won.bookRewards.at(kind) : 0; };
+  hub.GiftBookNeutral(books(0));
+  hub.GiftBookEpic(books(1));
+  hub.GiftBookLegendary(books(2));
+  hub.GiftBookZhuangBi(books(3));
+  if (won.cardRewardsIdList.empty()) return;
+  const CardId first = won.cardRewardsIdList.front();
+  hub.GiftCard(first, won.cardRewards.at(first));
 }
