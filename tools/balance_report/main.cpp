@@ -14,7 +14,7 @@
 #include "engine/base/log.h"
 #include "engine/system/folders.h"
 #include "modes/endless/endless_gameplay.h"
-#include "records/ids/card_ids.h"
+#include "robot/typical_player.h"
 
 namespace {
 
@@ -67,14 +67,6 @@ std::vector<std::string> Split(const std::string& text) {
   return words;
 }
 
-void ReadDeck(const std::string& text, ScriptedPlayer::Rules& rules) {
-  for (const std::string& name : Split(text)) {
-    const auto card = FromName<CardId>(name);
-    if (!card) throw std::runtime_error("There is no card " + name);
-    rules.deck.push_back(*card);
-  }
-}
-
 void ReadBoosts(const std::string& text, ScriptedPlayer::Rules& rules) {
   const std::vector<std::string> shares = Split(text);
   if (shares.size() != rules.run.boosts.size()) throw std::runtime_error("--boosts is written 1,2,0");
@@ -110,7 +102,7 @@ Wishes Read(int argc, char** argv) {
     } else if (option == "--seed") {
       wishes.seed = std::stoull(value);
     } else if (option == "--deck") {
-      ReadDeck(value, wishes.rules);
+      wishes.rules.deck = robot::ReadDeck(value);
     } else if (option == "--deck-size") {
       wishes.rules.deckSize = std::max(1ul, std::stoul(value));
     } else if (option == "--place") {

@@ -4,6 +4,7 @@
 #include <stdexcept>
 
 #include "robot/script.h"
+#include "robot/typical_player.h"
 #include "showing.h"
 #include "tour.h"
 
@@ -19,6 +20,7 @@ constexpr const char* Usage = R"(./preview SCENE [OPTION...]
   --seed N         the same game every time
   --stage N        the player has cleared so many stages, and has what is typical there
   --run N          he is in a run at this stage, with a full board
+  --deck CARD,...  instead of his usual one: FrdChef,FrdNurse,NeuPizzaBoy
   --owns N         he has so many copies of every card, and something to spend
   --scale N        pixels per unit of the canvas, for dense screens
   --size WxH       of the pictures
@@ -55,6 +57,8 @@ void Take(Showing& showing, const std::string& option, const std::string& value)
     showing.stage = Read<int>(value);
   } else if (option == "--run") {
     showing.run = Read<int>(value);
+  } else if (option == "--deck") {
+    showing.deck = robot::ReadDeck(value);
   } else if (option == "--owns") {
     showing.copies = Read<int>(value);
   } else if (option == "--scale") {

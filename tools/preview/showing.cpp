@@ -49,10 +49,11 @@ void PreparePlayer(Showing showing) {
 
   // Who begins before the hub begins as a new player does.
   if (showing.scene != FirstScene && showing.scene != SceneId::Title && showing.data.empty()) robot::SkipLessons();
-  if (!showing.stage && !showing.run && showing.copies == 0) return;
+  if (!showing.stage && !showing.run && showing.copies == 0 && showing.deck.empty()) return;
   if (showing.scene == FirstScene) throw std::runtime_error("There is no player yet at the gates: begin at the title");
   if (showing.stage || showing.run) robot::BecomeTypicalPlayer(showing.stage ? *showing.stage : *showing.run);
   if (showing.copies > 0) GiveCards(showing.copies);
+  if (!showing.deck.empty()) robot::TakeUpDeck(showing.deck);
   if (showing.run) robot::SaveTypicalRun(*showing.run);
 }
 

@@ -3,8 +3,10 @@
 #include <cstdint>
 #include <optional>
 #include <string>
+#include <vector>
 
 #include "engine/base/geometry.h"
+#include "records/ids/card_kinds.h"
 
 // One look at the game: a call of the preview, or a row of the tour.
 struct Showing {
@@ -14,6 +16,7 @@ struct Showing {
   float seconds = 1;
   bool isWatched = false;
   int copies = 0;
+  std::vector<CardId> deck{};
   Vec2 pixels = CanvasSize;
 };
 

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cmath>
 #include <map>
+#include <sstream>
+#include <stdexcept>
 
 #include "artifacts/artifact_composer.h"
 #include "artifacts/artifact_controller.h"
@@ -18,6 +20,8 @@
 #include "meta/milestones/milestones.h"
 #include "meta/shops/shop_stock.h"
 #include "modes/waves/generic_wave_composer.h"
+#include "records/ids/card_ids.h"
+#include "records/ids/card_links.h"
 #include "records/ids/endless_constants.h"
 #include "research/tap_challenge_upgrade_controller.h"
 #include "research/tap_challenge_upgrade_factory.h"
@@ -264,6 +268,17 @@ constexpr void (*Steps[])(int stage) = {
 }  // namespace
 
 Deck BestDeck(size_t size) { return BuildDeck({}, size); }
+
+Deck ReadDeck(const std::string& names) {
+  Deck deck;
+  std::istringstream stream(names);
+  for (std::string name; std::getline(stream, name, ',');) {
+    const auto card = FromName<CardId>(name);
+    if (!card || !IsKnown(*card)) throw std::runtime_error("There is no card " + name);
+    deck.push_back(*card);
+  }
+  return deck;
+}
 
 void TakeUpDeck(const Deck& deck) {
   std::vector<Deck>& decks = Player().Data().decksList;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "records/ids/card_kinds.h"
@@ -12,6 +13,8 @@ void BecomeTypicalPlayer(int bestStage);
 
 // Of the cards that he owns: five friends, and neutrals up to this size.
 std::vector<CardId> BestDeck(size_t size);
+// Reads "FrdChef,FrdNurse,NeuPizzaBoy". Throws std::runtime_error for a name that no card has.
+std::vector<CardId> ReadDeck(const std::string& names);
 // Makes this the first deck, its cards at the level of the one that led it before.
 void TakeUpDeck(const std::vector<CardId>& deck);
 
