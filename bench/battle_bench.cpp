@@ -4,6 +4,7 @@
 
 #include "artifacts/artifact_controller.h"
 #include "artifacts/artifact_factory.h"
+#include "board/card/card.h"
 #include "data/player_data_controller.h"
 #include "engine/base/random.h"
 #include "engine/draw/screen.h"

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "board/card/card.h"
 #include "board/card/card_passive.h"
 #include "passives/eggy/eggy.h"
 #include "passives/frd/frd.h"

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "board/card/card.h"
 #include "board/sides/enemy_controller.h"
 #include "board/sides/hand_controller.h"
 #include "data/player.h"

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "board/card/card.h"
 #include "board/sides/hand_controller.h"
 #include "cards/catalogue/card_factory.h"
 #include "data/player.h"

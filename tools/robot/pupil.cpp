@@ -4,6 +4,7 @@
 #include <filesystem>
 #include <stdexcept>
 
+#include "board/card/card.h"
 #include "board/plates/plate_controller.h"
 #include "board/sides/hand_controller.h"
 #include "board/sides/player_deck.h"

@@ -4,6 +4,7 @@
 #include "artifacts/effects/artifact_constants.h"
 #include "artifacts/effects/board_counts.h"
 #include "artifacts/effects/plate_buffs.h"
+#include "board/card/card.h"
 #include "board/sides/enemy_controller.h"
 #include "cards/catalogue/card_attributes.h"
 

@@ -5,6 +5,7 @@
 #include "artifacts/artifact_controller.h"
 #include "artifacts/effects/artifact_constants.h"
 #include "artifacts/effects/board_counts.h"
+#include "board/card/card.h"
 #include "board/plates/game_tag_effects.h"
 #include "board/sides/player_deck.h"
 #include "cards/catalogue/card_attributes.h"

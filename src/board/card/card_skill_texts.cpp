@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "board/card/card.h"
 #include "board/card/card_maker.h"
 #include "cards/catalogue/card_factory.h"
 #include "cards/catalogue/card_texts.h"

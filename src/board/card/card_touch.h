@@ -1,7 +1,10 @@
 #pragma once
 
-#include "board/card/card.h"
 #include "engine/input/pointer.h"
+
+class Card;
+class Plate;
+class PlateController;
 
 // The player's hand on a card: a press chooses it, a drag carries it to a plate, a long press or a right click
 // shows what it is.

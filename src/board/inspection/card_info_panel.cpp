@@ -1,5 +1,6 @@
 #include "board/inspection/card_info_panel.h"
 
+#include "board/card/card.h"
 #include "board/plates/plate.h"
 #include "cards/catalogue/card_factory.h"
 #include "cards/catalogue/card_texts.h"

@@ -1,12 +1,15 @@
 #pragma once
 
-#include "board/card/card.h"
 #include "board/card/card_skill_texts.h"
 #include "cards/views/aura_diagram.h"
 #include "cards/views/card_attribute_icons_ui.h"
 #include "cards/views/card_ui.h"
 #include "cards/views/swap_image.h"
 #include "core/ui/text_well.h"
+#include "core/util/object_pool.h"
+
+class Card;
+class Plate;
 
 // The panel comes in two sizes. The small one is for the drawer of a battle.
 enum class CardInfoSize { Large, Small };

@@ -1,5 +1,6 @@
 #include "board/inspection/character_panel_controller.h"
 
+#include "board/card/card.h"
 #include "board/inspection/card_info_panel.h"
 #include "board/inspection/mini_board_panel.h"
 #include "board/inspection/mini_deck_panel.h"

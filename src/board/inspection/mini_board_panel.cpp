@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "board/card/card.h"
 #include "board/inspection/character_panel_controller.h"
 #include "board/sides/card_player_controller.h"
 #include "cards/catalogue/card_identity.h"

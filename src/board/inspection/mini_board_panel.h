@@ -1,10 +1,13 @@
 #pragma once
 
-#include "board/card/card.h"
 #include "cards/views/card_thumbnail.h"
+#include "core/util/object_pool.h"
 #include "engine/widgets/slider.h"
 
+class Card;
+class CardPlayerController;
 class CharacterPanelController;
+class Plate;
 
 // The small copy of one plate.
 struct MiniBoardCard {

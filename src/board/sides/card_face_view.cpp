@@ -4,6 +4,7 @@
 #include <cmath>
 #include <utility>
 
+#include "board/card/card.h"
 #include "board/sides/hand_controller.h"
 #include "cards/views/card_ui.h"
 #include "engine/draw/sprite.h"

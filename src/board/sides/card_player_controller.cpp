@@ -1,5 +1,6 @@
 #include "board/sides/card_player_controller.h"
 
+#include "board/card/card.h"
 #include "board/card/card_animation.h"
 #include "board/card/card_maker.h"
 #include "board/effects/floating_texts.h"

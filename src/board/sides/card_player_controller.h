@@ -2,14 +2,15 @@
 
 #include <memory>
 
-#include "board/card/card.h"
 #include "board/plates/placing.h"
 #include "board/plates/plate_controller.h"
 #include "board/sides/card_spawner.h"
 #include "board/stats/bonus_pack.h"
 #include "records/stored/saved_board.h"
 
+class Card;
 class PlateIndicator;
+struct CardGameStats;
 
 // One side of the board: its cards, its speed, and what acts on all of them. The hand and the enemy derive from it.
 class CardPlayerController : public Component {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "board/card/card.h"
 #include "board/card/card_animation.h"
 #include "board/effects/floating_texts.h"
 #include "board/effects/gameplay_effects.h"

@@ -59,7 +59,7 @@ class HandController : public CardPlayerController {
   void SetDragPointOriginPos(Vec2 place) override;
   void SetDragPointTargetPos(Vec2 place) override;
   bool CardCostSufficient(const Number& cost) const { return !getCurrentAssetCount || getCurrentAssetCount() >= cost; }
-  bool CardPlayable(const Card& card) const { return card.inHand && CardCostSufficient(card.cost); }
+  bool CardPlayable(const Card& card) const;
   bool CanPlace(const Card& card, const Plate& plate) const;
   void PlaceCardOnPlate(Card& card, Plate& plate);
   bool DeployCardRandomly(CardType cardType, DeployType deployType);
@@ -68,7 +68,7 @@ class HandController : public CardPlayerController {
 
   // A short while in which one card counts as played quickly.
   void StartQuickPlay(Card& card);
-  bool QuickPlayAvailable(const Card& card) const { return quickPlayCard == &card; }
+  bool QuickPlayAvailable(const Card& card) const;
   void StopQuickPlay() { quickPlayCard = nullptr; }
 
   // --- What others point at or hide. The cards stay when the deck or the canvas is hidden.

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "board/card/card.h"
 #include "board/card/card_animation.h"
 #include "board/effects/floating_texts.h"
 #include "board/effects/gameplay_effects.h"
@@ -88,6 +89,8 @@ void HandController::PlaceSelectedCard(Plate& plate) {
 
 // --- Placing
 
+bool HandController::CardPlayable(const Card& card) const { return card.inHand && CardCostSufficient(card.cost); }
+
 bool HandController::CanPlace(const Card& card, const Plate& plate) const {
   return CardPlayable(card) && !PlacingOf(card.Id()).WhyNot(plate);
 }
@@ -136,6 +139,8 @@ void HandController::StartQuickPlay(Card& card) {
   quickPlayCard = card;
   quickPlayTimer = 0;
 }
+
+bool HandController::QuickPlayAvailable(const Card& card) const { return quickPlayCard == &card; }
 
 void HandController::Update(float seconds) {
   if (!quickPlayCard) return;

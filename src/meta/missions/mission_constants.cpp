@@ -5,6 +5,7 @@
 #include <stdexcept>
 
 #include "artifacts/artifact_controller.h"
+#include "board/card/card.h"
 #include "board/sides/hand_controller.h"
 #include "cards/catalogue/card_identity.h"
 #include "cards/catalogue/card_texts.h"

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "board/card/card.h"
 #include "board/plates/plate_controller.h"
 #include "cards/catalogue/card_identity.h"
 #include "core/shell/scene_transition_controller.h"

@@ -1,5 +1,6 @@
 #include "modes/battle/gameplay_pve.h"
 
+#include "board/card/card.h"
 #include "board/drops/card_drop_controller.h"
 #include "board/drops/card_drop_item.h"
 #include "board/plates/game_queue.h"

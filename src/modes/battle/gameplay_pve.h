@@ -3,10 +3,10 @@
 #include <functional>
 #include <limits>
 
-#include "board/card/card.h"
 #include "board/card/card_upgrade_resolver.h"
 #include "board/sides/wave_data.h"
 #include "board/stats/bonus_pack.h"
+#include "board/stats/buffs.h"
 #include "core/dialogs/standard_ui.h"
 #include "engine/base/single.h"
 #include "modes/battle/level_boost.h"
@@ -19,14 +19,17 @@ class BossTimerUI;
 class BottomOpenCloser;
 class BrainsUI;
 class BulkController;
+class Card;
 class CardDropController;
 class DrawLimit;
 class EnemyController;
 class HandController;
 class LevelInfo;
+class PlateController;
 class ProgressionController;
 class ProgressionUI;
 class TapController;
+struct DamagedInfo;
 
 // How many share levels the brains pay for, and what is left of them.
 struct LevelProjection {

@@ -1,5 +1,6 @@
 // What a battle shows around its board.
 
+#include "board/card/card.h"
 #include "board/sides/enemy_controller.h"
 #include "board/sides/player_deck.h"
 #include "cards/lists/popout_card_info_controller.h"

@@ -1,5 +1,6 @@
 #include "modes/challenges/boss_challenge.h"
 
+#include "board/card/card.h"
 #include "board/drops/card_drop_controller.h"
 #include "board/sides/enemy_controller.h"
 #include "board/sides/hand_controller.h"

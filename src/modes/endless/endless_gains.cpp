@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "board/card/card.h"
 #include "board/drops/brains.h"
 #include "board/drops/brains_composer.h"
 #include "board/drops/card_drop_controller.h"

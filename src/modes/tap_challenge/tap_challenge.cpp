@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "board/card/card.h"
 #include "board/sides/enemy_controller.h"
 #include "board/sides/hand_controller.h"
 #include "cards/decks/deck_screen.h"

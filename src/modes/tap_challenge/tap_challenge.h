@@ -2,6 +2,7 @@
 
 #include "modes/challenges/scripted_challenge.h"
 
+struct DamageInfo;
 class TapChallengeHelper;
 class TapChallengeScore;
 

@@ -1,5 +1,6 @@
 // The branch of the tap challenge. In other battles it does nothing.
 
+#include "board/card/card.h"
 #include "board/effects/floating_texts.h"
 #include "board/effects/gameplay_effects.h"
 #include "board/plates/game_queue.h"

@@ -1,5 +1,6 @@
 #include "scenes/board/card_prefab.h"
 
+#include "board/card/card.h"
 #include "board/card/card_animation.h"
 #include "board/card/card_health_bar.h"
 #include "board/card/card_touch.h"

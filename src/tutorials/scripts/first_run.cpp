@@ -1,3 +1,4 @@
+#include "board/card/card.h"
 #include "board/plates/plate_controller.h"
 #include "board/sides/hand_controller.h"
 #include "board/sides/player_deck.h"

@@ -2,6 +2,7 @@
 
 #include "artifacts/artifact_controller.h"
 #include "artifacts/artifact_factory.h"
+#include "board/card/card.h"
 #include "board/plates/game_queue.h"
 #include "board/sides/enemy_controller.h"
 #include "board/sides/player_deck.h"

@@ -1,5 +1,6 @@
 #include "artifacts/artifact_controller.h"
 #include "artifacts/screen/artifact_ui.h"
+#include "board/card/card.h"
 #include "board/plates/plate_controller.h"
 #include "board/sides/hand_controller.h"
 #include "core/shell/scene_transition_controller.h"

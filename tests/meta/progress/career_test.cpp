@@ -1,3 +1,4 @@
+#include "board/card/card.h"
 #include "cards/catalogue/card_identity.h"
 #include "meta/progress/career_stats_manager.h"
 #include "meta/progress/pets.h"

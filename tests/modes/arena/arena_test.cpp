@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "board/card/card.h"
 #include "board/plates/plate_controller.h"
 #include "cards/decks/deck_screen.h"
 #include "core/shell/scene_transition_controller.h"

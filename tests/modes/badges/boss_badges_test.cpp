@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "board/card/card.h"
 #include "board/sides/enemy_controller.h"
 #include "modes/badges/boss_badge_controller.h"
 #include "modes/badges/boss_badge_data.h"

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "board/card/card.h"
 #include "board/card/card_skill_texts.h"
 #include "board/sides/enemy_controller.h"
 #include "board/sides/hand_controller.h"

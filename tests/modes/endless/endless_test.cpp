@@ -4,6 +4,7 @@
 #include <tuple>
 
 #include "balance_report/scripted_player.h"
+#include "board/card/card.h"
 #include "board/drops/brains.h"
 #include "board/sides/enemy_controller.h"
 #include "board/sides/player_deck.h"

@@ -1,5 +1,6 @@
 #include "modes/hud/bottom_open_closer.h"
 
+#include "board/card/card.h"
 #include "board/sides/hand_controller.h"
 #include "modes/battle/gameplay_pve.h"
 #include "support/whole_game.h"

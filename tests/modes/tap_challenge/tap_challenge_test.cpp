@@ -1,5 +1,6 @@
 #include <set>
 
+#include "board/card/card.h"
 #include "cards/rewards/gift_popup.h"
 #include "core/shell/scene_transition_controller.h"
 #include "records/ids/card_ids.h"

@@ -1,5 +1,6 @@
 #include <map>
 
+#include "board/card/card.h"
 #include "core/texts/wx_localization.h"
 #include "modes/endless/endless_gameplay.h"
 #include "records/ids/card_ids.h"

@@ -1,3 +1,4 @@
+#include "board/card/card.h"
 #include "support/tap_challenge_game.h"
 #include "tap/special_tap.h"
 #include "tap/tap_controller.h"

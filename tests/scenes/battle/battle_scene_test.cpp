@@ -1,5 +1,6 @@
 #include "scenes/battle/battle_scene.h"
 
+#include "board/card/card.h"
 #include "cards/decks/deck_composer.h"
 #include "core/shell/scene_transition_controller.h"
 #include "engine/widgets/button.h"

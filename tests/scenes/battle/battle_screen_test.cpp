@@ -1,3 +1,4 @@
+#include "board/card/card.h"
 #include "board/effects/gameplay_effects.h"
 #include "board/sides/enemy_controller.h"
 #include "board/sides/player_deck.h"
