@@ -1,6 +1,7 @@
 // A short walk of the random player. For long ones, see tools/README.md.
 #include "robot/fidget.h"
 
+#include "scenes/all_scenes.h"
 #include "support/whole_game.h"
 
 namespace {
@@ -16,5 +17,16 @@ TEST_P(RandomPlay, BreaksNothingAndLosesNothing) {
 }
 
 INSTANTIATE_TEST_SUITE_P(BestStages, RandomPlay, testing::Values(60, 512));
+
+class RandomFirstPlay : public testing::TestWithParam<int> {};
+
+TEST_P(RandomFirstPlay, LeadsFromTheGatesToTheHub) {
+  robot::Game game({.seed = GetParam(), .beginsAtGates = true});
+  game.Enter(FirstScene);
+  robot::Fidget(game, 150);
+  robot::GoHome();
+}
+
+INSTANTIATE_TEST_SUITE_P(Seeds, RandomFirstPlay, testing::Values(1, 2, 3));
 
 }  // namespace

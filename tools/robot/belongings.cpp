@@ -64,6 +64,7 @@ void AddTodays(Belongings& all, const PlayerRuntimeData& has) {
 
 Belongings CurrentBelongings() {
   Belongings all;
+  if (!PlayerDataController::Instance()) return all;
   for (const auto add : {AddBalances, AddCollections, AddProgress, AddTodays}) {
     add(all, Player().Data());
   }

@@ -9,7 +9,7 @@ namespace robot {
 // or is saved only once a minute.
 using Belongings = std::map<std::string, std::string>;
 
-Belongings CurrentBelongings();
+Belongings CurrentBelongings();  // Empty at the gates, where there is no player yet.
 // A line for each that differs: "gems: 120, then 100".
 std::string Differences(const Belongings& before, const Belongings& after);
 

@@ -7,13 +7,18 @@
 #include "core/dialogs/popup_queue.h"
 #include "core/shell/scene_transition_controller.h"
 #include "data/calendar.h"
+#include "data/player.h"
 #include "engine/base/log.h"
 #include "engine/base/random.h"
+#include "engine/base/troubles.h"
 #include "robot/belongings.h"
 #include "robot/game.h"
 #include "robot/hand.h"
+#include "robot/pupil.h"
 #include "robot/sight.h"
 #include "scenes/all_scenes.h"
+#include "tutorials/read_on_area.h"
+#include "tutorials/tutorial_manager.h"
 
 namespace robot {
 
@@ -29,9 +34,26 @@ bool PressIfReady(std::string_view target) {
 
 // The real program makes its long-lived objects one by one there, with frames in between.
 void PassGates() {
-  for (int looks = 0; !SceneTransitionController::IsAtScene(SceneId::Title); ++looks) {
-    if (looks > 100) throw std::runtime_error("The gates do not open. The screen offers:\n" + ListControls());
-    if (!PressIfReady("Generic/g_agree")) Wait(0.2f);
+  FollowLessonsUntil([] { return SceneTransitionController::IsAtScene(SceneId::Title); }, 30);
+}
+
+// A lesson's shade and its text only read on. That leads nowhere when all has been read, and before that there is Next.
+bool LeadsOn(const Control& control) {
+  if (control.state != Control::State::Ready || control.node->Get<ReadOnArea>()) return false;
+  const TutorialManager* lesson = TutorialManager::Instance();
+  return !lesson || control.node != &*lesson->refTextBox;
+}
+
+// Shows that take the screen for themselves are shorter than this.
+void ExpectAWayOn() {
+  constexpr float LongestShow = 15, LookSeconds = 0.25f;
+  for (float waited = 0; std::ranges::none_of(Controls(), LeadsOn); waited += LookSeconds) {
+    if (waited > LongestShow) {
+      std::string trouble = "Nothing can be pressed any more. The screen offers:\n" + ListControls() + "and says:\n";
+      for (const std::string& text : Texts()) trouble += "  " + text + "\n";
+      throw std::runtime_error(trouble);
+    }
+    Wait(LookSeconds);
   }
 }
 
@@ -87,13 +109,17 @@ class Fidgeter {
   void Scroll();
   void Idle() { Wait(luck.Percent(90) ? luck.Float(1, 6) : luck.Float(20, 70)); }
   void GetGift();
+  void LeaveDialogOpen();
+  void MeetIntroductions();
   void Sleep() { game.Sleep(AnySpan()); }
   void PassMidnight();
   void SetClockBack() { game.MoveClock(-AnySpan()); }
-  void Restart();
+  void Restart() { RestartAfter(AnySpan()); }
+  void RestartAfter(std::chrono::seconds span);
   void CutPower();
   void ExpectToOwn(Belongings owned, DateTime day);
   void WalkHome();
+  void Learn();
 
   static constexpr std::chrono::seconds Spans[] = {20s, 5min, 1h, 5h, 26h, 9 * 24h};
 
@@ -116,6 +142,8 @@ const Fidgeter::Whim Fidgeter::Whims[] = {
     {"wheel", 25, &Fidgeter::Scroll},
     {"wait", 50, &Fidgeter::Idle},
     {"gift", 8, &Fidgeter::GetGift},
+    {"open dialog", 5, &Fidgeter::LeaveDialogOpen},
+    {"introductions", 10, &Fidgeter::MeetIntroductions},
     {"sleep", 6, &Fidgeter::Sleep},
     {"midnight", 5, &Fidgeter::PassMidnight},
     {"clock back", 1, &Fidgeter::SetClockBack},
@@ -125,6 +153,9 @@ const Fidgeter::Whim Fidgeter::Whims[] = {
 };
 
 const Fidgeter::Whim& Fidgeter::DrawWhim() {
+  // By chance alone he would hardly finish one.
+  static constexpr Whim Learning{"learn", 0, &Fidgeter::Learn};
+  if (HasLessons() && luck.Percent(60)) return Learning;
   int lots = 0;
   for (const Whim& whim : Whims) lots += whim.lots;
   const Whim* drawn = Whims;
@@ -142,6 +173,7 @@ void Fidgeter::Step() {
   if (lastSteps.size() > StepsTold) lastSteps.pop_front();
   (this->*whim.follow)();
   if (game.GetApp().IsQuitting()) Restart();
+  ExpectAWayOn();
   if (!warning.empty()) throw std::runtime_error("The log says: " + warning);
 }
 
@@ -221,23 +253,50 @@ void Fidgeter::GetGift() {
   if (GiftPopup* popup = GiftPopup::Instance()) popup->Do(luck.Pick(Gifts), "For nothing");
 }
 
+// It comes unasked, and nobody is there to answer it.
+void Fidgeter::LeaveDialogOpen() {
+  troubles::Add({Trouble::Kind::NotSaved, "For nothing"});
+  Wait(luck.Float(5, 40));
+}
+
+// They all come with the next morning, after its reward and what the night has earned. He is in a hurry: between two
+// popups the screen below takes clicks.
+void Fidgeter::MeetIntroductions() {
+  if (HasLessons()) return Learn();
+  for (const auto& [lock, name] : EnumNames(TutorialShownLockId{})) {
+    const auto id = static_cast<TutorialShownLockId>(lock);
+    if (id != TutorialShownLockId::CoreDone) Player().SetTutorialShownLock(id, 0);
+  }
+  GetGift();
+  RestartAfter(26h);
+  for (int clicks = luck.Int(10, 40); clicks > 0 && !game.GetApp().IsQuitting(); --clicks) {
+    Input::Get().ClickAt(AnyControl());
+    Wait(luck.Float(FrameSeconds, 0.3f));
+  }
+}
+
 void Fidgeter::PassMidnight() {
   game.MoveClock(std::chrono::floor<std::chrono::seconds>(Calendar::TimeUntilReset()) - luck.Int(0, 3) * 1s);
   Moment();
 }
 
+void Fidgeter::Learn() {
+  for (int steps = luck.Int(1, 60); steps > 0 && !game.GetApp().IsQuitting(); --steps) TakeOneStep();
+}
+
 // The hub has so many controls that he would hardly ever leave it.
 void Fidgeter::WalkHome() {
+  if (HasLessons()) return Learn();  // There is no way but through them.
   constexpr const char* Doors[] = {"Continue", "Continue", "Continue", "Bosses", "Taps"};
   GoHome();
   PressIfReady(luck.Pick(Doors));
 }
 
-void Fidgeter::Restart() {
+void Fidgeter::RestartAfter(std::chrono::seconds span) {
   game.GetApp().SetPaused(true);  // Closing begins so, and pays what is due.
   const Belongings owned = CurrentBelongings();
   const DateTime day = DateTime::Now().Midnight();
-  game.Restart(FirstScene, AnySpan());
+  game.Restart(FirstScene, span);
   ExpectToOwn(owned, day);
 }
 
@@ -258,7 +317,7 @@ void Fidgeter::ExpectToOwn(Belongings owned, DateTime day) {
     for (Belongings* all : {&owned, &now})
       std::erase_if(*all, [](auto& one) { return one.first.starts_with("today"); });
   }
-  if (const std::string lines = Differences(owned, now); !lines.empty()) {
+  if (const std::string lines = Differences(owned, now); !owned.empty() && !lines.empty()) {
     throw std::runtime_error("The next start finds the player changed:\n" + lines);
   }
   if (luck.Percent(85)) {
@@ -299,6 +358,7 @@ std::string Fidget(Game& game, int steps) {
 void GoHome() {
   constexpr int MostSteps = 60;
   for (int step = 0; step < MostSteps; ++step) {
+    FollowLessonsUntil([] { return App::Get().IsQuitting() || !HasLessons(); });
     if (App::Get().IsQuitting()) return;
     const bool isAtHub = SceneTransitionController::IsAtScene(SceneId::Deck);
     // Escape asks this when there is nothing left to close.

@@ -12,6 +12,8 @@
 #include "cards/decks/deck_screen.h"
 #include "cards/lists/card_inventory_panel_controller.h"
 #include "cards/rewards/gift_popup.h"
+#include "core/shell/scene_transition_controller.h"
+#include "core/texts/wx_localization.h"
 #include "data/player.h"
 #include "engine/base/format.h"
 #include "engine/base/random.h"
@@ -26,6 +28,7 @@
 #include "records/ids/card_ids.h"
 #include "robot/hand.h"
 #include "robot/sight.h"
+#include "scenes/all_scenes.h"
 #include "tutorials/backstory.h"
 #include "tutorials/scripts/scripts.h"
 #include "tutorials/tutorial_manager.h"
@@ -60,15 +63,17 @@ bool IsWithinReach(const Button& button) {
   return !targets.empty() && targets.front() == &button;
 }
 
+bool PickLanguage() {
+  return SceneTransitionController::IsAtScene(FirstScene) &&
+         std::ranges::any_of(WxLocalization::Languages(),
+                             [](const auto& one) { return ClickIfReady(one.name.c_str()); });
+}
+
 // Whatever only wants to be acknowledged.
 bool ReadOn() {
-  constexpr const char* Names[] = {"Tutorial/next",
-                                   "Generic/g_gift_collect",
-                                   "Artifacts/keep",
-                                   "Shop/take_cards",
-                                   "Battle/thank_you",
-                                   "AdDog/decline",
-                                   "OK"};
+  constexpr const char* Names[] = {"Generic/g_agree", "Tutorial/next",   "Generic/g_gift_collect",
+                                   "Artifacts/keep",  "Shop/take_cards", "Battle/thank_you",
+                                   "Generic/g_stay",  "AdDog/decline",   "OK"};
   return std::ranges::any_of(Names, ClickIfReady);
 }
 
@@ -120,7 +125,7 @@ void FillDeck(const DeckScreen& hub) {
 }
 
 void Act() {
-  if (ReadOn()) return;
+  if (ReadOn() || PickLanguage()) return;
   const TutorialManager* lesson = TutorialManager::Instance();
   const auto* run = dynamic_cast<EndlessGameplay*>(GameplayPVE::Instance());
   if (!lesson) return;
@@ -173,6 +178,12 @@ void SkipLessons() {
     if (!player.CardOwned(card)) player.AddCard(card, 1);
   }
   player.Save(player.Data().decksList);
+}
+
+bool HasLessons() {
+  if (!PlayerDataController::Instance()) return true;  // He stands at the gates.
+  const TutorialManager* lesson = TutorialManager::Instance();
+  return Player().Data().tutorialIndex != TutorialProgress::EndIndex || (lesson && lesson->refRoot->IsShown());
 }
 
 void TakeOneStep() {

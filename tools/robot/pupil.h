@@ -8,6 +8,8 @@ namespace robot {
 // Lessons done, with a first deck such as they and their pack leave: for whoever wants a young player without them.
 void SkipLessons();
 
+// Whether the player is still on his way through the gates, the first lessons or an introduction.
+bool HasLessons();
 // A new player who knows nothing but the screen. He reads on, does what the arrow or the objective asks, and otherwise
 // plays, all through the real pointer.
 void TakeOneStep();

@@ -138,6 +138,7 @@ Names NamesOf(const Node& control) {
   for (const Names* more : {&pictures, &nodes}) {
     for (const std::string& name : *more) AddName(names, name);
   }
+  if (names.empty()) names.emplace_back("nameless");
   return names;
 }
 

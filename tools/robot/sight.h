@@ -20,7 +20,7 @@ struct Control {
 
   Ref<Node> node;
   // What stands on it: texts, icons ("gear"), a card ("Chef", "FrdChef"). One that shows nothing goes by what stands
-  // beside it, as a toggle does. The last are the names of its nodes.
+  // beside it, as a toggle does. The last are the names of its nodes. Never empty.
   std::vector<std::string> names;
   State state = State::Ready;
   Vec2 place;  // Where a press reaches it; else its middle.
