@@ -71,8 +71,8 @@ const std::vector<InitialLoadPair>& LongLivedObjects() {
   static const std::vector<InitialLoadPair> objects = {
       {"Generic/g_load_blanket", BuildSceneTransitionController},
       {"Generic/g_load_blanket", Add<StandardListener>},
-      {"Generic/g_load_blanket", BuildStandardUIController},
       {"Generic/g_load_blanket", Add<PopupQueue>},
+      {"Generic/g_load_blanket", BuildStandardUIController},
       {"Generic/g_load_blanket", BuildTroubleDialogs},
       {"Generic/g_load_music", Add<AudioManager>},
       {"Generic/g_load_music", Add<SettingsManager>},

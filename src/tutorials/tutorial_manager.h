@@ -45,6 +45,7 @@ class TutorialManager : public Component, public Single<TutorialManager> {
 
   void Awake() override;
   void Start() override;
+  void Update(float seconds) override;
   void Layout() override;
 
   void InitHooks(const std::vector<TutorialHook>& hooks);

@@ -1,6 +1,7 @@
 // Where the manager's arrows, its ring and its text box stand, and what is lit.
 #include <algorithm>
 
+#include "core/ui/panels_controller.h"
 #include "engine/input/pointer.h"
 #include "tutorials/tutorial_manager.h"
 
@@ -73,6 +74,12 @@ std::optional<Rect> TutorialManager::PointedAt() const {
 BringFrontTask TutorialManager::BringFrontThis(Node& target) {
   highlighted = target;
   return {target, BringFrontValue};
+}
+
+// The player may have gone to another page before the shade came, and under it he could not come back.
+void TutorialManager::Update(float) {
+  PanelsController* panels = PanelsController::Instance();
+  if (panels && highlighted && !highlighted->IsShown()) panels->Reveal(*highlighted);
 }
 
 void TutorialManager::SpeakOf(Subject next) {

@@ -2,10 +2,15 @@
 #include <gtest/gtest.h>
 
 #include "cards/rewards/gift_popup.h"
+#include "core/ui/panels_controller.h"
 #include "engine/base/random.h"
+#include "engine/base/troubles.h"
+#include "records/ids/panel_ids.h"
 #include "robot/game.h"
 #include "robot/hand.h"
+#include "robot/pupil.h"
 #include "robot/sight.h"
+#include "robot/typical_player.h"
 #include "support/lesson_steps.h"
 #include "tutorials/tutorial_manager.h"
 
@@ -79,6 +84,55 @@ TEST_P(Mishaps, MidnightAndAGiftAtEveryStep) {
     EXPECT_FALSE(GiftPopup::Instance()->IsOpen() && TutorialManager::Instance()->refRoot->IsShown())
         << "a gift opens under " << Step();
   });
+}
+
+TEST(Introductions, BringTheirPageWhenThePlayerHasLeftIt) {
+  using enum TutorialShownLockId;
+  for (const auto lock : {BossChallengeIntro, TapChallengeIntro}) {
+    SCOPED_TRACE(ToName(lock));
+    robot::Game game({.seed = 1});
+    robot::BecomeTypicalPlayer(360);
+    robot::SkipLoginRewards(30);
+    Player().SetTutorialShownLock(lock, 0);
+    game.Enter(SceneId::Deck);
+    const auto leave = [] { PanelsController::Instance()->OpenPanel(hub::ShopPanel); };
+    leave();
+    robot::FollowLessonsUntil([] { return TutorialManager::Instance()->PointedAt().has_value(); }, 60);
+    leave();
+    robot::FollowLessonsUntil([lock] { return Player().IsShownLock(lock); }, 60);
+  }
+}
+
+TEST(FirstRun, TheDogWaitsForWhoeverReadsADialog) {
+  robot::Game game({.seed = 1});
+  game.Enter(SceneId::Title);
+  const auto dog = [] {
+    const auto* run = dynamic_cast<EndlessGameplay*>(GameplayPVE::Instance());
+    return run ? run->adsDawg.Get() : nullptr;
+  };
+  lesson_steps::VisitAll([] {}, [&] { return dog() && dog()->IsRunning(); });
+  robot::Wait(5);
+  troubles::Add({Trouble::Kind::NotSaved, "The disk is full"});
+  robot::Wait(30);
+  robot::Press("Generic/g_trouble_ok");
+  bool isCaught = false;
+  dog()->Clicked.Add([&isCaught] { isCaught = true; });
+  robot::FollowLessonsUntil([&isCaught] { return isCaught; }, 60);
+}
+
+TEST(Midnight, ItsRewardWaitsForTheQuitQuestion) {
+  robot::Game game({.seed = 1});
+  robot::BecomeTypicalPlayer(40);
+  robot::SkipLoginRewards(0);
+  game.Enter(SceneId::Deck);
+  robot::Press(Key::Escape);
+  game.MoveClock(12h);
+  robot::Wait(3);
+  robot::Press("Generic/g_stay");
+  robot::Wait(1);
+  EXPECT_TRUE(robot::Sees("Next reward*"));
+  robot::Press(Key::Escape);
+  EXPECT_FALSE(robot::Sees("Next reward*"));
 }
 
 INSTANTIATE_TEST_SUITE_P(Seeds, Fumbling, testing::Values(1, 2, 3));

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/dialogs/popup_queue.h"
 #include "core/shell/scene_transition_controller.h"
 #include "core/shell/standard_listener.h"
 #include "engine/system/app.h"
@@ -44,6 +45,7 @@ void StandardUIController::Awake() {
 
 void StandardUIController::Start() {
   SceneTransitionController::Instance()->OnSceneStartChange.Add(Bind(*this, &StandardUIController::OnSceneChanging));
+  if (suiQuitGame) PopupQueue::WaitWhileShown(*suiQuitGame->root);  // It lies above every popup of the scene.
   StandardListener::Instance()->AssignKeyCode(Key::Escape, Bind(*this, &StandardUIController::OnBackButtonClicked));
 }
 

@@ -123,6 +123,15 @@ bool PanelsController::CloseCurrentPanel() {
   return true;
 }
 
+void PanelsController::Reveal(const Node& part) {
+  for (const Node* node = &part; node; node = node->Parent()) {
+    const auto owner = std::ranges::find_if(panels, [node](const auto& panel) { return panel.mainPanel == node; });
+    if (owner == panels.end()) continue;
+    if (!node->IsShown()) AttempOpenPanel(*owner);
+    return;
+  }
+}
+
 void PanelsController::SetAnyPanelActive(bool value) {
   if (anyPanelActive != value && uiOpenCloseEffectTransform) {
     OpenCloseEffect.Raise(uiOpenCloseEffectTransform->WorldPosition());

@@ -45,6 +45,9 @@ class PanelsController : public Component, public Single<PanelsController> {
   // Only the current one, and without showing the home panel.
   void ClosePanel(const PanelProperties& panelToClose);
 
+  // Opens the panel that the part belongs to, unless that is shown already.
+  void Reveal(const Node& part);
+
   bool AnyPanelActive() const { return anyPanelActive; }
   const PanelProperties* CurrentPanel() const { return currentPanel; }
   bool IsCurrent(int id) const { return currentPanel && currentPanel->id == id; }

@@ -266,8 +266,8 @@ class Tutorial_Core_2 final : public RunLesson {
     dog.ComeOut();
     dog.SetClickable(false);
     co_await Seconds(7.5);
+    dog.SetReadyState(false);  // It waits in view, however long a dialog keeps the player.
     co_await Interrupt();
-    dog.SetReadyState(false);
     dog.SetClickable(true);
     Run().refLevelInfoOpener->Hide();
     Hand().playerDeck->SetDeckPressable(false);

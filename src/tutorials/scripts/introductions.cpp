@@ -4,7 +4,9 @@
 #include "cards/home/home_panel.h"
 #include "core/constants/game_constant_data.h"
 #include "core/dialogs/popup_queue.h"
+#include "core/dialogs/standard_ui_controller.h"
 #include "data/player.h"
+#include "engine/input/input.h"
 #include "engine/scene/world.h"
 #include "engine/widgets/button.h"
 #include "meta/chests/battle_chest_ui.h"
@@ -34,6 +36,14 @@ class Introduction : public Tutorial_Resolver {
     co_await Until([this] { return hasTurn; });
     IgnoreBackKey();
     manager->SetPotrait(speaker::MainChar);
+  }
+
+  // Between two popups the player could open something else.
+  Routine TakeTurnAtHome() {
+    co_await TakeTurn();
+    Input::Get().CancelPresses();
+    StandardUIController::Instance()->CloseAll();
+    Tabs().Reveal(Home().node);
   }
 
   void Finish(TutorialShownLockId lock) {
@@ -68,7 +78,7 @@ class Tutorial_Unlock_BossChallenge final : public Introduction {
     Home().bossChallengeSign->Hide();
     if (BestIndex() < GameConstantData::BossChallengeMinIndex || Player().Data().bossTicket < MinReqBossTicket)
       co_return;
-    co_await TakeTurn();
+    co_await TakeTurnAtHome();
     co_await Say(422);
     Home().bossChallengeSign->Show();
     StartRuntimeAt(421);
@@ -114,8 +124,7 @@ class Tutorial_Unlock_ClockWarper final : public Introduction {
 class Tutorial_Unlock_TapChallenge final : public Introduction {
   Routine Play() override {
     if (BestIndex() < GameConstantData::TapChallengeMinIndex || !Home().tapChallengeSign) co_return;
-    co_await TakeTurn();
-    if (Home().bossChallengeUI->root->IsShown()) Home().bossChallengeUI->OnClosed();
+    co_await TakeTurnAtHome();
     co_await Say(422);
     if (auto* background = World::Get().SceneRoot().GetInChildren<Dragger>()) background->ProDragToLeft();
     ShadeWithoutText();
