@@ -48,6 +48,7 @@ bool PopupQueue::IsCovered() const {
 }
 
 bool PopupQueue::MayOpen(const Turn& turn) const {
+  if (restLeft > 0 && turn.kind != PopupKind::Warning) return false;
   if (current.empty()) return true;
   return turn.kind == PopupKind::Gift && current.back().kind == PopupKind::GivesGifts;
 }
@@ -55,7 +56,7 @@ bool PopupQueue::MayOpen(const Turn& turn) const {
 void PopupQueue::OpenNext() {
   for (auto* turns : {&waiting, &current}) std::erase_if(*turns, [](const Turn& turn) { return !turn.popup; });
   const auto* transition = SceneTransitionController::Instance();
-  if (restLeft > 0 || (transition && transition->IsSwitching())) return;
+  if (transition && transition->IsSwitching()) return;
   const auto next = std::ranges::find_if(waiting, [this](const Turn& turn) { return MayOpen(turn); });
   if (next == waiting.end()) return;
   current.push_back(*next);

@@ -8,6 +8,7 @@ enum class PopupKind {
   Plain,
   GivesGifts,  // Its gifts cannot wait until it closes: they open above it.
   Gift,
+  Warning,  // Lies above whatever makes the others wait.
 };
 
 // Popups that come unasked take turns, in the order of asking, and none opens under the cover of a scene change:

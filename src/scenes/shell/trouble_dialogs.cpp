@@ -35,7 +35,7 @@ class TroubleDialog : public StandardUI {
   void Tell(const std::string& what) {
     if (std::exchange(isDue, true)) return;
     detail->SetText(what);
-    PopupQueue::Enqueue(*this, Bind(*this, &TroubleDialog::OnOpened));
+    PopupQueue::Enqueue(*this, Bind(*this, &TroubleDialog::OnOpened), PopupKind::Warning);
   }
 
   void OnClosed() override {
