@@ -386,20 +386,26 @@ TEST(EnemyController, AWaveEndsOnceAndTheNextFollows) {
   EXPECT_EQ(waves, 2);
 }
 
-TEST(GameQueue, TicksAndEndsOnGameTime) {
-  TestBattle battle;
-  int ticks = 0, ends = 0;
-  GameQueue::Instance()->SetUpdateSpeed(2);
-  GameQueue::Instance()->AddEntry({.targets = {&battle.Own().GetPlate(0)},
-                                   .duration = 1.01f,
-                                   .RemoveCallback = [&](Plate&) { ++ends; },
-                                   .tick = 0.25f,
-                                   .TickCallback = [&](Plate&) { ++ticks; }});
-  battle.Run(0.4f);
-  EXPECT_EQ(ends, 0);
-  battle.Run(0.2f);
-  EXPECT_EQ(ends, 1);
-  EXPECT_GE(ticks, 3);
+TEST(GameQueue, EveryTickComesBeforeTheEndAtAnySpeed) {
+  const struct {
+    float speed, seconds, tick;
+    int ticks;
+  } cases[] = {{1, 7, 0.25f, 28}, {3, 7, 0.25f, 28}, {2, 1, 0.1f, 10}, {3, 1, 0.03f, 33}, {1, 1, 0.4f, 2}};
+  for (const auto& c : cases) {
+    SCOPED_TRACE(testing::Message() << c.tick << " s at speed " << c.speed);
+    TestBattle battle;
+    int ticks = 0, ticksAtTheEnd = 0;
+    GameQueue::Instance()->SetUpdateSpeed(c.speed);
+    GameQueue::Instance()->AddEntry({.targets = {&battle.Own().GetPlate(0)},
+                                     .duration = c.seconds,
+                                     .RemoveCallback = [&](Plate&) { ticksAtTheEnd = ticks; },
+                                     .tick = c.tick,
+                                     .TickCallback = [&](Plate&) { ++ticks; }});
+    battle.Run(c.seconds / c.speed - 0.1f);
+    EXPECT_EQ(ticksAtTheEnd, 0);
+    battle.Run(0.2f);
+    EXPECT_EQ(ticksAtTheEnd, c.ticks);
+  }
 }
 
 }  // namespace

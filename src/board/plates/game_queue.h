@@ -37,7 +37,7 @@ class GameQueue : public Component, public Single<GameQueue> {
   struct Running {
     Entry entry;
     float timer = 0;
-    float currentTick = 0;
+    int ticks = 0;  // So many have come.
   };
   std::vector<std::shared_ptr<Running>> list;
   float updateSpeed = 1;

@@ -28,11 +28,7 @@ class Arcana : public RunWithCards, public testing::WithParamInterface<float> {
   }
   void Pass(double gameSeconds) { Run(static_cast<float>(gameSeconds) / GetParam()); }
 
-  // A tick waits for the next frame, and the one after it counts from there.
-  void ExpectTicks(size_t ticks, double interval, double seconds) {
-    EXPECT_LE(ticks, seconds / interval + 0.01);
-    EXPECT_GE(ticks, std::floor(seconds / (interval + GetParam() / 60)) - 1);
-  }
+  static size_t Ticks(double interval, double seconds) { return static_cast<size_t>(seconds / interval + 0.01); }
 
   static double Health(const Card& card) { return SkillBattle::HealthOf(card); }
   static void Strike(const Card& card, int damage, Plate* from = nullptr) {
@@ -154,8 +150,7 @@ TEST_P(Arcana, StrikesComeInTheirRhythmWithTheDamageOfTheCast) {
     Cast(c.id);
     best.KillThis(true);
     Pass(c.seconds + 3);
-    ExpectTicks(hits.size(), c.interval, c.seconds);
-    EXPECT_EQ(hits, Hits(hits.size(), {5, c.damage}));
+    EXPECT_EQ(hits, Hits(Ticks(c.interval, c.seconds), {5, c.damage}));
   }
 }
 
@@ -199,7 +194,7 @@ TEST_P(Arcana, HealsComeInTheirRhythm) {
       ASSERT_NEAR(Health(card), 1 + c.amount, 0.01);
       ++ticks;
     }
-    ExpectTicks(ticks, c.interval, c.seconds);
+    EXPECT_EQ(ticks, Ticks(c.interval, c.seconds));
   }
 }
 

@@ -48,14 +48,10 @@ TEST(HawaiiSkills, FlamemonBurnsARowAndHotterOnOil) {
     if (c.spill) c.spill(20, battle.Enemies().ActivePlates());
     battle.Cast(flamemon, 8);
     const Damage damage = battle.DamageTo(2);
-    ASSERT_GT(damage.size(), 10u);
-    EXPECT_EQ(damage[0], c.first);
-    EXPECT_EQ(damage[1], c.tick);
-    if (c.burst > 0) {
-      EXPECT_NEAR(damage.back(), c.burst, c.tick);  // The last tick may fall behind the end.
-    } else {
-      EXPECT_EQ(damage.back(), c.tick);
-    }
+    Damage expected(12, c.tick);
+    expected.insert(expected.begin(), c.first);
+    if (c.burst > 0) expected.push_back(c.burst);
+    EXPECT_EQ(damage, expected);
   }
 }
 

@@ -71,7 +71,7 @@ TEST(MsiaSkills, TheSameWeatherTwiceDoesMore) {
   } cases[] = {
       {"rain hits", Rain, {}, {150}},
       {"lightning strikes as before", Lightning, {260}, {260}},
-      {"the wind stays", Wind, Damage(9, 40), Damage(19, 40)},
+      {"the wind stays", Wind, Damage(10, 40), Damage(20, 40)},
   };
   for (const auto& c : cases) {
     SCOPED_TRACE(c.name);
