@@ -163,9 +163,9 @@ void EnemyController::OnCreatedCardToBoard(Card& card) {
   HookCard(card);
   if (currentWave) currentWave->AddCreatedEnemy(card);
   HandleNewCardScaling(card);
-  if (CardIdentity::IsBoss(card.Id()) && getBossHealthMultiplier) {
-    card.Stats().health.SetValue(card.Stats().health.Value() * getBossHealthMultiplier());
-  }
+  double healthFactor = getEnemyHealthFactor ? getEnemyHealthFactor() : 1;
+  if (CardIdentity::IsBoss(card.Id()) && getBossHealthMultiplier) healthFactor *= getBossHealthMultiplier();
+  card.Stats().health.SetValue(card.Stats().health.Value() * healthFactor);
   CardPlayerController::OnCreatedCardToBoard(card);
 }
 

@@ -53,6 +53,7 @@ class EnemyController : public CardPlayerController {
   std::function<std::shared_ptr<WaveData>()> fetchWaveData;
   std::function<bool()> isBossWave;
   std::function<double()> getEnemyStatsFactor;
+  std::function<double()> getEnemyHealthFactor;  // Of cards created on the board, for their health alone.
   std::function<double()> getBossHealthMultiplier;
   std::function<::PlateController*()> getOppositionPlate;
 

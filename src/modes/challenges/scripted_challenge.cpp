@@ -21,6 +21,7 @@ void ScriptedChallenge::Awake() {
   GameplayPVE::Awake();
   Enemy().isBossWave = [this] { return CheckIsBossWave(); };
   Enemy().getEnemyStatsFactor = [this] { return GenerateEnemyStatsFactor(); };
+  Enemy().getEnemyHealthFactor = [this] { return GenerateEnemyHealthFactor(); };
   Enemy().getBossHealthMultiplier = [this] { return GenerateBossHealthMultiplier(); };
   Enemy().fetchWaveData = [this] { return FetchChallengeWave(); };
 }

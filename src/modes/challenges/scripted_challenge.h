@@ -60,6 +60,7 @@ class ScriptedChallenge : public GameplayPVE {
   std::shared_ptr<WaveData> FetchChallengeWave();
   const CustomWave& WaveInPlay() const;
   double GenerateEnemyStatsFactor() const { return WaveInPlay().summonStatsFactor; }
+  double GenerateEnemyHealthFactor() const { return WaveInPlay().healthFactor; }
   double GenerateBossHealthMultiplier() const { return WaveInPlay().bossHealthMultiplier; }
   void UpdateWaveNumber();
   void End();

@@ -122,6 +122,17 @@ TEST_F(Challenges, ALostOrAbandonedFightPaysNothing) {
   }
 }
 
+TEST_F(Challenges, WhoeverIsCalledIntoAWaveIsAsToughAsTheOthers) {
+  fight.data.waves[0].summonStatsFactor = 2;
+  fight.data.waves[0].healthFactor = 0.25;
+  Begin();
+  EnemyController& enemy = *Mode().Parts().enemy;
+  const Card& called = *enemy.CreateCardToBoard({CardId::NeuPizzaBoy, 1, 0}, 1, enemy.GetStatsFactor(), 0);
+  const CardStats& base = *CardFactory::Instance().GetBaseStats(CardId::NeuPizzaBoy);
+  EXPECT_NEAR(called.Stats().Attack().Value().ToDouble(), 2 * base.baseAttack, 0.01);
+  EXPECT_NEAR(called.Stats().health.Value().ToDouble(), 0.5 * base.baseHealth, 0.01);
+}
+
 TEST_F(Challenges, EachWaveHasItsOwnFieldEffects) {
   fight.data.waves[0].effectsPair = {{FieldEffectId::ReduceAttack, 2}};
   fight.data.waves[1].effectsPair = {{FieldEffectId::RandomThunder, 1}, {FieldEffectId::StopBacklineAttack, 1}};
