@@ -32,6 +32,7 @@ void ArenaBattle::Awake() {
   GameplayPVE::Awake();
   Enemy().getEnemyStatsFactor = [this] { return GenerateEnemyStatsFactor(); };
   Enemy().getBossHealthMultiplier = [this] { return GenerateBossHealthMultiplier(); };
+  Enemy().NewCardCreated.Add([](Card& card) { card.doBuffState = true; });  // A rival's auras work like the player's.
   Hand().CardTrueKilled.Add(Bind(*this, &ArenaBattle::OnPlayerCardKilled));
   Enemy().CardTrueKilled.Add(Bind(*this, &ArenaBattle::OnEnemyCardKilled));
 }

@@ -164,6 +164,18 @@ TEST_F(ArenaFight, BothSidesFightAtTheirLevelsAndWithNothingElse) {
   }
 }
 
+TEST_F(ArenaFight, AurasWorkOnBothSides) {
+  const ArenaBattleData board{.name = "somebody",
+                              .defenseBoard = {{CardId::FrdChef, 1, 1}, {CardId::NeuPizzaBoy, 2, 1}},
+                              .levelData = {{CardId::FrdChef, 1}, {CardId::NeuPizzaBoy, 1}}};
+  ArenaBattle& battle = Enter(board, board);
+  RunUntilStarted(battle);
+  for (PlateController* side : {&battle.GetPlayerPlateController(), &battle.GetEnemyPlateController()}) {
+    const NumberValueMag& attack = side->GetPlate(2, 1)->Target()->Stats().Attack();
+    EXPECT_GT(attack.MaxValue(), attack.Value());
+  }
+}
+
 TEST_F(ArenaFight, TheLastCardOfASideEndsItUnlessItsDeathWasForced) {
   ArenaBattle& battle = Enter(Alone(CardId::FrdChef), Alone(CardId::FrdChef));
   RunUntilStarted(battle);
