@@ -64,6 +64,7 @@ Card* CardPlayerController::CreateCardToBoard(const PlateData& data, double leve
   if (stopCreating || !plate || !baseStats) return nullptr;
 
   auto stats = std::make_shared<CardGameStats>(CardStatsComposer::CreateGameStats(level, *baseStats));
+  stats->strength = statsFactor;
   stats->health.SetValue(stats->health.Value() * statsFactor);
   stats->Attack().SetValue(stats->Attack().Value() * statsFactor);
   Card* card = MakeCard(data.cardId, std::move(stats));

@@ -196,6 +196,6 @@ void HandController::SetAllShareLevel(int level) {
 void HandController::OnCardLevelModified(Card& card) {
   const LevelBindedStats stats =
       CardStatsComposer::CreateLevelBindedStats(card.Stats().level, *CardFactory::Instance().GetBaseStats(card.Id()));
-  card.Stats().Attack().SetValue(stats.attack.Value());
-  card.Stats().health.SetValue(stats.health.Value());
+  card.Stats().Attack().SetValue(stats.attack.Value() * card.Stats().strength);
+  card.Stats().health.SetValue(stats.health.Value() * card.Stats().strength);
 }

@@ -61,6 +61,7 @@ struct DamageKit {
 // The live stats of one card.
 struct CardGameStats {
   int level = 1;
+  double strength = 1;  // Of a summoned card: its attack and health are so many times those of its level.
   NumberValueMag health;
   ValueMag attackTime;  // Seconds.
   ValueMag passiveChance;

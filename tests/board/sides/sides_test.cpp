@@ -63,6 +63,15 @@ TEST(ResetSpawner, KillsNobodyAndTheNextEnemyDiesOnce) {
   EXPECT_EQ(enemy.EnemyLeft(), 1);
 }
 
+TEST(Hand, ASummonedCardKeepsItsStrengthAtTheNextShareLevel) {
+  TestBattle battle;
+  const Card& scarab = *battle.Hand().CreateCardToBoard({EggyScarabMelee, 1, 2}, 1, 2, 0);
+  battle.Hand().SetAllShareLevel(3);
+  const double growth = CardStatsComposer::LevelFactor(3);
+  EXPECT_NEAR(SkillBattle::AttackOf(scarab), 2 * TestCards::Attack * growth, 0.01);
+  EXPECT_NEAR(SkillBattle::MaxHealthOf(scarab), 2 * TestCards::Health * growth, 0.01);
+}
+
 TEST(Hand, PlaysOnWhileDeckAndChargesAreHidden) {
   TestBattle battle;
   HandController& hand = battle.Hand();
