@@ -217,9 +217,11 @@ TEST(Card, BuffsOfPlateAndSideCompoundAndKeepTheShareOfHealth) {
   EXPECT_FLOAT_EQ(card.Stats().attackTime.CurrentValue(), attackTime / 2);
   battle.Own().GetPlate(3).AddBuff(CardBuffType::AttackSpeed, -100);
   EXPECT_FLOAT_EQ(card.Stats().attackTime.CurrentValue(), attackTime * 10) << "slow, but not for ever";
-  card.Stats().damageKit.critChance = ValueMag(5);
-  battle.Own().GetPlate(3).AddBuff(CardBuffType::CritChance, 1e6);
+  card.Stats().damageKit.critChance = ValueMag(50);
+  const int luck = battle.Own().GetPlate(3).AddBuff(CardBuffType::CritChance, 80);
   EXPECT_EQ(card.Stats().damageKit.critChance.CurrentValue(), 75);
+  battle.Own().GetPlate(3).RemoveBuff(CardBuffType::CritChance, luck);
+  EXPECT_FLOAT_EQ(card.Stats().damageKit.critChance.CurrentValue(), 50) << "no luck is lost by having had more";
 }
 
 TEST(BonusPack, CountsWhatIsInForce) {

@@ -92,10 +92,8 @@ void Card::SetBuffToStats(CardBuffType type) {
       return gameStats->health.SetAdditiveBonus(Number(std::max(bonus, GameConstantData::MinimumHealthAdditiveDouble)));
     case CardBuffType::CritChance:
       kit.critChance.SetAdditiveBonus(bonus);
-      if (kit.critChance.CurrentValue() > GameConstantData::MaximumCritChance) {
-        kit.critChance.SetCurrentValue(GameConstantData::MaximumCritChance);
-      }
-      return;
+      // From the maximum: what the limit cuts off is there again when the bonus goes.
+      return kit.critChance.SetCurrentValue(std::min(kit.critChance.MaxValue(), GameConstantData::MaximumCritChance));
     case CardBuffType::CritDamage:
       return kit.critDamage.SetAdditiveBonus(bonus);
     case CardBuffType::AttackSpeed: {
