@@ -214,14 +214,15 @@ TEST_F(ResearchEffects, EachNodeChangesOnlyItsOwnNumberInTheTapChallenge) {
   }
 }
 
-TEST_F(ResearchEffects, CountOnlyUpToTheCapOfTheMode) {
+TEST_F(ResearchEffects, CountAsTheyAreSoldUnlessTheModeHasACap) {
   const double plain = Begin().Parts().tap->CurrentTapDamage().ToDouble();
   const auto factor = [&] { return Challenge().Parts().tap->CurrentTapDamage().ToDouble() / plain; };
   Research().ModifyUpgrade(AddTapDamage, 600);
-  const double capped = 1 + Figure(AddTapDamage, 500) / 100;
-  EXPECT_NEAR(factor(), capped, 1e-6) << "bought in the battle";
+  EXPECT_NEAR(factor(), 1 + Figure(AddTapDamage, 600) / 100, 1e-6) << "bought in the battle";
   Begin();
-  EXPECT_NEAR(factor(), capped, 1e-6);
+  EXPECT_NEAR(factor(), 1 + Figure(AddTapDamage, 600) / 100, 1e-6);
+  Research().SetLevelCap(500);
+  EXPECT_NEAR(factor(), 1 + Figure(AddTapDamage, 500) / 100, 1e-6);
   EXPECT_DOUBLE_EQ(Research().GetTapChallengeUpgradeBonus(AddTapDamage), Figure(AddTapDamage, 600))
       << "the screen shows what was bought";
   Research().SetLevelCap(0);
