@@ -30,6 +30,7 @@ class CardPassive : public Referable {
   virtual void OnPassiveConnect(int id) = 0;
   // Of every hit, also while the card is immune. May change its value.
   virtual void BeforeCardDamage(DamagedInfo& /*info*/, DamageVariety /*source*/, Plate* /*plateSource*/) {}
+  virtual void BoardRestored() {}  // All cards of a saved run stand again: time to find whom it belongs to.
   virtual void CardKilled() { card = nullptr; }
   virtual void Remove() { card = nullptr; }  // Its card goes without dying, or gets another skill.
   bool CardStillAlive() const { return card != nullptr; }

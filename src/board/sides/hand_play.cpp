@@ -180,6 +180,11 @@ bool HandController::DeployCardRandomly(CardType cardType, DeployType deployType
 }
 
 void HandController::ResolveBoardData(const BoardData& data) {
-  for (const PlateData& plate : data.plateData) CreateCardToBoard(plate, currentShareLevel, 1, 0);
+  for (const PlateData& plate : data.plateData) {
+    CreateCardToBoard(plate, currentShareLevel, plate.strength, plate.passiveLevel);
+  }
+  for (const Plate* plate : PlateController().GetOccupiedPlates()) {
+    if (CardPassive* passive = plate->Target()->Passive()) passive->BoardRestored();
+  }
   ForceDraw(data.cardsInHand);
 }

@@ -28,7 +28,9 @@ void EndlessGameplay::SaveCurrentProgress() {
 BoardData EndlessGameplay::BoardToSave() const {
   BoardData data{.cardsInHand = Hand().CardsToSave(), .plateData = {}};
   for (const Plate* plate : Hand().PlateController().GetOccupiedPlates()) {
-    data.plateData.push_back({plate->CardId(), plate->RowId(), plate->ColumnId(), plate->Target()->HealthPercent()});
+    const Card& card = *plate->Target();
+    data.plateData.push_back({card.Id(), plate->RowId(), plate->ColumnId(), card.HealthPercent(), card.Stats().strength,
+                              card.MyPassiveLevel()});
   }
   return data;
 }

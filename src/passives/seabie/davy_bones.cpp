@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "core/shell/audio_manager.h"
 #include "engine/base/random.h"
 #include "passives/seabie/seabie.h"
@@ -23,6 +25,14 @@ class CardPass_050005_DavyBones final : public CardPassive {
     if (!Friends().IsFull()) return CallGhosts();
     const SkillSource source(*card);
     whirlpool::Open(source, Enemies().GetSomePlate(1), source.Attack() * Strength());
+  }
+
+  void BoardRestored() override {
+    if (card->Id() != CardId::SeabieDavyBonesGhost) return;
+    skill::GiveImmortality(*card->CurrentPlate(), ImmortalityCharge());
+    const Plates own = Friends().GetOccupiedPlates();
+    const auto davy = std::ranges::find(own, CardId::SeabieDavyBones, &Plate::CardId);
+    Join(davy == own.end() ? *this : static_cast<CardPass_050005_DavyBones&>(*(*davy)->Target()->Passive()));
   }
 
   void CardKilled() override {

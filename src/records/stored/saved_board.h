@@ -12,6 +12,8 @@ struct PlateData {
   int rowId = 0;
   int colId = 0;
   float healthPercent = 1;  // A share: 1 is full health.
+  double strength = 1;      // These two of a summoned card, which has them from its summoner.
+  int passiveLevel = 0;
 };
 
 // The player's side of a saved run.

@@ -409,6 +409,25 @@ TEST_F(Endless, ARunGoesOnInTheMiddleOfAWave) {
   EXPECT_NEAR(plate.Target()->HealthPercent(), 0.25, 1e-5);
 }
 
+TEST_F(Endless, SummonedCardsComeBackAsWhatTheyWere) {
+  Mode().StartGame();
+  Hand().CreateCardToBoard({CardId::SeabieDavyBonesGhost, 1, 0}, 1, 1, 0);
+  Hand().CreateCardToBoard({CardId::SeabieDavyBones, 1, 1}, 1, 1, 0);
+  Hand().CreateCardToBoard({CardId::HawaiiPeleTransformed, 2, 0}, 1, 1, 3);
+  Hand().CreateCardToBoard({CardId::EggyScarabMelee, 2, 1}, 1, 2, 0);
+  const auto on = [](int row, int column) { return Hand().PlateController().GetPlate(column, row)->Target(); };
+  const Number attack = on(2, 1)->Stats().Attack().Value();
+  app.SetPaused(true);
+  app.SetPaused(false);
+  Enter();
+  while (!on(1, 0)->IsReady() || !on(1, 1)->IsReady()) app.Step();
+  EXPECT_EQ(on(2, 1)->Stats().Attack().Value(), attack);
+  EXPECT_EQ(on(2, 0)->MyPassiveLevel(), 3);
+  EXPECT_TRUE(on(1, 0)->IsImmortal()) << "a ghost's second life";
+  on(1, 1)->KillThis(false);
+  EXPECT_FALSE(on(1, 0)) << "it goes with its captain";
+}
+
 TEST_F(Endless, AnUnreadableRunStartsAnew) {
   const std::pair<const char*, std::function<void()>> cases[] = {
       {"edited by hand", [] { Preferences::Get().SetText("endless_game", "edited*by hand"); }},
