@@ -94,6 +94,13 @@ Card* Summon(const Card& summoner, CardId id, const Plate& plate, const Summons&
                                 side.GetStatsFactor() * summons.strength, summons.passiveLevel);
 }
 
+void TurnInto(CardId form, const Card& card, int passiveLevel) {
+  const int charges = card.Passive()->PassivesLeft();
+  Card* turned =
+      Summon(card, form, *card.CurrentPlate(), {.health = card.HealthPercent(), .passiveLevel = passiveLevel});
+  if (turned) turned->AddPassive(charges);
+}
+
 void ShowBuffs(const Plate& plate, const std::vector<CardBuffType>& types, bool hasCharge) {
   std::vector<GameplayEffects::UIEffectQueue> texts = BuffTexts(types);
   if (hasCharge) {

@@ -40,6 +40,8 @@ struct Summons {
   int passiveLevel = 0;
 };
 Card* Summon(const Card& summoner, CardId id, const Plate& plate, const Summons& summons = {});
+// Into another form, which takes its place with its share of health and its charges.
+void TurnInto(CardId form, const Card& card, int passiveLevel = 0);
 
 // What rises over a plate: one text for each, then one for a charge.
 void ShowBuffs(const Plate& plate, const std::vector<CardBuffType>& types, bool hasCharge = false);

@@ -37,6 +37,7 @@ class CardPassive : public Referable {
 
   void AddPassive(int count);  // Charges.
   bool HasPassivesLeft() const { return passivesLeft > 0; }
+  int PassivesLeft() const { return passivesLeft; }
   void SetPassiveLevel(int level) { passiveLevel = level; }  // Higher ones add to what the skill does.
   void ResetPassiveLevel() { SetPassiveLevel(0); }
   int PassiveLevel() const { return passiveLevel; }

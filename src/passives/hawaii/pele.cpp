@@ -61,11 +61,9 @@ class CardPass_040006_Pele final : public CardPassive {
   }
 
   void Transform() {
-    const Plate& plate = *card->CurrentPlate();
     effects::Shake();
-    effects::Show(GameplayEffectType::PeleTransformToRage, plate);
-    skill::Summon(*card, CardId::HawaiiPeleTransformed, plate,
-                  {.health = card->HealthPercent(), .passiveLevel = PassiveLevel()});
+    effects::Show(GameplayEffectType::PeleTransformToRage, *card->CurrentPlate());
+    skill::TurnInto(CardId::HawaiiPeleTransformed, *card, PassiveLevel());
   }
 };
 

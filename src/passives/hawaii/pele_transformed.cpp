@@ -111,10 +111,9 @@ class CardPass_040007_PeleTransformed final : public CardPassive {
   }
 
   void Transform() {
-    const Plate& plate = *card->CurrentPlate();
     effects::Shake();
-    effects::Show(GameplayEffectType::PeleTransformToNormal, plate);
-    skill::Summon(*card, CardId::HawaiiPele, plate, {.health = card->HealthPercent()});
+    effects::Show(GameplayEffectType::PeleTransformToNormal, *card->CurrentPlate());
+    skill::TurnInto(CardId::HawaiiPele, *card);
   }
 };
 

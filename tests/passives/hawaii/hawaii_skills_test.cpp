@@ -157,9 +157,11 @@ TEST(HawaiiSkills, PeleRagesAndCalmsDown) {
     SkillBattle battle;
     Card& pele = battle.AddOwn(c.before, 3, c.health);
     pele.SetPassiveLevel(c.level);
-    battle.Cast(pele, 0.9f);  // No enemy is needed for it.
+    pele.AddPassive(2);       // They wait for an enemy.
+    battle.Cast(pele, 0.9f);  // No enemy is needed for her rage.
     const Card* now = battle.Own().GetPlate(3).Target();
     ASSERT_TRUE(now);
+    EXPECT_EQ(now->Passive()->PassivesLeft(), c.before == c.after ? 3 : 2);
     EXPECT_EQ(now->Id(), c.after);
     EXPECT_EQ(now->MyPassiveLevel(), c.levelAfter);
     EXPECT_NEAR(now->HealthPercent(), c.health, 0.01);
