@@ -1,7 +1,6 @@
 #include "board/inspection/card_info_panel.h"
 
 #include "board/card/card.h"
-#include "board/plates/plate.h"
 #include "cards/catalogue/card_factory.h"
 #include "cards/catalogue/card_texts.h"
 #include "core/constants/game_constants.h"
@@ -34,7 +33,6 @@ CardId RaisedAs(CardId form) {
 }  // namespace
 
 void CardInfoPanel::LoadCardInfo(CardId id) {
-  ForgetPlate();
   card = nullptr;
   cardId = id;
   ShowOwnStats();
@@ -42,19 +40,14 @@ void CardInfoPanel::LoadCardInfo(CardId id) {
 }
 
 void CardInfoPanel::LoadCardInfo(Card& live) {
-  ForgetPlate();
   card = live;
   cardId = live.Id();
-  plate = live.CurrentPlate();
-  if (plate) plate->ModifiedByBuff.Add(Bind(*this, &CardInfoPanel::ShowLiveStats));
   ShowLiveStats();
   ShowCard();
 }
 
-void CardInfoPanel::ForgetPlate() {
-  if (plate) plate->ModifiedByBuff.Remove(Bind(*this, &CardInfoPanel::ShowLiveStats));
-  plate = nullptr;
-}
+// Levels, buffs of the card, of its plate and of its whole side: anything may have changed them.
+void CardInfoPanel::Update(float) { ShowLiveStats(); }
 
 void CardInfoPanel::ShowOwnStats() {
   const int level = CardSkillTexts::LevelOf(cardId, upgrades);
@@ -67,7 +60,7 @@ void CardInfoPanel::ShowOwnStats() {
 }
 
 void CardInfoPanel::ShowLiveStats() {
-  if (!card) return;  // It has fallen: its last numbers stay.
+  if (!card) return;  // One of the catalogue, or it has fallen: the last numbers stay.
   const CardGameStats& stats = card->Stats();
   look.stats.health.value.SetText(stats.health.MaxValue().ToString());
   look.stats.attack.value.SetText(stats.Attack().MaxValue().ToString());

@@ -50,6 +50,8 @@ class CardInfoPanel : public Component {
  public:
   explicit CardInfoPanel(const CardInfoLook& l) : look(l) {}
 
+  void Update(float seconds) override;
+
   void LoadCardInfo(CardId id);
   // Its numbers follow the battle.
   void LoadCardInfo(Card& card);
@@ -69,10 +71,8 @@ class CardInfoPanel : public Component {
   void ShowBaseStats();
   void ShowSkill();
   void ShowAura();
-  void ForgetPlate();
 
   CardInfoLook look;  // All below this node.
   CardId cardId = NoCard;
   UseRef<Card> card;  // None while a card of the catalogue is shown.
-  Ref<Plate> plate;
 };

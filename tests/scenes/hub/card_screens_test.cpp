@@ -1,3 +1,4 @@
+#include <functional>
 #include <set>
 
 #include "board/card/card_upgrade_resolver.h"
@@ -295,13 +296,21 @@ TEST_F(CharacterPage, TheNumbersFollowTheCardUntilItFalls) {
   EXPECT_EQ(Find<CardInfoPanel>().CurrentCardId(), Epic) << "the first to arrive is shown unasked";
   board.ShowCardDetail(plate.RowId(), plate.ColumnId());
   EXPECT_TRUE(Sees(health()));
-  plate.AddTargetBuff(CardBuffType::Health, 50);
+  const std::pair<const char*, std::function<void()>> changes[] = {
+      {"a buff of its own", [&] { plate.AddTargetBuff(CardBuffType::Health, 50); }},
+      {"one of its whole side", [&] { hand.PlateController().AddGlobalBuff(CardBuffType::Health, 20); }},
+      {"a new level", [&] { hand.SetAllShareLevel(7); }}};
+  for (const auto& [name, change] : changes) {
+    change();
+    Run(0.05f);
+    EXPECT_TRUE(Sees(health())) << name;
+  }
   const std::string last = health();
-  EXPECT_TRUE(Sees(last)) << "with a buff";
 
   plate.Target()->KillThis(true);
   place(Legendary);
   plate.AddTargetBuff(CardBuffType::Health, 70);
+  Run(0.05f);
   EXPECT_TRUE(Sees(last)) << "another card stands there now";
 }
 
