@@ -52,7 +52,8 @@ void CareerStatsManager::PlayerLevelChanged(int level) {
   Stats().highestPlayerLevel = std::max(Stats().highestPlayerLevel, level);
 }
 
-void CareerStatsManager::OnEnemyPlateDamaged(Plate&, DamageInfo& hit) {
+void CareerStatsManager::OnEnemyPlateDamaged(Plate& plate, DamageInfo& hit, Plate* source) {
+  if (source && &source->PlateController() == &plate.PlateController()) return;  // What it costs a skill of theirs.
   if (hit.value > Stats().highestDamageDealt) Stats().highestDamageDealt = hit.value;
 }
 

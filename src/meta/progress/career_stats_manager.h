@@ -28,7 +28,7 @@ class CareerStatsManager : public Component, public Single<CareerStatsManager> {
   void MaxEndlessIndexChanged(int index);
   void PlayerTap();
   void PlayerLevelChanged(int level);
-  void OnEnemyPlateDamaged(Plate& plate, DamageInfo& hit);
+  void OnEnemyPlateDamaged(Plate& plate, DamageInfo& hit, Plate* source);
   void OnEnemyKilled(Card& card);
   void AdsDawgClicked();
 };

@@ -1,7 +1,9 @@
 #include "board/card/card.h"
+#include "board/sides/enemy_controller.h"
 #include "cards/catalogue/card_identity.h"
 #include "meta/progress/career_stats_manager.h"
 #include "meta/progress/pets.h"
+#include "records/ids/card_ids.h"
 #include "support/endless_run.h"
 
 namespace {
@@ -37,6 +39,19 @@ TEST_F(Career, CountsTheRunAndShowsIt) {
        std::vector<std::string>{"43", "30", "77", "2 day(s)", "00:0*", stats.highestDamageDealt.ToString()}) {
     EXPECT_TRUE(Sees(text)) << text;
   }
+}
+
+TEST_F(Career, WhatASkillCostsAnEnemyIsNoHitOfThePlayer) {
+  game.Enter(SceneId::Endless);
+  Plate& plate = Mode().GetEnemyPlateController().GetPlate(3);
+  Mode().Parts().enemy->CreateCardToBoard({CardId::NeuPizzaBoy, plate.RowId(), plate.ColumnId()}, 1, 1, 0);
+  while (!plate.IsReady()) Run(0.1f);
+  const Number& highest = Player().Data().careerStatsData.highestDamageDealt;
+  DamageInfo payment{200}, hit{100};
+  plate.Damage(payment, DamageVariety::Skill, &plate);
+  EXPECT_TRUE(highest.IsZero());
+  plate.Damage(hit, DamageVariety::Skill, &Hand().PlateController().GetPlate(3));
+  EXPECT_EQ(highest, Number(100));
 }
 
 TEST_F(Career, KeepsTheBestAndTheSumOfTapChallenges) {
