@@ -3,6 +3,7 @@
 #include "board/card/card_touch.h"
 #include "board/drops/brains_composer.h"
 #include "board/sides/player_deck.h"
+#include "looks/figure.h"
 #include "passives/skill_steps.h"
 #include "records/ids/card_ids.h"
 #include "support/test_battle.h"
@@ -187,6 +188,18 @@ TEST(Card, WhoeverIsTakenAwayOnItsWayInNeverArrives) {
   EXPECT_TRUE(card->IsCardForm());
   EXPECT_FALSE(card->IsReady());
   EXPECT_TRUE(battle.Own().IsEmpty());
+}
+
+TEST(Card, WhoeverFollowsABossThatNeverMadeItsEntranceIsSeen) {
+  TestBattle battle;
+  const auto isSeen = [](const Card& card) { return card.node.GetInChildren<Figure>()->node.alpha > 0; };
+  Card& boss = *battle.Enemy().CreateCardToBoard({CardId::HawaiiPele, 1, 2, 1}, 1, 1, 0);
+  for (int frame = 0; frame < 120 && isSeen(boss); ++frame) battle.app.Step();
+  ASSERT_FALSE(isSeen(boss));
+  boss.KillThis(true);
+  Card& next = battle.PutEnemy(CardId::NeuPizzaBoy, 3);
+  ASSERT_EQ(&next, &boss);
+  EXPECT_TRUE(isSeen(next));
 }
 
 TEST(Board, LeavesOutWhatCannotStandThere) {

@@ -42,6 +42,7 @@ void CardAnimation::ResetState() {
   formShift = 0;
   parts.cardForm->position = {};
   parts.cardForm->angle = 0;
+  parts.figure->node.alpha = 1;  // Its last user may have gone before his entrance.
   ShowForm(Form::None);
   actionClip.clear();
 }
