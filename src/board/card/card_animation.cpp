@@ -28,7 +28,7 @@ void CardAnimation::InitCharacter(CardId id) {
 
 void CardAnimation::InitThumbnailOrder() {
   const Plate& plate = *card->CurrentPlate();
-  parts.thumbnail->order = OrderOfRow(plate.RowId()) + plate.ColumnId() * 5;
+  parts.thumbnail->order = OrderOfFigure(plate.RowId(), plate.ColumnId());
   parts.figure->isCramped = plate.RowId() == 0;  // Under the boss timer.
 }
 

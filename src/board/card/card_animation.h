@@ -15,6 +15,7 @@ class Card;
 // The battlefield draws plates and blankets below this order, with what effects put on them in between.
 constexpr int LowestFigureOrder = 10;
 constexpr int OrderOfRow(int rowId) { return LowestFigureOrder + rowId * 20; }
+constexpr int OrderOfFigure(int rowId, int columnId) { return OrderOfRow(rowId) + columnId * 5; }
 
 // Shows a card in its two forms, with its face in the hand and as a character on a plate, and plays all that it does.
 // The character's clips say when a blow lands, when a skill takes effect and when the card is free again.

@@ -1,6 +1,7 @@
 #include "board/plates/plate_indicator.h"
 
 #include "board/card/card.h"
+#include "board/card/card_animation.h"
 #include "board/effects/floating_texts.h"
 #include "core/constants/game_constant_data.h"
 #include "core/texts/wx_localization.h"
@@ -53,6 +54,7 @@ void PlateIndicator::ShowShadow(CardId id, const Plate& plate) {
   parts.shadowCard->SetCharacter(ToInt(id));
   const bool isOwn = &plate.PlateController().node == &node;
   parts.shadowCard->tint = (isOwn ? Colour() : OutOfPlace).WithAlpha(GameConstantData::ShadowCardAlpha);
+  parts.shadowCard->node.order = OrderOfFigure(plate.RowId(), plate.ColumnId()) + 1;  // Over who stands there.
   parts.shadowCard->node.Show();
   parts.shadowCard->node.SetWorldPosition(plate.Position());
 }
