@@ -201,7 +201,7 @@ void Effect::OnHidden() {
 }
 
 void Effect::Update(float seconds) {
-  if (age >= life) return;
+  if (age > 0 && age >= life) return;  // One without any life ends in its first frame.
   age += seconds;
   if (age >= life) Ended.Raise();
 }

@@ -244,7 +244,12 @@ TEST(Effects, EndOnceAndStartAgainWhenShown) {
   EXPECT_EQ(ended, 1);
   run(1);
   EXPECT_EQ(ended, 2);
-  EXPECT_EQ(shakes, std::vector<float>({3, 3}));
+  node.Hide();
+  node.Show();
+  effect.SetLife(0);
+  run(0.3f);
+  EXPECT_EQ(ended, 3) << "and goes back to its pool, however short it was";
+  EXPECT_EQ(shakes, std::vector<float>({3, 3, 3}));
   Effect::shake = nullptr;
 }
 
