@@ -9,7 +9,6 @@
 #include "core/util/object_pool.h"
 
 class Card;
-class Plate;
 
 // The panel comes in two sizes. The small one is for the drawer of a battle.
 enum class CardInfoSize { Large, Small };
