@@ -109,7 +109,9 @@ CardVisualInit CardFactory::GetCardVisualData(CardId id) const {
           .isFriend = isFriend};
 }
 
-std::string CardFactory::GetCardFrame(CardId id) const { return Numbered("ui/card/ground", GetFaction(id)); }
+std::string CardFactory::GetCardFrame(CardId id) const {
+  return Numbered(CardIdentity::IsFriend(id) ? "ui/card/ground" : "ui/card/ground_neutral", GetFaction(id));
+}
 std::string CardFactory::GetCardRoleSprite(CardId id) const { return Numbered("icon/roles", GetRole(id)); }
 std::string CardFactory::GetRarityFrame(CardRarity rarity) { return Numbered("ui/card/frame", rarity); }
 
@@ -122,11 +124,18 @@ std::vector<std::string> CardFactory::GetAttributeIcons(CardId id) {
 }
 
 FactionVisual CardFactory::GetFactionVisual(CardFaction faction) {
+  if (Instance().FactionData(faction).empty()) {
+    AppDebug::LogError("GetFactionFrame not found for " + ToName(faction));
+    return {};
+  }
   return {.lkFactionName = ToName(faction), .logo = Numbered("icon/factions", faction)};
 }
 
 std::string CardFactory::GetCardback(CardbackId id) {
-  return id == CardbackId::World1 ? "ui/card/back_world1" : "ui/card/back";
+  if (id == CardbackId::NewPlayer) return "ui/card/back";
+  if (id == CardbackId::World1) return "ui/card/back_world1";
+  AppDebug::LogError("Cardback data not found for " + ToName(id));
+  return {};
 }
 
 const std::vector<CardId>& CardFactory::FactionData(CardFaction faction) const {

@@ -167,9 +167,12 @@ TEST(CardFactory, AnswersForCardsThatItDoesNotKnow) {
   EXPECT_EQ(factory.GetBaseStats(CardId::SSChef), nullptr);
   EXPECT_EQ(factory.GetRarity(CardId::IdolSinger), CardRarity::Undefined);
   EXPECT_FALSE(factory.IsRarityOrHigher(CardId::IdolSinger, CardRarity::Common));
+  EXPECT_EQ(CardFactory::GetFactionVisual(CardFaction::Undefined).logo, "");
+  EXPECT_EQ(CardFactory::GetCardback(static_cast<CardbackId>(7)), "");
   SetLogListener({});
-  EXPECT_THAT(log,
-              ElementsAre("Warning: GetFaction id IdolSinger not found.", "Warning: GetStats id SSChef not found."));
+  EXPECT_THAT(
+      log, ElementsAre("Warning: GetFaction id IdolSinger not found.", "Warning: GetStats id SSChef not found.",
+                       "Warning: GetFactionFrame not found for Undefined", "Warning: Cardback data not found for 7"));
 }
 
 // Until the second world opens, packs and rewards have nothing but the neighbourhood to give.
