@@ -51,7 +51,8 @@ Routine EnemyController::SpawnWaveRoutine(std::shared_ptr<WaveData> wave) {
     // A summoned card may have taken the last place: the next one to fall makes room.
     co_await Until([this] { return stopCreating || !PlateController().IsFull(); });
     CreateEnemy(enemy);
-    AudioManager::PlayAudio(AudioId::SFX_EnemyAppears);
+    AudioManager::PlayAudio({AudioId::SFX_EnemyAppears, AudioId::SFX_EnemyAppears_Var_2,
+                             AudioId::SFX_EnemyAppears_Var_3, AudioId::SFX_EnemyAppears_Var_4});
     co_await Seconds(interval);
   }
   waveReady = true;

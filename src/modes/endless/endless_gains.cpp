@@ -92,7 +92,8 @@ void EndlessGameplay::DropBrains(Vec2 place, bool isBoss) {
 
 void EndlessGameplay::OnBrainsCollected(const Number& count) {
   AddBrains(count);
-  AudioManager::PlayAudio(AudioId::SFX_CollectBrains);
+  AudioManager::PlayAudio({AudioId::SFX_CollectBrains, AudioId::SFX_CollectBrains_Var_2,
+                           AudioId::SFX_CollectBrains_Var_3, AudioId::SFX_CollectBrains_Var_4});
   BrainsCollected.Raise();
 }
 

@@ -25,6 +25,9 @@ NAMED_ENUM(AudioId, SFX_TapStoneDamage1 = 0, SFX_TapStoneDamage2, SFX_TapStoneDa
            SFX_RoadBlocker_Skill, SFX_Nurse_Skill, SFX_Skorbly_StartSkill,
            // Arcana: three ways to be cast, two to hit
            SFX_Arcanum_Blessing = 20000, SFX_Arcanum_Curse, SFX_Arcanum_Wrath, SFX_Arcanum_Strike, SFX_Arcanum_Blast,
+           // What is heard all day, in more than one way
+           SFX_CollectBrains_Var_2 = 30000, SFX_CollectBrains_Var_3, SFX_CollectBrains_Var_4, SFX_EnemyAppears_Var_2,
+           SFX_EnemyAppears_Var_3, SFX_EnemyAppears_Var_4,
            // Music
            BGM_PreparingEndlessLoop = 100000, BGM_LautLoop, BGM_MainUILoop, BGM_EgyptLoop, BGM_LautBossWaveLoop,
            BGM_EggyBossWaveLoop, BGM_KerisGor_NormalLoop, BGM_KerisGorLoop, BGM_Tarvubis_NormalLoop, BGM_TarvubisLoop,
