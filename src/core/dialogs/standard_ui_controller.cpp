@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/dialogs/popup_queue.h"
+#include "core/shell/audio_manager.h"
 #include "core/shell/scene_transition_controller.h"
 #include "core/shell/standard_listener.h"
 #include "engine/system/app.h"
@@ -21,6 +22,9 @@ std::vector<Responder>& Responders() {
   static std::vector<Responder> responders;
   return responders;
 }
+
+// What has a close button sounds like it. Pages leave in silence.
+bool IsHeard(BackStep step) { return step == BackStep::Popup || step == BackStep::Dialog || step == BackStep::Drawer; }
 
 bool OutlivesScene(const Node& node) {
   return &node == &World::Get().KeptRoot() || (node.Parent() && OutlivesScene(*node.Parent()));
@@ -84,7 +88,9 @@ void StandardUIController::OnBackButtonClicked() {
   const std::vector<Responder> asked = Responders();
   for (const Responder& responder : asked) {
     if (disabled && responder.step != BackStep::Show) return;
-    if (responder.object && responder.respond()) return;
+    if (!responder.object || !responder.respond()) continue;
+    if (IsHeard(responder.step)) AudioManager::PlayAudio(AudioId::SFX_GenericClosePress);
+    return;
   }
 }
 
