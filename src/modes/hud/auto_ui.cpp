@@ -18,14 +18,13 @@ std::string KeyOf(AutoUI::AutoType type) { return "auto_play_" + std::to_string(
 void AutoUI::Awake() {
   for (size_t i = 0; i < Count; ++i) {
     const auto type = static_cast<AutoType>(i);
-    parts.toggles[i]->Changed.Add([this, type](bool isOn) { OnToggled(type, isOn); });
+    parts.toggles[i]->Changed.Add([this, type](bool isOn) { OnPressed(type, isOn); });
     if (Preferences::Get().GetInt(KeyOf(type)) != 0) DoToggle(type, true);
   }
 }
 
-void AutoUI::OnToggled(AutoType type, bool isOn) {
+void AutoUI::OnPressed(AutoType type, bool isOn) {
   Apply(type, isOn);
-  if (isSetByGame) return;
   Preferences::Get().SetInt(KeyOf(type), isOn);
   Preferences::Get().Save();
 }
@@ -55,9 +54,8 @@ void AutoUI::Unfold(bool value) {
 }
 
 void AutoUI::DoToggle(AutoType type, bool state) {
-  isSetByGame = true;
-  parts.toggles[static_cast<size_t>(type)]->Set(state);
-  isSetByGame = false;
+  parts.toggles[static_cast<size_t>(type)]->SetQuietly(state);
+  Apply(type, state);
 }
 
 void AutoUI::Lock(AutoType type) {

@@ -38,11 +38,10 @@ class AutoUI : public Component {
 
  private:
   void Unfold(bool value);
-  void OnToggled(AutoType type, bool isOn);
+  void OnPressed(AutoType type, bool isOn);
   void Apply(AutoType type, bool isOn);
 
   Parts parts;
   const float openHeight;
   bool isOpen = true;
-  bool isSetByGame = false;
 };

@@ -261,7 +261,11 @@ TEST_F(BattleScreen, SwitchesPlayByThemselves) {
 
 TEST_F(BattleScreen, SwitchesStartAsThePlayerLeftThem) {
   Press("Battle/auto_tap");
+  int heard = 0;
+  for (Toggle* toggle : Find("auto play").GetAllInChildren<Toggle>()) toggle->Changed.Add([&heard](bool) { ++heard; });
   Mode().autoUI->SetAll(false);  // The game's doing.
+  EXPECT_EQ(heard, 0);
+  EXPECT_FALSE(Find("auto tap").Get<AutoTap>()->IsOn());
   game.Restart(SceneId::Endless);
   EXPECT_TRUE(Find("auto tap").Get<AutoTap>()->IsOn());
   const std::vector<Toggle*> switches = Find("auto play").GetAllInChildren<Toggle>();
