@@ -7,29 +7,32 @@
 
 namespace {
 
-constexpr float FadeSeconds = 1;
-// A skill may strike eight plates at once. More copies of its sound than this are only loud.
-constexpr int MostAtOnce = 3;
+constexpr float FadeSeconds = 2;
+// A skill strikes eight plates at once, and a close button and the panel that it closes ask for the same sound. The ear
+// takes copies so close together for a single one that is too loud.
+constexpr float OneSoundSeconds = 0.05f;
 
 }  // namespace
 
-void AudioManager::PlayAudio(AudioId id) {
-  if (AudioManager* manager = Instance()) manager->PlayEffect(id);
+void AudioManager::PlayAudio(AudioId id, AudioLayer layer) {
+  if (AudioManager* manager = Instance()) manager->PlayOnce(id, layer);
 }
 
-void AudioManager::PlayAudio(std::initializer_list<AudioId> ids) { PlayAudio(Random::Game().Pick(ids)); }
+void AudioManager::PlayAudio(std::initializer_list<AudioId> ids, AudioLayer layer) {
+  PlayAudio(Random::Game().Pick(ids), layer);
+}
 
 void AudioManager::Awake() {
   if (!BecomeInstance(*this)) return;
   node.SurviveSceneChange();
 }
 
-void AudioManager::PlayEffect(AudioId id) {
-  // A close button and the panel that it closes both ask for this one.
-  const int most = id == AudioId::SFX_GenericClosePress ? 1 : MostAtOnce;
-  if (!enableThis || !hasEffects || id == AudioId::Undefined || startedNow[id]++ >= most) return;
-  auto idle = std::find_if(effects.begin(), effects.end(), [](const auto& source) { return !source->IsPlaying(); });
-  if (idle == effects.end()) idle = effects.insert(idle, Audio::Get().NewSource());
+void AudioManager::PlayOnce(AudioId id, AudioLayer layer) {
+  auto& [isOn, sources] = LayerOf(layer);
+  if (!enableThis || !isOn || id == AudioId::Undefined) return;
+  if (!justStarted.try_emplace(id, OneSoundSeconds).second) return;
+  auto idle = std::find_if(sources.begin(), sources.end(), [](const auto& source) { return !source->IsPlaying(); });
+  if (idle == sources.end()) idle = sources.insert(idle, Audio::Get().NewSource());
   (*idle)->Play(GameResourceFormat::GetAudioString(id));
 }
 
@@ -53,10 +56,20 @@ void AudioManager::SetBGM(AudioId id) {
   currentMusic = id;
   StopLoop(musicLoop, true);
   musicLoop = LoopAudio(id, AudioLayer::BGM, true);
+  if (musicLoop != NoLoop) TakeBack(loops.at(musicLoop));
 }
 
-void AudioManager::FollowLayer(Loop& loop) const {
-  if (!IsOn(loop.layer)) return loop.source.reset();
+// A boss who falls at once must not make the music of his world begin anew.
+void AudioManager::TakeBack(Loop& loop) {
+  const auto fading = std::find_if(fadingOut.begin(), fadingOut.end(),
+                                   [&loop](const Loop& old) { return old.id == loop.id && old.layer == loop.layer; });
+  if (fading == fadingOut.end()) return;
+  loop = std::move(*fading);
+  fadingOut.erase(fading);
+}
+
+void AudioManager::FollowLayer(Loop& loop) {
+  if (!LayerOf(loop.layer).isOn) return loop.source.reset();
   if (loop.source) return;
   loop.source = Audio::Get().NewSource();
   loop.source->Play(GameResourceFormat::GetAudioString(loop.id), loop.volume, true);
@@ -74,15 +87,15 @@ void AudioManager::FadeOutAudio(Loop& loop, float seconds) {
 }
 
 void AudioManager::Update(float seconds) {
-  startedNow.clear();
+  std::erase_if(justStarted, [seconds](auto& started) { return (started.second -= seconds) <= 0; });
   for (auto& [handle, loop] : loops) FadeInAudio(loop, seconds);
   for (Loop& loop : fadingOut) FadeOutAudio(loop, seconds);
   std::erase_if(fadingOut, [](const Loop& loop) { return loop.volume == 0; });
 }
 
 void AudioManager::SetLayerState(AudioLayer layer, bool isOn) {
-  (layer == AudioLayer::SFX ? hasEffects : hasMusic) = isOn;
-  if (!hasEffects) effects.clear();
-  std::erase_if(fadingOut, [this](const Loop& loop) { return !IsOn(loop.layer); });
+  LayerOf(layer).isOn = isOn;
+  if (!isOn) LayerOf(layer).sources.clear();
+  std::erase_if(fadingOut, [this](const Loop& loop) { return !LayerOf(loop.layer).isOn; });
   for (auto& [handle, loop] : loops) FollowLayer(loop);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <initializer_list>
 #include <map>
 #include <memory>
@@ -15,8 +16,9 @@ class AudioManager : public Component, public Single<AudioManager> {
   static constexpr int NoLoop = -1;
 
   // These do nothing before the manager lives.
-  static void PlayAudio(AudioId id);
-  static void PlayAudio(std::initializer_list<AudioId> ids);  // One of them, by chance.
+  static void PlayAudio(AudioId id, AudioLayer layer = AudioLayer::SFX);
+  // One of them, by chance.
+  static void PlayAudio(std::initializer_list<AudioId> ids, AudioLayer layer = AudioLayer::SFX);
 
   void Awake() override;
   void Update(float seconds) override;
@@ -25,13 +27,17 @@ class AudioManager : public Component, public Single<AudioManager> {
   int LoopAudio(AudioId id, AudioLayer layer, bool doFade);
   void StopLoop(int handle, bool doFade);
 
-  // The same piece goes on without a restart.
+  // The same piece goes on without a restart, and so does one that is still fading out.
   void SetBGM(AudioId id);
   void SetLayerState(AudioLayer layer, bool isOn);
 
   bool enableThis = true;  // Otherwise nothing is started or stopped.
 
  private:
+  struct Layer {
+    bool isOn = true;
+    std::vector<std::unique_ptr<Audio::Source>> sources{};  // Of what plays once.
+  };
   struct Loop {
     AudioId id;
     AudioLayer layer;
@@ -39,18 +45,17 @@ class AudioManager : public Component, public Single<AudioManager> {
     float volume = 1;
   };
 
-  bool IsOn(AudioLayer layer) const { return layer == AudioLayer::SFX ? hasEffects : hasMusic; }
-  void PlayEffect(AudioId id);
-  void FollowLayer(Loop& loop) const;
+  Layer& LayerOf(AudioLayer layer) { return layers[static_cast<size_t>(layer)]; }
+  void PlayOnce(AudioId id, AudioLayer layer);
+  void TakeBack(Loop& loop);
+  void FollowLayer(Loop& loop);
   static void FadeInAudio(Loop& loop, float seconds);
   static void FadeOutAudio(Loop& loop, float seconds);
 
-  std::vector<std::unique_ptr<Audio::Source>> effects;
-  std::map<AudioId, int> startedNow;  // In this frame.
-  std::map<int, Loop> loops;          // By handle.
+  std::array<Layer, static_cast<size_t>(AudioLayer::Count)> layers;
+  std::map<AudioId, float> justStarted;  // For how many seconds more a copy would only be loud.
+  std::map<int, Loop> loops;             // By handle.
   std::vector<Loop> fadingOut;
   int musicLoop = NoLoop;
   AudioId currentMusic = AudioId::Undefined;
-  bool hasEffects = true;
-  bool hasMusic = true;
 };

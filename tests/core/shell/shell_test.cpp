@@ -374,8 +374,11 @@ TEST_F(Shell, AMissingTextShowsItsKeyAndIsSaidOnce) {
 
 // --- Music
 
-// How many sounds are heard after this, in a program of its own. Its sound device is so slow that none ends by itself.
-int SoundsAfter(void (*play)(AudioManager&)) {
+constexpr int FadeSeconds = 3;  // And a little more.
+
+// How many sounds are heard so long after this, in a program of its own. Its sound device is so slow that none ends by
+// itself.
+int SoundsAfter(void (*play)(AudioManager&), int seconds = FadeSeconds) {
   const pid_t player = fork();
   if (player == 0) {
     setenv("SDL_AUDIODRIVER", "disk", 1);
@@ -385,7 +388,7 @@ int SoundsAfter(void (*play)(AudioManager&)) {
     Audio::Get().Enable();
     auto& audio = app.world.KeptRoot().AddChild().Add<AudioManager>();
     play(audio);
-    for (int i = 0; i < 20; ++i) audio.Update(0.1f);
+    for (int i = 0; i < seconds * 10; ++i) audio.Update(0.1f);
     _exit(Mix_Playing(-1));
   }
   int status = 0;
@@ -445,6 +448,53 @@ TEST(Music, OnlyTheLastPieceIsLeftHoweverFastItChanges) {
   for (const auto& c : cases) EXPECT_EQ(SoundsAfter(c.play), c.heard) << c.name;
 }
 
+TEST(Music, APieceThatIsStillFadingOutGoesOn) {
+  const auto beatBossAtOnce = [](AudioManager& audio) {
+    for (const AudioId id : {AudioId::BGM_LautLoop, AudioId::BGM_LautBossWaveLoop, AudioId::BGM_LautLoop}) {
+      audio.SetBGM(id);
+      audio.Update(0.5f);
+    }
+  };
+  EXPECT_EQ(SoundsAfter(beatBossAtOnce, 0), 2);  // And not three, with its first bar over its tenth.
+}
+
+TEST(Sounds, CopiesThatStartTogetherAreHeardOnce) {
+  const struct {
+    const char* name;
+    void (*play)(AudioManager&);
+    int heard;
+  } cases[] = {
+      {"a skill strikes eight plates at once",
+       [](AudioManager& audio) {
+         for (int plate = 0; plate < 8; ++plate) audio.PlayAudio(AudioId::SFX_Heal);
+       },
+       1},
+      {"different sounds don't silence each other",
+       [](AudioManager& audio) {
+         audio.PlayAudio(AudioId::SFX_Heal);
+         audio.PlayAudio(AudioId::SFX_Buff);
+       },
+       2},
+      {"the next blow is heard again",
+       [](AudioManager& audio) {
+         audio.PlayAudio(AudioId::SFX_Heal);
+         audio.Update(0.03f);
+         audio.PlayAudio(AudioId::SFX_Heal);
+         audio.Update(0.03f);
+         audio.PlayAudio(AudioId::SFX_Heal);
+       },
+       2},
+      {"effects are off, and this one belongs to the music",
+       [](AudioManager& audio) {
+         audio.SetLayerState(AudioLayer::SFX, false);
+         audio.PlayAudio(AudioId::SFX_Heal);
+         audio.PlayAudio(AudioId::SFX_Buff, AudioLayer::BGM);
+       },
+       1},
+  };
+  for (const auto& c : cases) EXPECT_EQ(SoundsAfter(c.play, 0), c.heard) << c.name;
+}
+
 TEST(Sounds, ControlsThatWereGivenOneAreHeardWhenTheyAreUsed) {
   const auto useThree = [](AudioManager& audio) {
     auto& button = audio.node.AddChild().Add<Button>();
@@ -454,6 +504,7 @@ TEST(Sounds, ControlsThatWereGivenOneAreHeardWhenTheyAreUsed) {
     PlayGenericToggleSomeSound(toggle);
     PlayGenericSwipeSound(swipe);
     button.Click();
+    audio.Update(0.1f);
     toggle.DoToggle();
     swipe.AnySwipe.Raise();
   };
