@@ -38,16 +38,23 @@ void AudioManager::PlayOnce(AudioId id, AudioLayer layer) {
 
 int AudioManager::LoopAudio(AudioId id, AudioLayer layer, bool doFade) {
   if (!enableThis || id == AudioId::Undefined) return NoLoop;
+  return Start({.id = id, .layer = layer, .volume = doFade ? 0.f : 1.f});
+}
+
+int AudioManager::Start(Loop loop) {
   int handle = 0;
   while (loops.contains(handle)) ++handle;
-  FollowLayer(loops[handle] = {.id = id, .layer = layer, .volume = doFade ? 0.f : 1.f});
+  FollowLayer(loops[handle] = std::move(loop));
   return handle;
 }
 
 void AudioManager::StopLoop(int handle, bool doFade) {
   if (!enableThis) return;
   const auto stopped = loops.extract(handle);
-  if (stopped && doFade && stopped.mapped().source) fadingOut.push_back(std::move(stopped.mapped()));
+  if (!stopped) return;
+  Loop& loop = stopped.mapped();
+  places[loop.id] = loop.place;
+  if (doFade && loop.source) fadingOut.push_back(std::move(loop));
 }
 
 // The old piece fades out while the new one fades in.
@@ -55,28 +62,33 @@ void AudioManager::SetBGM(AudioId id) {
   if (!enableThis || id == currentMusic) return;
   currentMusic = id;
   StopLoop(musicLoop, true);
-  musicLoop = LoopAudio(id, AudioLayer::BGM, true);
-  if (musicLoop != NoLoop) TakeBack(loops.at(musicLoop));
+  musicLoop = id == AudioId::Undefined ? NoLoop : Start(TakeBack(id));
 }
 
-// A boss who falls at once must not make the music of his world begin anew.
-void AudioManager::TakeBack(Loop& loop) {
-  const auto fading = std::find_if(fadingOut.begin(), fadingOut.end(),
-                                   [&loop](const Loop& old) { return old.id == loop.id && old.layer == loop.layer; });
-  if (fading == fadingOut.end()) return;
-  loop = std::move(*fading);
+// Bosses interrupt the music of their world every minute. If it began anew each time, only its first half would ever be
+// heard, and a boss who falls at once would make it stumble.
+AudioManager::Loop AudioManager::TakeBack(AudioId music) {
+  const auto fading = std::find_if(fadingOut.begin(), fadingOut.end(), [music](const Loop& loop) {
+    return loop.id == music && loop.layer == AudioLayer::BGM;
+  });
+  if (fading == fadingOut.end()) return {.id = music, .layer = AudioLayer::BGM, .volume = 0, .place = places[music]};
+  Loop loop = std::move(*fading);
   fadingOut.erase(fading);
+  return loop;
 }
 
 void AudioManager::FollowLayer(Loop& loop) {
-  if (!LayerOf(loop.layer).isOn) return loop.source.reset();
-  if (loop.source) return;
-  loop.source = Audio::Get().NewSource();
-  loop.source->Play(GameResourceFormat::GetAudioString(loop.id), loop.volume, true);
+  if (!LayerOf(loop.layer).isOn) {
+    loop.source.reset();
+    loop.place = 0;
+  } else if (!loop.source) {
+    loop.source = Audio::Get().NewSource();
+    loop.source->Loop(GameResourceFormat::GetAudioString(loop.id), loop.volume, loop.place);
+  }
 }
 
 void AudioManager::FadeInAudio(Loop& loop, float seconds) {
-  if (!loop.source || loop.volume == 1) return;
+  if (loop.volume == 1) return;
   loop.volume = std::min(1.f, loop.volume + seconds / FadeSeconds);
   loop.source->SetVolume(loop.volume);
 }
@@ -88,7 +100,11 @@ void AudioManager::FadeOutAudio(Loop& loop, float seconds) {
 
 void AudioManager::Update(float seconds) {
   std::erase_if(justStarted, [seconds](auto& started) { return (started.second -= seconds) <= 0; });
-  for (auto& [handle, loop] : loops) FadeInAudio(loop, seconds);
+  for (auto& [handle, loop] : loops) {
+    if (!loop.source) continue;
+    loop.place += seconds;
+    FadeInAudio(loop, seconds);
+  }
   for (Loop& loop : fadingOut) FadeOutAudio(loop, seconds);
   std::erase_if(fadingOut, [](const Loop& loop) { return loop.volume == 0; });
 }

@@ -27,7 +27,7 @@ class AudioManager : public Component, public Single<AudioManager> {
   int LoopAudio(AudioId id, AudioLayer layer, bool doFade);
   void StopLoop(int handle, bool doFade);
 
-  // The same piece goes on without a restart, and so does one that is still fading out.
+  // The same piece goes on without a restart, and one that comes back goes on where it was left.
   void SetBGM(AudioId id);
   void SetLayerState(AudioLayer layer, bool isOn);
 
@@ -43,11 +43,13 @@ class AudioManager : public Component, public Single<AudioManager> {
     AudioLayer layer;
     std::unique_ptr<Audio::Source> source{};  // None while its layer is off.
     float volume = 1;
+    double place = 0;  // Seconds since it began.
   };
 
   Layer& LayerOf(AudioLayer layer) { return layers[static_cast<size_t>(layer)]; }
   void PlayOnce(AudioId id, AudioLayer layer);
-  void TakeBack(Loop& loop);
+  int Start(Loop loop);
+  Loop TakeBack(AudioId music);
   void FollowLayer(Loop& loop);
   static void FadeInAudio(Loop& loop, float seconds);
   static void FadeOutAudio(Loop& loop, float seconds);
@@ -56,6 +58,7 @@ class AudioManager : public Component, public Single<AudioManager> {
   std::map<AudioId, float> justStarted;  // For how many seconds more a copy would only be loud.
   std::map<int, Loop> loops;             // By handle.
   std::vector<Loop> fadingOut;
+  std::map<AudioId, double> places;  // Where loops were left.
   int musicLoop = NoLoop;
   AudioId currentMusic = AudioId::Undefined;
 };

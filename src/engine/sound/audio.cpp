@@ -120,20 +120,27 @@ Audio::Source::~Source() {
   Get().sources[channel] = nullptr;
 }
 
-void Audio::Source::Play(std::string_view newClip, float newVolume, bool isLoop) {
+// False when it cannot be heard.
+bool Audio::Source::Begin(std::string_view newClip, float newVolume, bool isLoop) {
   Stop();
   clip = newClip;
   loops = isLoop;
   startedAt = Clock::Get().Monotonic();
   const bool canBeHeard = Get().Open();
   SetVolume(newVolume);
-  if (!canBeHeard || (!loops && !Get().isHeard)) return;
-  if (loops) {
-    if (!StreamMusic(FileOf(clip), channel)) LogWarning(FileOf(clip).string() + " stays silent: it cannot be read.");
-    if (!Get().isHeard) Mix_Pause(channel);
-  } else if (Mix_Chunk* effect = Get().Effect(clip)) {
-    Mix_PlayChannel(channel, effect, 0);
-  }
+  return canBeHeard;
+}
+
+void Audio::Source::Play(std::string_view newClip, float newVolume) {
+  if (!Begin(newClip, newVolume, false) || !Get().isHeard) return;
+  if (Mix_Chunk* effect = Get().Effect(clip)) Mix_PlayChannel(channel, effect, 0);
+}
+
+void Audio::Source::Loop(std::string_view newClip, float newVolume, double from) {
+  if (!Begin(newClip, newVolume, true)) return;
+  if (!StreamMusic(FileOf(clip), channel, from))
+    LogWarning(FileOf(clip).string() + " stays silent: it cannot be read.");
+  if (!Get().isHeard) Mix_Pause(channel);
 }
 
 void Audio::Source::Stop() {

@@ -19,7 +19,9 @@ class Audio {
   class Source {
    public:
     ~Source();
-    void Play(std::string_view clip, float volume = 1, bool loops = false);
+    void Play(std::string_view clip, float volume = 1);
+    // Over and over, from so many seconds after its beginning.
+    void Loop(std::string_view clip, float volume, double from = 0);
     void Stop();
     void SetVolume(float volume);
     bool IsPlaying() const;
@@ -27,6 +29,7 @@ class Audio {
    private:
     friend class Audio;
     explicit Source(int c) : channel(c) {}
+    bool Begin(std::string_view newClip, float newVolume, bool isLoop);
 
     const int channel;
     std::string clip;

@@ -3,6 +3,7 @@
 #include <SDL_mixer.h>
 #include <vorbis/vorbisfile.h>
 
+#include <cmath>
 #include <memory>
 
 namespace {
@@ -16,6 +17,7 @@ class MusicStream {
     if (isOpen) ov_clear(&file);
   }
   bool HasSound() { return isOpen && ov_pcm_total(&file, -1) > 0; }
+  void GoTo(double seconds) { ov_time_seek(&file, std::fmod(seconds, ov_time_total(&file, -1))); }
 
   void Write(float* out, int frames) {
     while (frames > 0) {
@@ -45,9 +47,10 @@ void EndMusic(int, void* stream) { delete static_cast<MusicStream*>(stream); }
 
 }  // namespace
 
-bool StreamMusic(const std::filesystem::path& file, int channel) {
+bool StreamMusic(const std::filesystem::path& file, int channel, double from) {
   auto stream = std::make_unique<MusicStream>(file);
   if (!stream->HasSound()) return false;
+  if (from > 0) stream->GoTo(from);
   static float nothing[2 * 4096] = {};
   static Mix_Chunk* silence = Mix_QuickLoad_RAW(reinterpret_cast<Uint8*>(nothing), sizeof nothing);
   Mix_RegisterEffect(channel, WriteMusic, EndMusic, stream.release());

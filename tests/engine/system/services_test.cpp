@@ -299,6 +299,12 @@ class AudioTest : public StoredPlayer {
     return left;
   }
 
+  // Until so much more has been recorded.
+  void Record(float seconds) const {
+    const size_t enough = fs::file_size(recording) + static_cast<size_t>(seconds * 44100) * 2 * sizeof(float);
+    while (fs::file_size(recording) < enough) usleep(1000);
+  }
+
   const fs::path recording = folder / "recording";
 };
 
@@ -306,15 +312,27 @@ TEST_F(AudioTest, ALoopHasNoGap) {
   const std::string tone = NewTone();
   const std::vector<float> heard = Hear([&] {
     const auto source = Audio::Get().NewSource();
-    source->Play(tone, 1, true);
-    // The tone four times more than what has been recorded until now, which may be silence.
-    const size_t enough = fs::file_size(recording) + 5 * 11025 * 2 * sizeof(float);
-    while (fs::file_size(recording) < enough) usleep(1000);
+    source->Loop(tone, 1);
+    Record(1.25f);  // The tone four times, and what was under way.
   });
   ASSERT_GT(heard.size(), 3 * 11025u);
   float widestStep = 0;
   for (size_t i = 1; i < heard.size(); ++i) widestStep = std::max(widestStep, std::abs(heard[i] - heard[i - 1]));
   EXPECT_LT(widestStep, 0.2f) << "the wave itself steps by 0.05";
+}
+
+TEST_F(AudioTest, ALoopCanBeginInItsMiddle) {
+  const std::string rising = folder / "rising";
+  ASSERT_EQ(std::system(("sox -n -r 44100 -c 2 " + rising + ".ogg synth 1 sine 440 vol 0.8 fade t 1").c_str()), 0);
+  for (const double from : {0.9, 7.9}) {  // The second one is beyond its end.
+    const std::vector<float> heard = Hear([&] {
+      const auto source = Audio::Get().NewSource();
+      source->Loop(rising, 1, from);
+      Record(0.5f);
+    });
+    ASSERT_GT(heard.size(), 1000u);
+    EXPECT_GT(*std::max_element(heard.begin(), heard.begin() + 1000), 0.6f) << from;
+  }
 }
 
 TEST_F(AudioTest, ManyLoudSoundsAtOnceAreTurnedDownInsteadOfCutOff) {
@@ -336,7 +354,7 @@ TEST_F(AudioTest, WithoutADeviceSoundsEndAndLoopsGoOn) {
   Clock::Get().StopAt({});
   const auto effect = Audio::Get().NewSource(), music = Audio::Get().NewSource();
   effect->Play("audio/audio_000011");
-  music->Play("audio/audio_100002", 0.5f, true);
+  music->Loop("audio/audio_100002", 0.5f);
   EXPECT_TRUE(effect->IsPlaying());
   Clock::Get().Advance(60);
   EXPECT_FALSE(effect->IsPlaying());
