@@ -30,7 +30,9 @@ void AudioManager::Awake() {
 void AudioManager::PlayOnce(AudioId id, AudioLayer layer) {
   auto& [isOn, sources] = LayerOf(layer);
   if (!enableThis || !isOn || id == AudioId::Undefined) return;
-  if (!justStarted.try_emplace(id, OneSoundSeconds).second) return;
+  const auto [last, isFirst] = startedAt.try_emplace(id, now);
+  if (!isFirst && now - last->second < OneSoundSeconds) return;
+  last->second = now;
   auto idle = std::find_if(sources.begin(), sources.end(), [](const auto& source) { return !source->IsPlaying(); });
   if (idle == sources.end()) idle = sources.insert(idle, Audio::Get().NewSource());
   (*idle)->Play(GameResourceFormat::GetAudioString(id));
@@ -99,7 +101,7 @@ void AudioManager::FadeOutAudio(Loop& loop, float seconds) {
 }
 
 void AudioManager::Update(float seconds) {
-  std::erase_if(justStarted, [seconds](auto& started) { return (started.second -= seconds) <= 0; });
+  now += seconds;
   for (auto& [handle, loop] : loops) {
     if (!loop.source) continue;
     loop.place += seconds;

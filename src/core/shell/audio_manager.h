@@ -55,8 +55,9 @@ class AudioManager : public Component, public Single<AudioManager> {
   static void FadeOutAudio(Loop& loop, float seconds);
 
   std::array<Layer, static_cast<size_t>(AudioLayer::Count)> layers;
-  std::map<AudioId, float> justStarted;  // For how many seconds more a copy would only be loud.
-  std::map<int, Loop> loops;             // By handle.
+  double now = 0;  // In seconds.
+  std::map<AudioId, double> startedAt;
+  std::map<int, Loop> loops;  // By handle.
   std::vector<Loop> fadingOut;
   std::map<AudioId, double> places;  // Where loops were left.
   int musicLoop = NoLoop;

@@ -450,10 +450,11 @@ TEST(Music, OnlyTheLastPieceIsLeftHoweverFastItChanges) {
 
 TEST(Music, APieceThatIsStillFadingOutGoesOn) {
   const auto beatBossAtOnce = [](AudioManager& audio) {
-    for (const AudioId id : {AudioId::BGM_LautLoop, AudioId::BGM_LautBossWaveLoop, AudioId::BGM_LautLoop}) {
-      audio.SetBGM(id);
-      audio.Update(0.5f);
-    }
+    audio.SetBGM(AudioId::BGM_LautLoop);
+    audio.Update(FadeSeconds);
+    audio.SetBGM(AudioId::BGM_LautBossWaveLoop);
+    audio.Update(0.5f);
+    audio.SetBGM(AudioId::BGM_LautLoop);
   };
   EXPECT_EQ(SoundsAfter(beatBossAtOnce, 0), 2);  // And not three, with its first bar over its tenth.
 }
