@@ -11,7 +11,7 @@ namespace {
 
 // What can be had again and again: a gift would leave a card without the copies for its levels.
 CardSet CardsOnOffer() {
-  const ShopStock& stock = ShopStock::Get();
+  const ShopStock& stock = ShopStock::Instance();
   CardSet cards(stock.pizzaShop.shopCardsList.begin(), stock.pizzaShop.shopCardsList.end());
   for (const ShopOffer& offer : stock.offers) {
     for (const CardId id : offer.pack ? offer.pack->Pool() : std::vector<CardId>{}) {

@@ -5,6 +5,7 @@
 #include "core/ui/panels_controller.h"
 #include "engine/base/random.h"
 #include "engine/base/troubles.h"
+#include "meta/shops/shop_stock.h"
 #include "records/ids/panel_ids.h"
 #include "robot/game.h"
 #include "robot/hand.h"
@@ -118,6 +119,16 @@ TEST(FirstRun, TheDogWaitsForWhoeverReadsADialog) {
   bool isCaught = false;
   dog()->Clicked.Add([&isCaught] { isCaught = true; });
   robot::FollowLessonsUntil([&isCaught] { return isCaught; }, 60);
+}
+
+TEST(SecondRun, TheGemsOfTheShopsLessonPayForItsPack) {
+  robot::Game game({.seed = 1});
+  ShopStock dearer = ShopStock::Instance();
+  dearer.offers[0].price = 350;
+  const ShopStock::Replacement stock(dearer);
+  Player().SetTutorialIndex(TutorialProgress::ArtifactsDone);
+  game.Enter(SceneId::Endless);
+  lesson_steps::VisitAll([] {});
 }
 
 TEST(Midnight, ItsRewardWaitsForTheQuitQuestion) {

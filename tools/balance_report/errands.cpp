@@ -62,7 +62,7 @@ std::vector<int> OpenPacks() {
     return GameConstantData::GetWorldUnlockIndex(world) <= Player().Data().maxEndlessIndex;
   };
   std::vector<int> places;
-  for (int place = 0; const ShopOffer& offer : ShopStock::Get().offers) {
+  for (int place = 0; const ShopOffer& offer : ShopStock::Instance().offers) {
     if (offer.pack && std::ranges::all_of(offer.pack->includeFactions, isOpen)) places.push_back(place);
     ++place;
   }

@@ -180,7 +180,7 @@ std::vector<ArtifactId> CraftsLeftAt(int stage) {
 void CraftArtifacts(int stage) {
   ArtifactController& artifacts = *ArtifactController::Instance();
   if (const int level = Typical(&Career::pizzaLevel, stage); level > 0) {
-    for (const ArtifactId id : ShopStock::Get().pizzaShop.shopArtifactsList) artifacts.AddArtifact(id, level);
+    for (const ArtifactId id : ShopStock::Instance().pizzaShop.shopArtifactsList) artifacts.AddArtifact(id, level);
   }
   // In the order of his career, so that he never lacks what he had at an earlier stage.
   Random luck(4);  // Draws a little less power than most players get.

@@ -28,23 +28,19 @@ std::vector<Id> ReadWares(const TableRow& row, std::string_view field, size_t mo
   return wares;
 }
 
-ShopStock ReadStock(const TableRow& file) {
+}  // namespace
+
+ShopStock ShopStock::Load() {
   using Pizza = SO_PizzaShopStaticData;
-  const TableRow pizza = file.Row("pizzaShop");
-  ShopStock stock{.offers = {},
-                  .freePack = ReadCardPack(file.Row("freePack")),
-                  .pizzaShop = {ReadWares<CardId>(pizza, "cards", Pizza::MostCards),
-                                ReadWares<ArtifactId>(pizza, "artifacts", Pizza::MostArtifacts)}};
+  const Table table = ReadAsOneRow("meta/shops.json");
+  const TableRow file = table[0], pizza = file.Row("pizzaShop");
+  ShopStock stock;
+  stock.freePack = ReadCardPack(file.Row("freePack"));
+  stock.pizzaShop = {ReadWares<CardId>(pizza, "cards", Pizza::MostCards),
+                     ReadWares<ArtifactId>(pizza, "artifacts", Pizza::MostArtifacts)};
   for (const TableRow& row : file.Rows("offers")) stock.offers.push_back(ReadOffer(row));
   if (std::ranges::count(stock.offers, ShopItemType::Ads, &ShopOffer::shopType) != 1) {
     file.Refuse("offers", "must have exactly one that is paid with clips");
   }
-  return stock;
-}
-
-}  // namespace
-
-const ShopStock& ShopStock::Get() {
-  static const ShopStock stock = ReadStock(ReadAsOneRow("meta/shops.json")[0]);
   return stock;
 }

@@ -3,6 +3,7 @@
 #include <optional>
 #include <vector>
 
+#include "engine/base/from_tables.h"
 #include "meta/packs/card_pack.h"
 #include "records/ids/artifact_ids.h"
 #include "records/ids/named_enum.h"
@@ -25,8 +26,8 @@ struct SO_PizzaShopStaticData {
 };
 
 // What the shops sell: content/meta/shops.json.
-struct ShopStock {
-  static const ShopStock& Get();
+struct ShopStock : FromTables<ShopStock> {
+  static ShopStock Load();
 
   std::vector<ShopOffer> offers;
   CardPack freePack;

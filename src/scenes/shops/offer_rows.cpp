@@ -122,7 +122,7 @@ void LockUntilItsWorld(const OfferRow& row, const CardPack& pack) {
 void AddOfferRows(ShopUI& shop, SetCardDropRates& odds, ShopWidth width) {
   const RowLayout& layout = width == ShopWidth::Wide ? WideRow : NarrowRow;
   int cell = 0;
-  for (const ShopOffer& offer : ShopStock::Get().offers) {
+  for (const ShopOffer& offer : ShopStock::Instance().offers) {
     Node& node = parts::Paper(shop.contentScroll->Content(), {.at = layout.grid.CornerOf(cell++), .size = layout.size});
     const auto line = [&](float y, const TextStyle& style) -> Label& {
       return parts::Text(node, {.at = {layout.textX, y}, .size = {layout.textWidth, 30}, .style = style});

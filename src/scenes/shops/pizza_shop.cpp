@@ -76,7 +76,7 @@ void AddArtifact(Node& paper, PizzaShopUI& shop, ArtifactId id, float top) {
 }  // namespace
 
 StandardUI& BuildPizzaShop(Node& scene) {
-  const SO_PizzaShopStaticData& stock = ShopStock::Get().pizzaShop;
+  const SO_PizzaShopStaticData& stock = ShopStock::Instance().pizzaShop;
   auto [shop, box] =
       parts::AddDialog<PizzaShopUI>(scene, {.title = "Pizza/title", .size = {1064, 608}, .awning = Paint::Coral});
   parts::BalanceCounter(box, RewardKind::PizzaSlice, {.at = {28, 46}, .width = 122});

@@ -30,7 +30,7 @@ void AddKeeper(Node& view, Vec2 feet, float scale) {
 // It counts while the page is closed, and says on the tab what waits.
 DailyFreeChest& AddFreeChest(Node& scene, ShopUI& shop, const PanelProperties& page) {
   Node& node = scene.AddChild("free pack");
-  auto& chest = node.Add<DailyFreeChest>(shop, node.Add<ShopItemRewardCardPack>(ShopStock::Get().freePack));
+  auto& chest = node.Add<DailyFreeChest>(shop, node.Add<ShopItemRewardCardPack>(ShopStock::Instance().freePack));
   shop.dailyFreeChest = chest;
   chest.FreeChestTick.Add(
       Bind(AddTabBadge(page.switcher->node, [&chest] { return chest.Pending(); }), &TabBadge::Refresh));

@@ -131,7 +131,7 @@ class Tutorial_Core_5_E_S final : public RunLesson {
     manager->SetPotrait(speaker::Merchant);
     co_await Say(422);
     if (Player().Data().gem >= TooManyGems) Player().AddToGem(GemsKept - Player().Data().gem);
-    const int missing = ShopStock::Get().offers.at(0).price - Player().Data().gem;  // For the pack of this lesson.
+    const int missing = ShopStock::Instance().offers.at(0).price - Player().Data().gem;  // For the pack of this lesson.
     const Reward gems{.kind = RewardKind::Gem, .count = std::max(GemsGiven, missing)};
     co_await Give(gems, "Tutorial/pocket_money");
     co_await Say(421);

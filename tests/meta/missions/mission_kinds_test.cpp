@@ -51,7 +51,7 @@ TEST_F(MissionKinds, EachDailyKindCountsWhatThePlayerDoes) {
        }},
       {MissionId::DM_PurchaseCardPackTierThree, SceneId::Deck,
        [] {
-         const int price = ShopStock::Get().offers[0].price;
+         const int price = ShopStock::Instance().offers[0].price;
          Player().AddToGem(2 * price);
          Press("Shop");
          Press(std::to_string(price));

@@ -32,7 +32,7 @@ class Shop : public WholeGame {
   static GainCardPackPopupV2& Popup() { return *Page().gainCardPackPopup; }
   static DailyFreeChest& Free() { return *Page().dailyFreeChest; }
   static int Gems() { return Player().Data().gem; }
-  static int Price() { return ShopStock::Get().offers[0].price; }
+  static int Price() { return ShopStock::Instance().offers[0].price; }
 
   static std::vector<CardId> BuyAndClose() {
     Page().GetShopItem(0).DoPurchase();
@@ -161,7 +161,7 @@ TEST_F(Shop, EveryTwentiethPackHoldsALegendaryAlsoBehindForcedCards) {
 
 TEST_F(Shop, TheOddsOnTheScreenAreThoseOfTheDraw) {
   constexpr int Draws = 100'000;
-  const CardPack& pack = *ShopStock::Get().offers[0].pack;
+  const CardPack& pack = *ShopStock::Instance().offers[0].pack;
   const std::vector<CardId> pool = pack.Pool();
   Press("Shop");
   Press("Odds #1");
@@ -191,7 +191,7 @@ TEST_F(Shop, SaysWhatIsMissingAndTakesNothing) {
 TEST_F(Shop, ThreeWatchedClipsADayPayGems) {
   TestVideo& video = TestVideo::Install();
   const int gems = Gems();
-  const ShopOffer& offer = *std::ranges::find(ShopStock::Get().offers, ShopItemType::Ads, &ShopOffer::shopType);
+  const ShopOffer& offer = *std::ranges::find(ShopStock::Instance().offers, ShopItemType::Ads, &ShopOffer::shopType);
   Press("Shop");
   Press("Watch");
   video.LeaveEarly();

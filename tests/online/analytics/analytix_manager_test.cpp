@@ -62,7 +62,7 @@ TEST_F(Analytics, WhatAPlayerDoesBetweenTitleAndRunIsTold) {
   game.Enter(SceneId::Title);
   Press("Start");
   Press("Shop");
-  Press(std::to_string(ShopStock::Get().offers[0].price));
+  Press(std::to_string(ShopStock::Instance().offers[0].price));
   const ArtifactId crafted = ArtifactWorkshop::Craft(), rerolled = ArtifactWorkshop::Reroll(crafted);
   ASSERT_TRUE(ArtifactWorkshop::Salvage(rerolled));
   EXPECT_THAT(std::exchange(sent, {}), ElementsAre("login =", "cardpack_draw pack_id=NeighbourhoodNLautNEggyV1",
