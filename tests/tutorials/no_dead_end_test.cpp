@@ -96,11 +96,40 @@ TEST(Introductions, BringTheirPageWhenThePlayerHasLeftIt) {
     robot::SkipLoginRewards(30);
     Player().SetTutorialShownLock(lock, 0);
     game.Enter(SceneId::Deck);
-    const auto leave = [] { PanelsController::Instance()->OpenPanel(hub::ShopPanel); };
+    const auto leave = [] {
+      PanelsController& pages = *PanelsController::Instance();
+      if (!pages.IsCurrent(hub::ShopPanel)) pages.OpenPanel(hub::ShopPanel);
+    };
     leave();
     robot::FollowLessonsUntil([] { return TutorialManager::Instance()->PointedAt().has_value(); }, 60);
     leave();
     robot::FollowLessonsUntil([lock] { return Player().IsShownLock(lock); }, 60);
+  }
+}
+
+TEST(Introductions, CloseWhatThePlayerOpensWhileAnotherPopupFades) {
+  using enum TutorialShownLockId;
+  for (const auto lock : {BossChallengeIntro, TapChallengeIntro}) {
+    for (const char* door : {"Shop", "Career/career"}) {
+      SCOPED_TRACE(std::string(ToName(lock)) + " after " + door);
+      robot::Game game({.seed = 1});
+      robot::BecomeTypicalPlayer(360);
+      robot::SkipLoginRewards(0);
+      Player().SetTutorialShownLock(lock, 0);
+      game.MoveClock(24h);
+      game.Enter(SceneId::Deck);
+      robot::WaitFor("Next reward*");
+      robot::Press(Key::Escape);
+      robot::WaitFor("Generic/g_gift_collect");
+      robot::Wait(1);
+      Input::Get().ClickAt(robot::FindControl("Generic/g_gift_collect")->place);
+      for (int frame = 0; frame < 60 && !robot::FindReadyControl(door); ++frame) robot::Wait(FrameSeconds);
+      Input::Get().ClickAt(robot::FindControl(door)->place);
+      robot::Wait(FrameSeconds);
+      EXPECT_TRUE(robot::FindControl("close"));
+      robot::WaitFor("Tutorial/next");
+      EXPECT_FALSE(robot::FindControl("close"));
+    }
   }
 }
 
