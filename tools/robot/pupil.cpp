@@ -28,7 +28,6 @@
 #include "records/ids/card_ids.h"
 #include "robot/hand.h"
 #include "robot/sight.h"
-#include "scenes/all_scenes.h"
 #include "tutorials/backstory.h"
 #include "tutorials/scripts/scripts.h"
 #include "tutorials/tutorial_manager.h"
@@ -64,9 +63,9 @@ bool IsWithinReach(const Button& button) {
 }
 
 bool PickLanguage() {
-  return SceneTransitionController::IsAtScene(FirstScene) &&
-         std::ranges::any_of(WxLocalization::Languages(),
-                             [](const auto& one) { return ClickIfReady(one.name.c_str()); });
+  const bool isAtGates = !PlayerDataController::Instance();
+  return isAtGates && std::ranges::any_of(WxLocalization::Languages(),
+                                          [](const auto& one) { return ClickIfReady(one.name.c_str()); });
 }
 
 // Whatever only wants to be acknowledged.
