@@ -15,6 +15,7 @@ namespace {
 
 constexpr Vec2 RunPanelSize{392, 298};
 constexpr int ShownCards = 5;
+constexpr float ModeGap = 7;
 
 Button& AddRunPanel(Node& home, Vec2 at, DeckScreen& screen) {
   Node& panel = parts::Panel(home, {.at = at, .size = RunPanelSize});
@@ -42,10 +43,16 @@ Label& AddNews(Button& tile) {
   return parts::Text(well, {.size = well.size, .style = parts::Aligned(parts::Body(14), Align::Centre)});
 }
 
+// All of them fit below the run's panel.
+Vec2 ModeSize() {
+  const auto modes = static_cast<float>(std::ranges::count(hub::Doors(), hub::Door::Mode, &hub::Door::place));
+  return {std::min(126.f, (RunPanelSize.x + ModeGap) / modes - ModeGap), 150};
+}
+
 void AddDoor(Node& doors, const hub::Door& door, Node& scene, HomePanel& home) {
   const bool isMode = door.place == hub::Door::Mode;
   Node& sign = doors.AddChild("sign");
-  sign.size = isMode ? Vec2{126, 150} : Vec2{96, 94};
+  sign.size = isMode ? ModeSize() : Vec2{96, 94};
   Button& tile = parts::Tile(sign, {.size = sign.size,
                                     .text = door.text,
                                     .icon = door.icon,
@@ -63,7 +70,7 @@ void AddDoors(HomePanel& home, Node& scene) {
   modes.SetBox({872, 384, RunPanelSize.x, 150});
   for (const hub::Door& door : hub::Doors()) AddDoor(door.place == hub::Door::Mode ? modes : side, door, scene, home);
   side.Add<Stack>(Axis::Column, StackRules{.gap = 12}).Arrange();
-  modes.Add<Stack>(Axis::Row, StackRules{.gap = 7}).Arrange();
+  modes.Add<Stack>(Axis::Row, StackRules{.gap = ModeGap}).Arrange();
   home.gumTopObjects = {side, modes};
 }
 
