@@ -83,9 +83,8 @@ TapStone& TapController::GetTapStone() { return *tapStonePooler.GetDuvaObject<Ta
 
 void TapController::Throw(TapStone& stone, const DamageKit& kit, Vec2 tapped, Plate& plate) const {
   stone.damageInfo = DamageComposer::GetDamage(kit, true);
-  if (!settings.slingshot) return stone.Travel(tapped, plate);
-  stone.TravelFrom(settings.slingshot->Pouch(), tapped, plate);
-  settings.slingshot->Sling(tapped);
+  stone.Travel(tapped, plate);
+  if (settings.slingshot) settings.slingshot->Sling(tapped);
 }
 
 void TapController::SetTapLevel(int level) {

@@ -26,7 +26,7 @@ class TapController : public Component {
     Ref<PlateController> overridePlateController{};  // Taps go there instead of at the enemies.
     Ref<Node> tapInstanceRoot{};                     // Holds the stones.
     Node::Builder tapStonePrefab{};
-    Ref<Slingshot> slingshot{};  // Without one, stones start where the player taps.
+    Ref<Slingshot> slingshot{};
   };
   explicit TapController(Settings s);
   void Awake() override;

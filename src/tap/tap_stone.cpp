@@ -1,13 +1,10 @@
 #include "tap/tap_stone.h"
 
-#include <algorithm>
-
 #include "board/effects/gameplay_effects.h"
 #include "core/shell/audio_manager.h"
 
 namespace {
 
-constexpr float CrossingSeconds = 0.15f;
 constexpr Vec2 FromFeetToBody{0, -45};
 
 }  // namespace
@@ -16,30 +13,15 @@ Vec2 TapStone::BodyOn(const Plate& plate) { return plate.node.WorldTransform().A
 
 void TapStone::Travel(Vec2 origin, Plate& plate) {
   targetPlate = &plate;
-  phase = Phase::Flying;
+  isFlying = true;
   node.alpha = 1;
   node.SetWorldPosition(origin);
 }
 
-void TapStone::TravelFrom(Vec2 from, Vec2 to, Plate& plate) {
-  Travel(from, plate);
-  phase = Phase::Crossing;
-  slingshot = from;
-  tapped = to;
-  timer = 0;
-}
-
 void TapStone::Update(float seconds) {
-  if (phase == Phase::Spent) return WaitForReturn(seconds);
+  if (!isFlying) return WaitForReturn(seconds);
   node.angle += flight.rotateSpeed * seconds;
-  if (phase == Phase::Crossing) return CrossOver(seconds);
   FlyToTarget(seconds);
-}
-
-void TapStone::CrossOver(float seconds) {
-  timer += seconds;
-  node.SetWorldPosition(Lerp(slingshot, tapped, std::min(timer / CrossingSeconds, 1.f)));
-  if (timer >= CrossingSeconds) phase = Phase::Flying;
 }
 
 void TapStone::FlyToTarget(float seconds) {
@@ -50,9 +32,9 @@ void TapStone::FlyToTarget(float seconds) {
 }
 
 void TapStone::Arrive() {
-  phase = Phase::Spent;
+  isFlying = false;
   node.alpha = 0;
-  timer = 0;
+  secondsSinceHit = 0;
   DamageTarget();
 }
 
@@ -65,6 +47,6 @@ void TapStone::DamageTarget() {
 }
 
 void TapStone::WaitForReturn(float seconds) {
-  timer += seconds;
-  if (timer >= flight.waitReturn) ReturnObject();
+  secondsSinceHit += seconds;
+  if (secondsSinceHit >= flight.waitReturn) ReturnObject();
 }

@@ -16,8 +16,6 @@ class TapStone : public PoolObject {
   explicit TapStone(Flight f) : flight(f) {}
 
   void Travel(Vec2 origin, Plate& plate);
-  // Crosses over from the slingshot to where the player taps, and flies on from there.
-  void TravelFrom(Vec2 slingshot, Vec2 tapped, Plate& plate);
   void Update(float seconds) override;
 
   // Where stones hit who stands on a plate.
@@ -26,17 +24,13 @@ class TapStone : public PoolObject {
   DamageInfo damageInfo;
 
  private:
-  enum class Phase { Crossing, Flying, Spent };
-
-  void CrossOver(float seconds);
   void FlyToTarget(float seconds);
   void Arrive();
   void DamageTarget();
   void WaitForReturn(float seconds);
 
   Flight flight;
-  Phase phase = Phase::Spent;
-  Vec2 slingshot, tapped;
-  float timer = 0;
+  bool isFlying = false;
+  float secondsSinceHit = 0;
   Plate* targetPlate = nullptr;  // Lives as long as the board.
 };

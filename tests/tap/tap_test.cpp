@@ -6,6 +6,7 @@
 #include "tap/quick_tap_invoke.h"
 #include "tap/special_tap.h"
 #include "tap/tap_composer.h"
+#include "tap/tap_stone.h"
 
 namespace {
 
@@ -75,6 +76,19 @@ TEST(Tap, AStoneHitsWhomThePlayerTouches) {
   Input::Get().PressAt(InFront, 2);
   EXPECT_EQ(battle.CountHits(), 3u);
   EXPECT_EQ(taps, 2);
+}
+
+TEST(Tap, TheSlingshotComesToTheTapAndGoesBack) {
+  TapBattle battle;
+  battle.PutTarget(3);
+  const Node& fork = *battle.parts->slingshot.Children().front();
+  const Vec2 atRest = fork.WorldPosition();
+  battle.Tap().NormalTap(InFront);
+  const auto& stone = *battle.app.world.SceneRoot().GetInChildren<TapStone>();
+  EXPECT_LT((fork.WorldPosition() - InFront).Length(), 0.01f);
+  EXPECT_LT((stone.node.WorldPosition() - InFront).Length(), 0.01f);
+  battle.Run(2);
+  EXPECT_LT((fork.WorldPosition() - atRest).Length(), 0.01f);
 }
 
 TEST(Tap, AStoneThatComesTooLateIsSpent) {

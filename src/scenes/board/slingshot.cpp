@@ -5,6 +5,7 @@
 #include "engine/motion/animator.h"
 #include "scenes/board/battlefield.h"
 #include "scenes/board/orders.h"
+#include "scenes/parts/scenery.h"
 #include "tap/slingshot.h"
 #include "tap/special_tap.h"
 #include "tap/tap_stone.h"
@@ -13,7 +14,8 @@
 namespace {
 
 constexpr Rect SlingshotBox{1112, 566, 130, 154};
-constexpr Vec2 AutoTapPlace{748, 300};  // In front of the enemies.
+constexpr Vec2 Pouch{0.5f, 0.26f};      // Shares of the picture.
+constexpr Vec2 AutoTapPlace{640, 310};  // Between the blankets.
 constexpr double AutoTapsPerSecond = 1;
 constexpr float StonePictureSize = 128;
 
@@ -28,11 +30,12 @@ Node::Builder Stone(float size, Colour tint = tint::White) {
 Node& AddSlingshot(Node& scene) {
   Node& node = scene.AddChild("slingshot");
   node.SetBox(SlingshotBox);
-  node.pivot = {0.5f, 1};
   node.order = order::Screen + 1;
   node.takesPointer = false;
-  node.Add<Image>("scenery/slingshot");
-  node.Add<Slingshot>(node.Add<Animator>(ClipSet::Load("slingshot")));
+  Node& fork = parts::Scenery(node, "scenery/slingshot", {0, 0, SlingshotBox.w, SlingshotBox.h});
+  fork.pivot = Pouch;
+  fork.Add<Animator>(ClipSet::Load("slingshot"));
+  node.Add<Slingshot>(fork, order::Texts - 2);
   return node;
 }
 
