@@ -1,5 +1,7 @@
 #include "cards/decks/deck_editor_panel.h"
 
+#include <algorithm>
+
 #include "cards/catalogue/card_identity.h"
 #include "cards/decks/dragged_card.h"
 #include "cards/lists/popout_card_info_controller.h"
@@ -13,8 +15,9 @@ namespace {
 
 using Source = DeckEditorCard::Source;
 
-// A quick hand may let go a little past the deck.
+// A quick hand may let go a little past the deck. A card that flies further than this out of it was thrown out.
 constexpr double OverDeckSeconds = 0.1;
+constexpr float ThrowDistance = 40;
 
 void ShowCardDetail(CardId card) {
   if (auto* details = PopoutCardInfoController::Instance()) details->Popout(card);
@@ -56,7 +59,7 @@ void DeckEditorPanel::StartDrag() {
 }
 
 void DeckEditorPanel::NoticeDeck() {
-  if (deckArea->WorldBox().Contains(held->pointer.place)) held->lastOverDeck = World::Get().Now();
+  if (DistanceFromDeck(held->pointer) == 0) held->lastOverDeck = World::Get().Now();
 }
 
 void DeckEditorPanel::Update(float) {
@@ -78,7 +81,14 @@ void DeckEditorPanel::Release(const PointerEvent& e) {
 void DeckEditorPanel::Drop(const Held& dropped) {
   const bool isOverDeck = dropped.lastOverDeck >= 0 && World::Get().Now() - dropped.lastOverDeck <= OverDeckSeconds;
   if (dropped.source == Source::Inventory && isOverDeck) TakeIn(dropped.card);
-  if (dropped.source == Source::Deck && !isOverDeck) TakeOut(dropped.card);
+  const bool stays = isOverDeck && DistanceFromDeck(dropped.pointer) < ThrowDistance;
+  if (dropped.source == Source::Deck && !stays) TakeOut(dropped.card);
+}
+
+float DeckEditorPanel::DistanceFromDeck(const PointerEvent& e) const {
+  const Rect deck = deckArea->WorldBox();
+  const Vec2 nearest{std::clamp(e.place.x, deck.x, deck.x + deck.w), std::clamp(e.place.y, deck.y, deck.y + deck.h)};
+  return (e.place - nearest).Length();
 }
 
 void DeckEditorPanel::TakeIn(CardId card) {

@@ -54,6 +54,7 @@ class DeckEditorPanel : public UIPanel {
   void TakeIn(CardId card);
   void TakeOut(CardId card);
   void NoticeDeck();
+  float DistanceFromDeck(const PointerEvent& e) const;
 
   std::optional<Held> held;
 };

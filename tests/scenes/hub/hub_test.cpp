@@ -158,15 +158,12 @@ TEST_F(Hub, ACardInTheHandIsLeftBehindWithTheScene) {
 TEST_F(Hub, CardsLeaveTheDeckOnlyWhenTheyAreDroppedOutside) {
   DeckAt(0) = {Chef, Nurse, PizzaBoy};
   OpenEditor();
-  const Vec2 outside{900, 600};
+  const Vec2 outside{900, 600}, pastTheDeck{566, 300};
   Drag(InDeck(1), InDeck(9));
+  Drag(InDeck(1), pastTheDeck);
   EXPECT_THAT(DeckAt(0), ElementsAre(Chef, Nurse, PizzaBoy));
 
-  app.input.PressAt(InDeck(1));
-  app.input.MoveTo(outside);
-  Run(0.2f);
-  app.input.ReleaseAt(outside);
-  app.Step();
+  Drag(InDeck(1), outside);
   EXPECT_THAT(DeckAt(0), ElementsAre(Chef, PizzaBoy));
   EXPECT_FALSE(Inventory().FindCardSlot(Nurse)->IsInDeck());
   EXPECT_THAT(details->shown, IsEmpty());
