@@ -16,6 +16,13 @@ void PlayClip(const Node& panel, std::string_view clip, AudioId sound) {
   AudioManager::PlayAudio(sound);
 }
 
+// A page that is called back on its way out begins anew like any other.
+void FinishClosing(const Node& panel) {
+  const auto* animator = panel.Get<Animator>();
+  auto* screen = panel.Get<UIPanel>();
+  if (animator && screen && animator->IsPlaying("PanelExit")) screen->Closed();
+}
+
 bool Contains(std::initializer_list<int> ids, int id) { return std::find(ids.begin(), ids.end(), id) != ids.end(); }
 
 }  // namespace
@@ -73,6 +80,7 @@ bool PanelsController::AttempOpenPanel(const PanelProperties& panelToOpen) {
     return false;
   }
   if (background) background->Hide();
+  if (panelToOpen.mainPanel) FinishClosing(*panelToOpen.mainPanel);
   if (anyPanelActive && panelToOpen.forceClosePanel) {
     CloseCurrentPanel();
     panelToOpen.SetButtonState(true);

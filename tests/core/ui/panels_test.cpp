@@ -91,7 +91,7 @@ TEST_F(Panels, AtMostOneIsOpenAndEveryoneHearsOfIt) {
       {"chosen again, it closes", Artifacts, {"effect", "none"}, "home "},
       {"opened again", Deck, {"effect", "some"}, "deck "},
       {"the home tab only closes it", Home, {"effect", "none"}, "home "},
-      {"a panel opens from the chosen home tab", Artifacts, {"effect", "some"}, "artifacts "},
+      {"a panel opens from the chosen home tab", Artifacts, {"artifacts closed", "effect", "some"}, "artifacts "},
       {"home again", Home, {"effect", "none"}, "home "},
       {"going back leaves the home tab", Close, {"none", "closed one"}, "home "},
       {"nothing is left to close", Close, {"had none"}, "home "},
@@ -122,10 +122,11 @@ TEST_F(Panels, ClipsOpenAndHideThem) {
   app.Step(0.05f);
   Node& deck = *controller->GetThisPanel(Deck);
   EXPECT_TRUE(deck.IsShown()) << "on its way out";
+  Happened();
   Choose(Deck);
   Wait(LongEnough);
   EXPECT_TRUE(deck.IsShown()) << "opened again before it was gone";
-  Happened();
+  EXPECT_THAT(Happened(), ElementsAre("deck closed", "effect", "some", "deck opened")) << "it begins anew";
 
   Choose(Close);
   Wait(LongEnough);
