@@ -5,7 +5,7 @@
 #include "core/texts/wx_localization.h"
 #include "looks/ink.h"
 
-void CardUI::Awake() { WxLocalization::LanguageChanged().Add(Bind(*this, &CardUI::ShowName)); }
+CardUI::CardUI() { WxLocalization::LanguageChanged().Add(Bind(*this, &CardUI::ShowName)); }
 
 void CardUI::InitWithId(CardId id) {
   const CardFactory& cards = CardFactory::Instance();

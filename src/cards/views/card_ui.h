@@ -10,6 +10,7 @@ struct CardVisualInit;
 // A card's face, wherever one is shown. parts::CardFace builds one.
 class CardUI : public Component {
  public:
+  CardUI();
   void InitWithId(CardId id);
   void InitVisual(const CardVisualInit& initData);
   void InitInfo(const CardInfo& info);
@@ -17,8 +18,6 @@ class CardUI : public Component {
 
   void SetGrey(bool isGrey);  // Not owned.
   void SetTint(Colour colour);
-
-  void Awake() override;
 
   Ref<Sprite> cardSprite;
   Ref<Image> frame, rarityFrame, role, ribbon;

@@ -10,6 +10,9 @@ namespace {
 // Keeps a label's text in the language of the moment, as long as nobody else writes to it.
 class Term : public Component {
  public:
+  // A page that has not been shown yet follows, too.
+  Term() { WxLocalization::LanguageChanged().Add(Bind(*this, &Term::OnLanguageChanged)); }
+
   void Say(Label& l, std::string k) {
     label = l;
     key = std::move(k);
@@ -17,7 +20,6 @@ class Term : public Component {
     label->SetText(said);
   }
   void Forget() { key.clear(); }
-  void Awake() override { WxLocalization::LanguageChanged().Add(Bind(*this, &Term::OnLanguageChanged)); }
 
  private:
   void OnLanguageChanged() {
