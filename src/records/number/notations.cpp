@@ -1,6 +1,7 @@
 #include "records/number/notations.h"
 
 #include <cmath>
+#include <limits>
 #include <sstream>
 #include <vector>
 
@@ -9,6 +10,7 @@
 namespace {
 
 constexpr int MaxRoundThousand = 5;
+constexpr int SmallestThousand = -5;  // That a Number has.
 
 Number SizeOf(const Number& number) { return number < 0 ? number * -1 : number; }
 std::string SignOf(const Number& number) { return number < 0 ? "-" : ""; }
@@ -41,6 +43,24 @@ std::string WholePart(const Number& number, const char* separator) {
   return SignOf(number) + std::to_string(groups[0].value) + Digits(groups, groups[0].thousand - 1, 0, separator);
 }
 
+// By sums, which keep every digit.
+Number TenTimes(const Number& number) {
+  const Number twice = number + number;
+  return twice + twice + twice + twice + twice;
+}
+
+// number x 10^zeros
+Number Shifted(Number number, int zeros) {
+  for (; zeros % 3 != 0; --zeros) number = TenTimes(number);
+  std::string shifted;
+  for (const auto& [value, thousand] : ThousandsOf(number)) {
+    const int place = thousand + zeros / 3;
+    if (place >= SmallestThousand)
+      shifted += Format("{0}{1}t{2}", shifted.empty() ? SignOf(number) : "n", value, place);
+  }
+  return Number::FromShortString(shifted);
+}
+
 std::string WithExponent(const Number& number, float step, int zerosOfStep) {
   const std::vector<Thousand> groups = ThousandsOf(number);
   if (groups.empty()) return "0";
@@ -69,6 +89,9 @@ Number NumberWithZeros(int value, int zeroBehind) {
   return Number::TryParse(Format("{0}E{1}", value, std::abs(int64_t{zeroBehind}))).value_or(0);
 }
 
+Number AddZero(const Number& number, int zero) { return Shifted(number, std::abs(zero)); }
+Number RemoveZero(const Number& number, int zero) { return Shifted(number, -std::abs(zero)); }
+
 Number RoundDown(const Number& number) {
   const std::vector<Thousand> groups = ThousandsOf(number);
   Number kept;
@@ -84,3 +107,11 @@ Number RemoveDigit(const Number& number, int startDigit, int removeCount) {
   if (static_cast<size_t>(startDigit) >= digits.size() || removeCount < 0) return number;
   return Number::TryParse(SignOf(number) + digits.erase(startDigit, removeCount)).value_or(number);
 }
+
+Number Pow(const Number& base, const Number& exponent) { return Number::Pow(base, exponent.ToDouble()); }
+
+Number MinInteger() { return Number::MaxInteger() * -1; }
+Number MaxFloat() { return Number(std::numeric_limits<float>::max()); }
+Number MinFloat() { return Number(std::numeric_limits<float>::lowest()); }
+Number MaxDouble() { return Number(std::numeric_limits<double>::max()); }
+Number MinDouble() { return Number(std::numeric_limits<double>::lowest()); }

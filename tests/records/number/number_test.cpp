@@ -64,6 +64,10 @@ TEST(Number, CalculatesToTheDigit) {
       {"by a zero Number", Number(5) / Number(), "0"},
 
       {"a power", Number::Pow(2, 40), "1t4n99t3n511t2n627t1n776t0"},
+      {"a power of a Number", Pow(Number(9), Number(0.5)), "3t0"},
+      {"a text adds what it reads as", Number(1) + "1,500", "1t1n501t0"},
+      {"a text takes away", Number(1) - std::string("1.5E3"), "-1t1n499t0"},
+      {"a text that is no number adds nothing", Number(7) + "many", "7t0"},
       {"linear goes on past the target", Number::Lerp(100, 300, 2, Number::LerpMode::Linear), "500t0"},
       {"easing in starts slowly", Number::Lerp(0, 1000, 0.5f, Number::LerpMode::EaseInCubic), "125t0"},
       {"easing out ends at the target", Number::Lerp(100, 300, 1, Number::LerpMode::EaseOutQuadratic), "300t0"},
@@ -100,6 +104,9 @@ TEST(Number, ConvertsOnlyWhatFits) {
   EXPECT_EQ(Number(-2147483647).ToInt(), -2147483647);
   EXPECT_EQ(Number(2147483648.0).ToInt(), 0);
   EXPECT_EQ(Number(-2147483648.0).ToInt(), 0);
+  EXPECT_EQ(MinInteger().ToInt(), -2147483647);
+  EXPECT_EQ(MinFloat().ToShortString(), "-340t12n282t11n300t10");
+  EXPECT_EQ(MinDouble() * -1, MaxDouble());
   EXPECT_FLOAT_EQ(Number(-1234.5).ToFloat(), -1234.5f);
   EXPECT_EQ(Stored("341t12").ToFloat(), 0);
   EXPECT_DOUBLE_EQ(Number(0.1).ToDouble(), 0.1);
@@ -328,7 +335,12 @@ TEST(Number, IsWrittenInEveryNotation) {
 }
 
 TEST(Number, GainsAndLosesDigits) {
+  const Number longOne = Stored("123t6n456t5n789t4n12t3n345t2n678t1n901t0");
   const std::pair<Number, const char*> cases[] = {
+      {AddZero(Number(-12.345), 1), "-123t0n450t-1"},
+      {AddZero(longOne, -17), "12t12n345t11n678t10n901t9n234t8n567t7n890t6n100t5"},
+      {RemoveZero(Number(-12.345), 3), "-12t-1n345t-2"},
+      {RemoveZero(longOne, 17), "1t1n234t0n567t-1n890t-2n123t-3n456t-4n789t-5"},
       {NumberWithZeros(1234, 4), "12t2n340t1"},
       {NumberWithZeros(-5, -20), "-500t6"},
       {NumberWithZeros(0, 9), "0"},
