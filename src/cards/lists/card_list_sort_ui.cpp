@@ -85,9 +85,8 @@ void CardListSortUI::ClickSearch() {
 
 void CardListSortUI::ClickReset() {
   sortIndex = Default;
-  searchField->SetText("");
   ToggleOrder(true);
-  ResetClicked.Raise();
+  searchField->SetText("");  // OnSearchChanged hears of it, and tells the others.
 }
 
 // Whoever takes the words away again wants to see all cards, and has no button for it but the one that also sorts.
