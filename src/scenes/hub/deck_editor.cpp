@@ -33,7 +33,7 @@ Image& AddStar(Node& paper, DeckPanelController& deck) {
 Node& AddHint(Node& paper, CardId speaker, const char* text) {
   Node& hint = parts::AddBox(paper, {18, 398, 512, 94}, "ui/round", tint::Sand);
   parts::Standing(hint, {.id = speaker, .at = {46, 90}, .scale = 0.4f});
-  parts::Text(hint, {.at = {94, 22}, .size = {410, 60}, .text = text, .style = parts::Reading(tint::OnPaper)});
+  parts::CentredText(hint, {.at = {94, 4}, .size = {414, 90}, .text = text, .style = parts::Reading(tint::OnPaper)});
   return hint;
 }
 
