@@ -101,8 +101,7 @@ void StandardUIController::OnSceneChanging() {
 }
 
 bool StandardUIController::OfferToQuit() {
-  const std::string& scene = SceneTransitionController::CurrentScene();
-  if (!suiQuitGame || (scene != SceneId::Deck && scene != SceneId::Title)) return false;
+  if (!suiQuitGame || SceneTransitionController::CurrentScene() != SceneId::Deck) return false;
   suiQuitGame->OnOpened();
   return true;
 }

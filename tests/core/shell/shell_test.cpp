@@ -29,6 +29,7 @@
 #include "robot/sight.h"
 #include "scenes/all_scenes.h"
 #include "scenes/long_lived.h"
+#include "scenes/parts/parts.h"
 #include "support/stored_player.h"
 
 using robot::Press;
@@ -85,6 +86,10 @@ TEST_F(Shell, ANewPlayerAnswersOnceAndFindsTheSettingsAgain) {
 
   for (const char* control : {"gear", "Music", "Sound effects", "Save energy"}) Press(control);
   Press(Key::Escape);
+  Press(Key::Escape);
+  EXPECT_FALSE(robot::Sees("Generic/g_quit_title")) << "only the hub asks";
+  SceneTransitionController::Instance()->GoToScene(SceneId::Deck);
+  Wait(3);
   Press(Key::Escape);
   EXPECT_FALSE(app->IsQuitting());
   Press("Quit");
@@ -175,6 +180,16 @@ TEST_F(TwoLanguages, OneIsPickedOnceAndCanBeChangedInTheSettings) {
   Press("Deutsch");
   EXPECT_TRUE(robot::Sees("Language")) << "what is on the screen follows at once";
   EXPECT_TRUE(robot::Sees("English"));
+}
+
+TEST_F(TwoLanguages, APageThatWasNotShownYetFollowsToo) {
+  StartAgain();
+  Node& page = app->world.SceneRoot().AddChild();
+  page.Hide();
+  parts::Text(page, {.text = "Generic/g_language"});
+  WxLocalization::SetLanguage("de");
+  page.Show();
+  EXPECT_TRUE(robot::Sees("Sprache"));
 }
 
 TEST_F(TwoLanguages, AWrongTextIsNamedAndAnEditorsFilesAreLeftAlone) {

@@ -43,7 +43,7 @@ TEST_F(Troubles, EscapeClosesAMessageThatHasOutlivedItsScene) {
 }
 
 TEST_F(Troubles, AFailedSaveIsNotCalledSaved) {
-  game.Enter(SceneId::Title);
+  game.Enter(SceneId::Deck);
   Preferences::Get().Flush();
   std::filesystem::create_directories(device::DataFolder() / "preferences.new.txt" / "in the way");
   std::ignore = Player().AddToGem(1);
