@@ -88,7 +88,6 @@ constexpr ArtifactId StarterArtifacts[] = {AddSkorBrainsGain,
                                            AddTapDamageAndCriticalDamage,
                                            AddEpicSkorDamagaHP,
                                            RubbishArtifact};
-constexpr ArtifactId FourFactionArtifacts[] = {AddSkorHPIf4DiffFactionFren, AddSkorDamageIf4DiffFactionFren};
 constexpr ArtifactId MilestoneOnlyArtifacts[] = {
     AddSkorHP,           AddSkorDamage,     AddCardsMaxInHand, AddDeckMaximumPendingDraw,
     AddDeckRefreshSpeed, AddPrestigeReward, AddAdsGold,        TapEnable};
@@ -123,6 +122,11 @@ const Ids& AllArtifacts() {
   return all;
 }
 
+const Ids& FourFactionArtifacts() {
+  static const Ids artifacts = {AddSkorHPIf4DiffFactionFren, AddSkorDamageIf4DiffFactionFren};
+  return artifacts;
+}
+
 const Ids& UniqueArtifacts() {
   static const Ids unique = [] {
     Ids result;
@@ -142,7 +146,7 @@ Ids CraftableArtifacts() {
   for (const auto& [faction, artifacts] : Pools()) {
     if (isOpen(faction)) Append(craftable, artifacts);
   }
-  if (isOpen(CardFaction::Laut)) Append(craftable, FourFactionArtifacts);
+  if (isOpen(CardFaction::Laut)) Append(craftable, FourFactionArtifacts());
   return craftable;
 }
 

@@ -12,9 +12,10 @@ using Ids = std::vector<ArtifactId>;
 
 // What can be crafted once the faction's world is open; the factionless ones always.
 const Ids& GetFactionArtifacts(CardFaction faction);
-const Ids& AllArtifacts();     // Those of all factions.
-const Ids& UniqueArtifacts();  // Never crafted or salvaged: rewards on the way, and boosts for sale.
-Ids CraftableArtifacts();      // At the player's best stage, owned ones included.
+const Ids& AllArtifacts();          // Those of all factions.
+const Ids& FourFactionArtifacts();  // Can be crafted as soon as there is a second world.
+const Ids& UniqueArtifacts();       // Never crafted or salvaged: rewards on the way, and boosts for sale.
+Ids CraftableArtifacts();           // At the player's best stage, owned ones included.
 
 int TotalCraftableArtifactsCount();
 int TotalMilestoneArtifactsCount();

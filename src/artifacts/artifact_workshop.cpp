@@ -45,13 +45,15 @@ bool CanUpgrade(ArtifactId id) {
 
 bool CanSalvage(ArtifactId id) { return Artifacts().HasArtifact(id) && !ArtifactComposer::IsUniqueArtifact(id); }
 
+bool CanReroll(ArtifactId crafted) { return CanSalvage(crafted) && Artifacts().GetArtifactLevel(crafted) == 1; }
+
 ArtifactId Craft(ArtifactId wanted) {
   const bool isGranted = wanted != ArtifactId::Undefined && !Artifacts().HasArtifact(wanted);
   return Buy(isGranted ? wanted : ArtifactComposer::CraftNewArtifact(Artifacts().ArtifactsList()), CraftPrice());
 }
 
 ArtifactId Reroll(ArtifactId crafted) {
-  if (!CanSalvage(crafted)) return ArtifactId::Undefined;
+  if (!CanReroll(crafted)) return ArtifactId::Undefined;
   AnalytixManager::LogArtifactReroll(crafted);
   ArtifactComposer::Ids others = Artifacts().ArtifactsList();
   std::erase(others, crafted);

@@ -16,6 +16,7 @@ int SalvageRefund(ArtifactId id);  // Its upgrades and the last craft.
 bool HasCraftsLeft();
 bool CanUpgrade(ArtifactId id);
 bool CanSalvage(ArtifactId id);
+bool CanReroll(ArtifactId crafted);  // As long as it is what the craft gave: a milestone may have raised it since.
 
 // --- These two return the new artifact, or `Undefined` when nothing has happened
 ArtifactId Craft(ArtifactId wanted = ArtifactId::Undefined);  // By chance, unless one is wanted that is not owned.

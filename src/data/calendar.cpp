@@ -27,5 +27,5 @@ void Calendar::OnAppPaused(bool paused) {
 
 void Calendar::LookAtTheDate() {
   const DateTime before = std::exchange(today, GetDailyResetTime());
-  if (today > before) DayBegan.Raise();
+  if (today > before || before - today > AJourney) DayBegan.Raise();
 }

@@ -13,7 +13,8 @@ class Calendar : public Component, public Single<Calendar> {
   static DateTime Stamp() { return {DateTime::Now().ticks}; }
 
   // The date has moved on while the game ran or was paused: once, by however many days. The daily limits have turned
-  // already. A clock that was set back brings the same date again, so compare what you pay with your own stamp.
+  // already. A clock that was set back brings the same date again, so compare what you pay with your own stamp. One
+  // that had been days ahead begins a day too: those stamps have to come back (see BringBack).
   Event<> DayBegan;
 
   void Awake() override;

@@ -29,6 +29,7 @@ void PlayerBound::Init() {
 // A count from a later day is kept: turning the clock back brings no new limits.
 void PlayerBound::ApplyDailyReset() {
   ForEach(*this, [midnight = Calendar::GetDailyResetTime()](DailyBoundCount& bound) {
+    BringBack(bound.lastUpdated, AJourney);
     if (bound.lastUpdated < midnight) bound.Reset();
   });
   SaveAll();

@@ -51,6 +51,7 @@ void TapChallengeUpgradeController::LoadTriesData() {
   triesHold = saved ? std::clamp(saved->value, 0, TapChallengeMaxTriesHold) : TapChallengeMaxTriesHold;
   if (!saved) return WriteTries(DateTime::Now());
   regenerateStartTime = saved->time;
+  if (BringBack(regenerateStartTime)) WriteTries(regenerateStartTime);
 }
 
 void TapChallengeUpgradeController::SaveTriesData(bool ignoreSaveTime) {

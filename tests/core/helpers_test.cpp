@@ -183,6 +183,11 @@ class StaticPopups : public Helpers {
   StaticPopup& Host() { return *StaticPopup::Instance(); }
 };
 
+TEST_F(Helpers, WhoAsksForThePopupHostWithoutOneReadsItInTheLog) {
+  EXPECT_EQ(StaticPopup::Instance(), nullptr);
+  EXPECT_THAT(std::exchange(warnings, {}), ElementsAre(HasSubstr("No instance available.")));
+}
+
 TEST_F(StaticPopups, AreResetWhenTheyHaveGone) {
   PopupOK& popup = *Host().OpenPopup<PopupOK>(Note("opened"));
   popup.Set("text", "title", Note("ok"));

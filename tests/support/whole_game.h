@@ -5,6 +5,7 @@
 #include "data/player.h"
 #include "engine/base/random.h"
 #include "engine/system/preferences.h"
+#include "meta/days/daily_controller.h"
 #include "robot/game.h"
 #include "robot/hand.h"
 #include "robot/pupil.h"
@@ -23,7 +24,7 @@ class WholeGame : public testing::Test {
   // Both would stand in front of every test.
   WholeGame() {
     robot::SkipLessons();
-    robot::SkipLoginRewards(3650);
+    DailyController::disable = true;
   }
 
   static void Run(float seconds) { robot::Wait(seconds); }

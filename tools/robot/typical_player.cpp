@@ -248,7 +248,7 @@ void LookBack(int stage) {
   Player().SetCareerStatsData(stats);
 }
 
-void CollectLoginReward(int) { SkipLoginRewards(0); }
+void CollectLoginReward(int) { Player().SetDateTimeAndValue(DateTimeAndValueEnum::daily_login, Calendar::Stamp(), 1); }
 
 // In this order. A feature that leaves something in the player's record adds its line.
 constexpr void (*Steps[])(int stage) = {
@@ -285,13 +285,6 @@ void TakeUpDeck(const Deck& deck) {
   RaiseTo(Player().GetCardLevel(decks.at(0).at(0)), deck);
   decks[0] = deck;
   Player().Save(decks);
-}
-
-void SkipLoginRewards(int days) {
-  constexpr auto Login = DateTimeAndValueEnum::daily_login;
-  const DateTime until = Calendar::Stamp() + std::chrono::days(days);
-  const DateTimeAndValueClass* last = Player().Data().dtavDict.Find(Login);
-  if (!last || last->time < until) Player().SetDateTimeAndValue(Login, until, 1);
 }
 
 void BecomeTypicalPlayer(int bestStage) {

@@ -18,9 +18,6 @@ std::vector<CardId> ReadDeck(const std::string& names);
 // Makes this the first deck, its cards at the level of the one that led it before.
 void TakeUpDeck(const std::vector<CardId>& deck);
 
-// The login rewards of today and of so many more days count as collected.
-void SkipLoginRewards(int days);
-
 // Saves a run at the first wave of this stage, with a full board and a share level that can hold it.
 void SaveTypicalRun(int stage);
 

@@ -11,6 +11,7 @@
 #include "core/dialogs/standard_ui_controller.h"
 #include "core/dialogs/tell_player.h"
 #include "core/shell/audio_manager.h"
+#include "core/texts/counted_text.h"
 #include "core/texts/wx_localization.h"
 #include "core/ui/hold_to_repeat.h"
 #include "data/player.h"
@@ -83,7 +84,10 @@ void ArtifactUI::RefreshCraft() {
   btnCraft->node.SetShown(ArtifactWorkshop::HasCraftsLeft());
   allCraftedNote->SetShown(!ArtifactWorkshop::HasCraftsLeft());
   txtRerollCost->SetText(PriceText(reroll, Ideas() >= reroll));
-  btnReroll->node.SetShown(!dontAllowReroll && Ideas() >= reroll);
+  const bool canReroll = !dontAllowReroll && ArtifactWorkshop::CanReroll(newArtifact);
+  btnReroll->node.SetShown(canReroll && Ideas() >= reroll);
+  txtNoReroll->node.SetShown(canReroll && Ideas() < reroll);
+  txtNoReroll->SetText(Format(GetValue("Artifacts/reroll_costs"), CountedText("Artifacts/ideas", reroll)));
 }
 
 void ArtifactUI::RefreshDetails() {
@@ -198,6 +202,25 @@ void ArtifactUI::OnUpgradeButtonClicked() {
     AudioManager::PlayAudio(AudioId::SFX_UpgradeArtifact);
   }
   UpgradeClicked.Raise(isPaid);
+}
+
+std::string ArtifactUI::SalvageQuestion() const {
+  const ArtifactId id = currentArtifactDetailsId;
+  return Format(GetValue("Artifacts/ask_take_apart"), Factory().GetArtifactDetail(id)->GetLocalizedDetailsLabel(),
+                ArtifactWorkshop::SalvagePrice(), CountedText("Artifacts/ideas", ArtifactWorkshop::SalvageRefund(id)));
+}
+
+void ArtifactUI::AskToSalvage() {
+  if (!ArtifactWorkshop::CanSalvage(currentArtifactDetailsId)) return;
+  if (Gems() < ArtifactWorkshop::SalvagePrice()) return TellPlayer("Artifacts/insufficient_gems");
+  TextPopup::Instance()->DoText(SalvageQuestion(), Bind(*this, &ArtifactUI::SalvageAsAsked, SalvageQuestion()));
+}
+
+// The run goes on behind the question: a milestone can raise the artifact, or its price.
+void ArtifactUI::SalvageAsAsked(const std::string& question) {
+  if (!ArtifactWorkshop::CanSalvage(currentArtifactDetailsId)) return;
+  if (question != SalvageQuestion()) return AskToSalvage();
+  OnSalvageButtonClicked();
 }
 
 void ArtifactUI::OnSalvageButtonClicked() {

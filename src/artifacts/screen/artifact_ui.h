@@ -34,7 +34,8 @@ class ArtifactUI : public UIPanel {
   // --- Paying
   void OnCraftButtonClicked();
   void OnUpgradeButtonClicked();
-  void OnSalvageButtonClicked();
+  void AskToSalvage();
+  void OnSalvageButtonClicked();                                                // Doesn't ask.
   void AddOverrideArtifactId(ArtifactId id) { overrideCraftId.push_back(id); }  // What a coming craft gives.
   bool dontAllowReroll = false;
   bool isCrafting = false;  // From the payment until the player keeps the artifact.
@@ -47,7 +48,7 @@ class ArtifactUI : public UIPanel {
   Ref<Node> allCraftedNote, nothingChosenNote, noSalvageNote;
   Ref<Button> btnCraft, btnReroll;
   Ref<Label> txtCraftCost, txtRerollCost, txtSalvageCost, txtSalvagedIdea, txtTotalLevel;
-  Ref<Label> txtHint, txtNoUpgrade;
+  Ref<Label> txtHint, txtNoUpgrade, txtNoReroll;
   Ref<ArtifactDetails> artifactDetails;
   Ref<GainArtifactPopupUI> gainArtifactPopup;
 
@@ -58,6 +59,8 @@ class ArtifactUI : public UIPanel {
   void RefreshDetails();
   void MovePageId(int pages);
   void OnArtifactItemClicked(ArtifactItemUI& slot);
+  std::string SalvageQuestion() const;
+  void SalvageAsAsked(const std::string& question);
   void Present(ArtifactId crafted);
   void OnRerollListened();
   void EndCraft();

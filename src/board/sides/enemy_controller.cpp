@@ -105,6 +105,7 @@ Routine EnemyController::WaveEndRoutine() {
 
 bool EnemyController::RemoveCurrentWave() {
   if (!waveReady) return false;
+  if (currentWaveData) currentWaveData->isAbandoned = true;
   KillAll();
   return true;
 }

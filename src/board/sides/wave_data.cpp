@@ -44,6 +44,7 @@ int WaveData::GetEnemyUpgradeLevel(int plateId) const {
 void WaveData::Renew() {
   enemiesLeft = static_cast<int>(enemies.size());
   createdEnemies.clear();
+  isAbandoned = false;
   for (EnemyInWaveData& enemy : enemies) {
     enemy.ignoreCalculation = false;
     enemy.stats->health.SetCurrentValue(enemy.stats->health.MaxValue());

@@ -42,6 +42,7 @@ class WaveData {
   std::vector<EnemyInWaveData> enemies;
   std::vector<UseRef<Card>> createdEnemies;
   int enemiesLeft = 0;
+  bool isAbandoned = false;  // Taken off the board before it was beaten.
 
  private:
   void EndWave();

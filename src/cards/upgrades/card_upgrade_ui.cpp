@@ -2,11 +2,15 @@
 
 #include <algorithm>
 
+#include "cards/catalogue/card_texts.h"
 #include "cards/upgrades/card_upgrade_item.h"
 #include "cards/upgrades/card_upgrading.h"
 #include "core/dialogs/standard_ui.h"
+#include "core/dialogs/text_popup.h"
 #include "core/shell/audio_manager.h"
+#include "core/texts/wx_localization.h"
 #include "data/player.h"
+#include "engine/base/format.h"
 #include "engine/scene/node.h"
 
 void CardUpgradeUI::Awake() {
@@ -82,6 +86,12 @@ void CardUpgradeUI::ShowSkillMenu() { suiSkillUpgrade->OnOpened(); }
 
 void CardUpgradeUI::SkillUpgradeClicked(int option) {
   if (CardUpgrading::PlacePoint(shown, option)) Refresh();
+}
+
+void CardUpgradeUI::AskToResetSkillPoints() {
+  const std::string question = Format(WxLocalization::GetValue("Generic/g_ask_reset_points"),
+                                      CardTexts::GetTranslatedName(shown), CardUpgrading::ResetPrice(shown));
+  TextPopup::Instance()->DoText(question, Bind(*this, &CardUpgradeUI::ResetThisCardSkillUpgrade));
 }
 
 void CardUpgradeUI::ResetThisCardSkillUpgrade() {

@@ -26,7 +26,8 @@ class CardUpgradeUI : public UIPanel {
   void UpgradeThis();
   void ShowSkillMenu();
   void SkillUpgradeClicked(int option);
-  void ResetThisCardSkillUpgrade();
+  void AskToResetSkillPoints();
+  void ResetThisCardSkillUpgrade();  // Doesn't ask.
 
   Event<> Changed;  // Whatever shows something of this looks again.
   Event<CardId> LeveledUp;

@@ -37,6 +37,12 @@ void StaticPopupContainer::Exit() { node.Get<Animator>()->Play("PanelExit"); }
 void StaticPopupContainer::PopupOpenDone() { std::exchange(popupOpened, {}).Raise(); }
 void StaticPopupContainer::PopupCloseDone() { std::exchange(popupClosed, {}).Raise(); }
 
+StaticPopup* StaticPopup::Instance() {
+  StaticPopup* host = Single::Instance();
+  if (!host) AppDebug::LogError("No instance available.");
+  return host;
+}
+
 void StaticPopup::Awake() {
   if (!BecomeInstance(*this)) return;
   node.SurviveSceneChange();

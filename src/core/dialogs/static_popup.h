@@ -72,6 +72,8 @@ class StaticPopupContainer : public Component {
 //   host.OpenPopup<PopupOK>()->Set(text, title, onOk).SetConf().CloseByEscapeKey(true);
 class StaticPopup : public Component, public Single<StaticPopup> {
  public:
+  static StaticPopup* Instance();  // Says so in the log when there is none.
+
   // None when it holds no such popup.
   template <class T>
   T* OpenPopup(Callback<> openDoneCallback = {}) {

@@ -13,6 +13,8 @@ void TextPopup::Awake() {
 void TextPopup::DoText(const std::string& description, Callback<> onOk) {
   txtDescription->SetText(description);
   onOkCallback = std::move(onOk);
+  refNoticeAnswer->SetShown(!onOkCallback);
+  refQuestionAnswers->SetShown(static_cast<bool>(onOkCallback));
   isOpen = true;
   PopUp::Bring(*root);
 }

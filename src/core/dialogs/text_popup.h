@@ -5,7 +5,8 @@
 #include "engine/base/single.h"
 #include "engine/text/label.h"
 
-// The game's message box: one text, with OK and cancel. parts::AddTextPopup puts one into a scene.
+// The game's message box: one text, with OK and cancel. A text with a callback is a question, answered with yes or no.
+// parts::AddTextPopup puts one into a scene.
 class TextPopup : public Component, public Single<TextPopup> {
  public:
   // Replaces what is shown; only the newest callback runs, once, when OK is pressed.
@@ -18,6 +19,7 @@ class TextPopup : public Component, public Single<TextPopup> {
 
   Ref<Node> root{};
   Ref<Label> txtDescription{};
+  Ref<Node> refNoticeAnswer{}, refQuestionAnswers{};
 
  private:
   bool CloseByBackKey();

@@ -90,7 +90,8 @@ Routine PokerCardsUI::UpdateRoutine() {
 }
 
 void PokerCardsUI::UpdateThis() {
-  for (int slot = 0; const DateTimeAndValueClass& stamp : skillDTAV) {
+  for (int slot = 0; DateTimeAndValueClass & stamp : skillDTAV) {
+    BringBack(stamp.time);
     if (activeCardSkillPanel->IsOnCooldown(slot))
       ShowCooldown(slot, stamp.time + CooldownTimeForOneSkill - DateTime::Now());
     ++slot;

@@ -6,8 +6,10 @@
 #include "core/shell/app_debug.h"
 #include "core/texts/wx_localization.h"
 #include "core/util/time_text.h"
+#include "data/storage/secured_player_prefs.h"
 #include "engine/base/random.h"
 #include "engine/base/table.h"
+#include "engine/system/preferences.h"
 #include "engine/text/label.h"
 #include "modes/endless/endless_gameplay.h"
 #include "online/ads/ad_mob_manager.h"
@@ -16,6 +18,9 @@
 namespace {
 
 enum ChickenState { Idle, Active, Cooling };
+
+// Rest and plan are the player's. The run has them too, but a new run begins without a save, and its end deletes it.
+constexpr std::string_view OwnKey = "clockWarper";
 
 ClockWarperSettings::Plan ReadPlan(const TableRow& row) {
   const ClockWarperSettings::Plan plan{row.Float("speed", {.most = 10}), row.Int("seconds", {.most = 24 * 3600}),
@@ -43,6 +48,7 @@ ClockWarper::ClockWarper(EndlessGameplay& run, ClockWarperSettings numbers)
     : settings(std::move(numbers)), endlessGameplay(run) {}
 
 void ClockWarper::Start() {
+  if (const auto own = FromJson<ClockWarperRawData>(SecuredPlayerPrefs::GetString(OwnKey))) SetWithRawData(*own);
   endlessGameplay->KeepWithRun(RunFeature::ClockWarper,
                                {.save = [this] { return GetRawData().ToJson(); },
                                 .restore = [this](const std::string& json) { Restore(json); }});
@@ -90,6 +96,7 @@ void ClockWarper::Activate(WarpPlan plan) {
   currentWarpPlan = plan;
   currentWarpEndTime = now + std::chrono::seconds(numbers.seconds);
   nextWarpActiveTime = now + std::chrono::hours(numbers.cooldownHours);
+  Remember();
   ApplySpeed();
   UpdateState();
   endlessGameplay->SaveCurrentProgress();
@@ -100,6 +107,7 @@ void ClockWarper::Activate(WarpPlan plan) {
 void ClockWarper::CancelCurrentWarpPlan() {
   currentWarpPlan = WarpPlan::None;
   currentWarpEndTime = DateTime::Now();
+  Remember();
   ApplySpeed();
   UpdateState();
 }
@@ -116,10 +124,18 @@ Routine ClockWarper::UpdateEverySecond() {
 }
 
 void ClockWarper::UpdateState() {
+  BringTimesBack();
   const DateTime now = DateTime::Now();
   if (currentWarpPlan != WarpPlan::None && currentWarpEndTime <= now) return CancelCurrentWarpPlan();
   isOnCooldown = currentWarpPlan != WarpPlan::None || nextWarpActiveTime > now;
   Refresh();
+}
+
+void ClockWarper::BringTimesBack() {
+  const std::chrono::hours longestRest(std::max(settings.standard.cooldownHours, settings.boosted.cooldownHours));
+  const bool wasPlanAhead = BringBackEnd(currentWarpEndTime, std::chrono::seconds(NumbersOf(currentWarpPlan).seconds));
+  const bool wasRestAhead = BringBackEnd(nextWarpActiveTime, longestRest);
+  if (wasPlanAhead || wasRestAhead) Remember();
 }
 
 void ClockWarper::Refresh() {
@@ -143,6 +159,11 @@ std::string ClockWarperRawData::ToJson() const {
          R"("})";
 }
 
+void ClockWarper::Remember() const {
+  SecuredPlayerPrefs::SetString(OwnKey, GetRawData().ToJson());
+  Preferences::Get().Save();
+}
+
 ClockWarperRawData ClockWarper::GetRawData() const {
   return {static_cast<int>(currentWarpPlan), PackDateTime(currentWarpEndTime), PackDateTime(nextWarpActiveTime)};
 }
@@ -156,7 +177,9 @@ void ClockWarper::SetWithRawData(const ClockWarperRawData& data) {
   UpdateState();
 }
 
+// Only a run that was saved by an earlier version knows more than the player's own record.
 void ClockWarper::Restore(const std::string& json) {
+  if (SecuredPlayerPrefs::Find(OwnKey)) return;
   if (const auto data = FromJson<ClockWarperRawData>(json)) return SetWithRawData(*data);
   AppDebug::LogWarning("The saved clock warper cannot be read and starts afresh: " + json);
 }

@@ -37,7 +37,8 @@ struct ClockWarperSettings {
 };
 ClockWarperSettings ReadClockWarper(const TableRow& file);
 
-// Speeds up the endless run for a while, and then has to rest. Its times are those of the clock on the wall.
+// Speeds up the endless run for a while, and then has to rest. Its times are those of the clock on the wall, and go on
+// in the player's next run.
 class ClockWarper : public Component {
  public:
   enum class WarpPlan { None, Standard, Boosted };
@@ -73,10 +74,12 @@ class ClockWarper : public Component {
   const ClockWarperSettings::Plan& NumbersOf(WarpPlan plan) const;
   void Activate(WarpPlan plan);
   void OnAdFinished(AdShowResult result);
+  void Remember() const;
   void Restore(const std::string& json);
   void ApplySpeed();
   Routine UpdateEverySecond();
   void UpdateState();
+  void BringTimesBack();
   void Refresh();
   void UpdateBoostedButtonState();
 

@@ -101,11 +101,14 @@ void BattleChestController::UpdateList() {
 }
 
 void BattleChestController::UpdateTime() {
+  bool wasAhead = false;
   for (BattleChestRuntime& chest : Runtimes()) {
     if (chest.isActive) continue;
+    wasAhead |= BringBack(chest.createdTime);
     chest.timeLeft = chest.createdTime + std::chrono::seconds(KindOf(chest).secondsToActive) - DateTime::Now();
     chest.isActive = chest.timeLeft <= TimeSpan::zero();
   }
+  if (wasAhead) Save();
 }
 
 void BattleChestController::OnWaveCleared() {

@@ -1,6 +1,7 @@
 #include "meta/chests/battle_chest_ui.h"
 
 #include "board/effects/gameplay_effects.h"
+#include "core/dialogs/click_guard.h"
 #include "core/dialogs/standard_ui.h"
 #include "core/texts/text_sections.h"
 #include "core/texts/wx_localization.h"
@@ -14,7 +15,12 @@
 
 namespace {
 
+constexpr BattleChestId WorstAfterReroll = BattleChestId::Rare;
+
 BattleChestController& Chests() { return *BattleChestController::Instance(); }
+
+// Waves go on behind the dialog, and behind a clip: a chest that has been filled meanwhile stays as it is.
+bool CanReroll(int slot) { return !Chests().IsFull(slot) && Chests().Chest(slot).HasRerollLeft(); }
 
 }  // namespace
 
@@ -47,6 +53,7 @@ void BattleChestUI::UpdateView() {
       item.SetTime(chest.timeLeft);
     }
   }
+  if (suiChestRerollPopup->root->IsShown()) ShowRerollOffer();
 }
 
 void BattleChestUI::OnIndexChanged() {
@@ -71,24 +78,36 @@ void BattleChestUI::SetRerollInfo(const BattleChestRuntime& chest) {
 }
 
 void BattleChestUI::ShowRerollOffer() {
-  const bool hasRerollLeft = Chests().Chest(currentHandlingChestIndex).HasRerollLeft();
+  const int slot = currentHandlingChestIndex;
+  const bool isFull = Chests().IsFull(slot), canReroll = CanReroll(slot);
   const bool hasClip = AdMobManager::Instance()->AdsReady();
-  refRerollMax->SetShown(!hasRerollLeft);
-  refRerollObject->SetShown(hasRerollLeft && hasClip);
-  refNoClip->SetShown(hasRerollLeft && !hasClip);
+  if (isFull && (refRerollObject->IsShown() || refNoClip->IsShown())) {
+    SwallowLateClicks(suiChestRerollPopup->root->WorldBox());
+  }
+  refHasFilled->SetShown(isFull);
+  refRerollMax->SetShown(!isFull && !canReroll);
+  refRerollObject->SetShown(canReroll && hasClip);
+  refNoClip->SetShown(canReroll && !hasClip);
+  const bool mayBeWorse = Chests().Chest(slot).id > WorstAfterReroll;
+  txtRerollOffer->SetText(WxLocalization::GetValue(mayBeWorse ? "Chest/reroll_risk" : "Chest/reroll_offer"));
+}
+
+void BattleChestUI::OpenThat() {
+  suiChestRerollPopup->OnClosed();
+  Chests().ClickedThis(currentHandlingChestIndex);
 }
 
 void BattleChestUI::RerollThat() {
   AdMobManager& ads = *AdMobManager::Instance();
-  if (!Chests().Chest(currentHandlingChestIndex).HasRerollLeft() || !ads.AdsReady()) return;
+  if (!CanReroll(currentHandlingChestIndex) || !ads.AdsReady()) return;
   ads.ShowRewardedAd({}, {}, Bind(*this, &BattleChestUI::OnAdFinished, currentHandlingChestIndex));
 }
 
 void BattleChestUI::OnAdFinished(int slot, AdShowResult result) {
-  if (result != AdShowResult::Finished) return;
+  if (result != AdShowResult::Finished || !CanReroll(slot)) return ShowRerollOffer();
   suiChestRerollPopup->OnClosed();
   ++Chests().Chest(slot).rerolledCount;
-  Chests().RerollBattleChestAtIndex(slot, BattleChestId::Rare);
+  Chests().RerollBattleChestAtIndex(slot, WorstAfterReroll);
   BattleChestItem& item = *chestItemList.at(static_cast<size_t>(slot));
   effects::Show(GameplayEffectType::TimeReducedEffect, item.node.WorldPosition());
   item.OnReroll();

@@ -17,7 +17,9 @@ class BattleChestUI : public Component {
   void OnShown() override;
 
   void ClickedThis(int slot);
-  void RerollThat();                 // The chest that was pressed last.
+  // Both of the chest that was pressed last.
+  void RerollThat();
+  void OpenThat();
   void UnlockImmediately(int slot);  // Within a second.
 
   void UpdateView();
@@ -28,7 +30,8 @@ class BattleChestUI : public Component {
   Ref<StandardUI> suiChestRerollPopup;
   Ref<BattleChestAnimObject> currentRerollBattleChestAnimObject;
   Ref<Label> txtRerollChestName;
-  Ref<Node> refRerollObject, refRerollMax, refNoClip;  // One of them is shown.
+  Ref<Label> txtRerollOffer;
+  Ref<Node> refRerollObject, refRerollMax, refNoClip, refHasFilled;  // One of them is shown.
 
  private:
   void OnRuntimeValueChanged();

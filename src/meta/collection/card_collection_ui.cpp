@@ -1,5 +1,8 @@
 #include "meta/collection/card_collection_ui.h"
 
+#include <algorithm>
+#include <iterator>
+
 #include "artifacts/artifact_composer.h"
 #include "cards/catalogue/card_factory.h"
 #include "cards/lists/card_book.h"
@@ -12,9 +15,10 @@
 namespace {
 
 std::vector<ArtifactId> ArrangeArtifactBook() {
-  std::vector<ArtifactId> book = ArtifactComposer::UniqueArtifacts();
-  const std::vector<ArtifactId>& crafted = ArtifactComposer::AllArtifacts();
-  book.insert(book.end(), crafted.begin(), crafted.end());
+  using namespace ArtifactComposer;
+  Ids book = UniqueArtifacts();
+  for (const Ids& crafted : {AllArtifacts(), FourFactionArtifacts()})
+    std::ranges::copy(crafted, std::back_inserter(book));
   return book;
 }
 

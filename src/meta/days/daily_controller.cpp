@@ -79,7 +79,8 @@ void DailyController::CheckAfterSceneChange() {
 
 // A day that cannot be shown here stays due: the next scene asks again.
 void DailyController::CheckNewDay() {
-  const DateTimeAndValueClass last = LoadLoginTime();
+  DateTimeAndValueClass last = LoadLoginTime();
+  if (BringBack(last.time, AJourney)) Player().SetDateTimeAndValue(SaveEnum, last.time, last.value);
   if (disable || last.time >= Calendar::GetDailyResetTime()) return;
   const bool isFirstEver = last.time <= EpochTime;
   const bool isCycleOver = last.value < FirstIndex || last.value >= std::ssize(DailyStaticData().data) - 1;

@@ -23,7 +23,7 @@ class DailyController : public Component, public Single<DailyController> {
 
   static inline Event<> FirstLogin;                    // A new day has been paid; not the very first.
   static inline Event<TimeSpan> remainingTimeChanged;  // Once a second: until midnight.
-  bool disable = false;
+  static inline bool disable = false;                  // Switches all of it off.
 
   void Awake() override { BecomeInstance(*this); }
 

@@ -44,7 +44,7 @@ void DailyRewardUI::ShowDailyLoginScreen(int currentDay) {
 }
 
 void DailyRewardUI::ShowDailyLoginScreen() {
-  if (DailyController::Instance()->disable) return;
+  if (DailyController::disable) return;
   Initialization();
   if (std::exchange(isInQueue, true)) return Refresh();  // Nobody has been here since yesterday.
   PopupQueue::Enqueue(*this, Bind(*this, &DailyRewardUI::OnTurn));

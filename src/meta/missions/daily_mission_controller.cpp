@@ -60,6 +60,8 @@ void DailyMissionController::UpdateDailyList(bool forceUpdate) {
   runtimes.clear();
   withoutRow.clear();
   Records& records = Player().Data().dailyMission;
+  bool wasAhead = false;
+  for (const auto& record : records) wasAhead |= BringBack(record->createdTime, AJourney);
   const bool goesOn = !forceUpdate && !records.empty() && records[0]->createdTime >= Calendar::GetDailyResetTime();
   day = goesOn ? records[0]->createdTime : Calendar::Stamp();
   if (goesOn) RestoreMissions(records);
@@ -69,7 +71,7 @@ void DailyMissionController::UpdateDailyList(bool forceUpdate) {
   for (int i = 0; i < missing; ++i) {
     if (const DailyMissionData* row = DrawRow()) AddDailyMission(*row, 0);
   }
-  if (missing > 0) {
+  if (missing > 0 || wasAhead) {
     SavePlayerDailyMissionData();
   } else {
     PutInRecord(records);

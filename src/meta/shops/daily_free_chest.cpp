@@ -48,6 +48,7 @@ void DailyFreeChest::CatchUp() {
 
 void DailyFreeChest::Update(float) {
   if (IsFreeChestPendingMax()) return;
+  if (BringBack(freeChestCooldownTime)) SaveDrawData(true);
   if (TimeLeft() >= TimeSpan::zero()) IncreaseTryCount(1, false);
   Tick();
 }

@@ -35,9 +35,7 @@ void BossBadgeController::Start() {
 bool BossBadgeController::Grants(BossBadgeId id) const { return !disabled && StaticData().data.contains(id); }
 
 void BossBadgeController::OnBossWaveCleared(BossBadgeId id) {
-  if (!Grants(id)) return;
-  AddBossBadge(id, 1, DateTime::Now());
-  Describe(id);
+  if (Grants(id)) AddBossBadge(id, 1, DateTime::Now());
 }
 
 void BossBadgeController::AddBossBadge(BossBadgeId id, int count, DateTime startTime) {
@@ -49,6 +47,7 @@ void BossBadgeController::AddBossBadge(BossBadgeId id, int count, DateTime start
   } else {
     Grant(id, count, startTime);
   }
+  Describe(id);
 }
 
 void BossBadgeController::Grant(BossBadgeId id, int level, DateTime startTime) {
@@ -96,6 +95,7 @@ void BossBadgeController::CheckExpiry() {
   const DateTime now = DateTime::Now();
   std::vector<BossBadgeId> ended;
   for (const Held& held : badges) {
+    BringBack(held.runtime->startTime);
     const double left = std::trunc(duration) - std::chrono::duration<double>(now - held.runtime->startTime).count();
     if (left <= 0) ended.push_back(held.Id());
     held.indicator->SetFill(static_cast<float>(std::clamp(left / duration, 0.0, 1.0)));

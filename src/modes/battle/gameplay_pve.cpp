@@ -49,7 +49,7 @@ void GameplayPVE::WireEnemy() {
   enemy.BossWaveStarted.Add(Bind(*this, &GameplayPVE::OnBossWaveStart));
   enemy.BossWaveEnded.Add(Bind(*this, &GameplayPVE::OnBossWaveEnded));
   enemy.NormalWaveStarted.Add(Bind(*this, &GameplayPVE::OnNormalWaveStart));
-  enemy.WaveEnded.Add(Bind(*this, &GameplayPVE::OnWaveCleared));
+  enemy.WaveEnded.Add(Bind(*this, &GameplayPVE::OnWaveEnded));
   enemy.NewCardCreated.Add(Bind(*this, &GameplayPVE::OnNewEnemy));
   enemy.NewCardCreatedToBoard.Add(Bind(*this, &GameplayPVE::OnNewEnemyCreatedToBoard));
   enemy.NewWaveStarts.Add(Bind(*this, &GameplayPVE::OnNewWave));
@@ -151,6 +151,11 @@ void GameplayPVE::SetActionReady(bool active) {
 
 void GameplayPVE::OnEnemyDied(Card& card, bool forceKill) {
   if (!forceKill) EnemyKilled.Raise(card);
+}
+
+// Who runs away from a wave has not cleared it.
+void GameplayPVE::OnWaveEnded() {
+  if (!Enemy().CurrentWave()->isAbandoned) WaveCleared.Raise();
 }
 
 // A tap first lets go of the card that was chosen.

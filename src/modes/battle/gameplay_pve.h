@@ -198,7 +198,7 @@ class GameplayPVE : public Component, public Single<GameplayPVE> {
   void OnNewEnemy(Card& card);
   void OnNewWave(WaveData& wave);
   void OnWaveHealthModified() { isProgressStale = true; }
-  void OnWaveCleared() { WaveCleared.Raise(); }
+  void OnWaveEnded();
   void InitializeArtifactBonus();
   void InitializeCardsListBonus();
   void OnCardsListModified();

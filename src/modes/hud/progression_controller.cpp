@@ -13,17 +13,18 @@ void ProgressionController::StartNewProgress(const ProgressionInitData& init) {
 
 void ProgressionController::SetMaxValue(const Number& value) {
   ui->SetMaxValue(value);
-  ProgressChanged.Raise({.currentValue = currentValue});
+  ProgressChanged.Raise({.currentValue = currentValue.value_or(Number(0))});
 }
 
 void ProgressionController::SetCurrentValue(const Number& value) {
   currentValue = value;
-  ProgressChanged.Raise({.currentValue = currentValue});
+  ProgressChanged.Raise({.currentValue = value});
 }
 
 void ProgressionController::Deduct(const ProgressionDeductData& deduct) {
-  SetCurrentValue(currentValue - deduct.deductValue);
-  if (currentValue > Number(0)) return;
+  if (!currentValue) return;
+  SetCurrentValue(*currentValue - deduct.deductValue);
+  if (*currentValue > Number(0)) return;
   currentValue = Number(0);
   OnCurrentProgressEnded();
 }

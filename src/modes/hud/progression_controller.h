@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/base/event.h"
 #include "engine/scene/component.h"
 #include "records/number/number.h"
@@ -39,7 +41,7 @@ class ProgressionController : public Component {
  private:
   void OnCurrentProgressEnded() { CurrentProgressEnded.Raise(); }
 
-  Number currentValue;
+  std::optional<Number> currentValue;  // None before the first progress.
 };
 
 // Lets an object take amounts off the bar, once it has been registered.

@@ -24,13 +24,17 @@ std::string Wrap(const GiftRow& gift, DateTime now) {
                       {"giftvalues", values}});
 }
 
-// A week in which nobody looks brings nothing, nor does one to which the clock is turned back.
+int64_t WeekOf(DateTime time) { return std::chrono::floor<std::chrono::weeks>(time.ticks).count(); }  // From Mondays.
+
+// A week in which nobody looks brings nothing, nor does one to which the clock is turned back. Gifts of weeks that a
+// wrong clock was ahead count as this week's, so that the next one brings a gift again.
 void DeliverWeekly(const Request& request) {
   const std::vector<GiftRow>& gifts = request.content.weeklyGifts;
-  const int64_t week = std::chrono::floor<std::chrono::weeks>(request.now.ticks).count();  // Year 1 began on a Monday.
+  const int64_t week = WeekOf(request.now);
+  sql::Change(request.db, "UPDATE gifts SET week = ? WHERE week > ?", week, WeekOf(request.now + AJourney));
   if (gifts.empty() || sql::Find(request.db, "SELECT week FROM gifts WHERE week >= ?", week)) return;
-  sql::Change(request.db, "INSERT INTO gifts (push_id, week, gift) VALUES (?, ?, ?)", "week-" + std::to_string(week),
-              week, Wrap(gifts[week % std::ssize(gifts)], request.now));
+  sql::Change(request.db, "INSERT OR IGNORE INTO gifts (push_id, week, gift) VALUES (?, ?, ?)",
+              "week-" + std::to_string(week), week, Wrap(gifts[week % std::ssize(gifts)], request.now));
 }
 
 void Deliver(const Request& request) {

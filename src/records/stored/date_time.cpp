@@ -58,6 +58,19 @@ std::chrono::year_month_day DateTime::Date() const {
   return std::chrono::sys_days(floor<std::chrono::days>(ticks - UnixEpoch));
 }
 
+bool BringBack(DateTime& stamp, TimeSpan allowed, DateTime now) {
+  if (stamp <= now + allowed) return false;
+  stamp.ticks = now.ticks;
+  return true;
+}
+
+bool BringBackEnd(DateTime& end, TimeSpan length) {
+  DateTime start = end - length;
+  if (!BringBack(start)) return false;
+  end = start + length;
+  return true;
+}
+
 std::string PackDateTime(DateTime time) {
   TimeSpan ticks = time.ticks;
   if (time.kind == DateTime::Kind::Local) ticks -= OffsetAtReading(ticks);

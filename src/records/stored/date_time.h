@@ -33,6 +33,14 @@ struct DateTime {
   friend auto operator<=>(DateTime a, DateTime b) { return a.ticks <=> b.ticks; }
 };
 
+// A clock that was ahead leaves moments that lie ahead too, and what waits for them would wait until that date. A stamp
+// that lies further ahead than `allowed` becomes now. True when it did: store it, or it lies ahead again tomorrow.
+bool BringBack(DateTime& stamp, TimeSpan allowed = {}, DateTime now = DateTime::Now());
+// The same for the end of something that lasts so long.
+bool BringBackEnd(DateTime& end, TimeSpan length);
+// For stamps of which only the date counts: a journey to the west can put them ahead by up to this much.
+inline constexpr std::chrono::days AJourney{1};
+
 // The stored form: a decimal number that holds the kind in its two top bits. A local moment is stored as its instant,
 // so that it reads right after a journey to another time zone.
 std::string PackDateTime(DateTime time);

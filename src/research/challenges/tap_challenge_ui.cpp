@@ -84,7 +84,9 @@ void TapChallengeUi::WatchAdsReduceTime() {
   adsRoot->OnOpened();
 }
 
+// With the dialog left open, all tries may have come back: then there is nothing to shorten.
 void TapChallengeUi::WatchAds() {
+  if (Research().IsCurrentTriesMax()) return adsRoot->OnClosed();
   AdMobManager::Instance()->ShowRewardedAd({}, {}, Bind(*this, &TapChallengeUi::OnAdFinished));
 }
 

@@ -138,7 +138,7 @@ void AddSalvageBox(ArtifactUI& page, const parts::BoxFields& fields) {
                                                  .size = ButtonSize,
                                                  .icon = std::string(GameConstants::GemIcon),
                                                  .colour = Paint::Coral,
-                                                 .onClick = Bind(page, &ArtifactUI::OnSalvageButtonClicked)})
+                                                 .onClick = Bind(page, &ArtifactUI::AskToSalvage)})
                             .price;
 }
 

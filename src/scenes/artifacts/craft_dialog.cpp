@@ -4,7 +4,6 @@
 #include "artifacts/screen/gain_artifact_popup_ui.h"
 #include "core/animated/pops_out.h"
 #include "core/dialogs/default_button.h"
-#include "engine/widgets/stack.h"
 #include "looks/figure.h"
 #include "records/ids/card_ids.h"
 #include "scenes/artifacts/artifact_parts.h"
@@ -37,22 +36,26 @@ void AddResult(Node& result, GainArtifactPopupUI& popup) {
   popup.txtArtifactDetails = AddArtifactText(result, TextBox);
 }
 
-// Without the second one, the first stands in the middle.
+// Each has a place of its own: what keeps must never lie where the next result has what pays.
 void AddAnswers(Node& result, GainArtifactPopupUI& popup, ArtifactUI& page) {
-  Node& row = result.AddChild("answers");
-  row.SetBox({27, 386, 426, 68});
-  row.Add<Stack>(Axis::Row, StackRules{.gap = 12, .along = Side::Middle});
-  Button& keep = parts::Button(
-      row,
-      {.size = {196, 68}, .text = "Artifacts/keep", .onClick = Bind(popup, &GainArtifactPopupUI::OnConfirmClicked)});
+  constexpr parts::BoxFields Reroll{.at = {131, 462}, .size = {218, 48}};
+  Button& keep = parts::Button(result, {.at = {131, 384},
+                                        .size = {218, 68},
+                                        .text = "Artifacts/keep",
+                                        .onClick = Bind(popup, &GainArtifactPopupUI::OnConfirmClicked)});
   keep.node.Add<DefaultButton>();
-  const auto [button, price] = parts::PriceButton(row, {.size = {218, 48},
-                                                        .text = "Artifacts/reroll",
-                                                        .icon = std::string(GameConstants::IdeaIcon),
-                                                        .onClick = Bind(popup, &GainArtifactPopupUI::OnReroll),
-                                                        .priceWidth = 108});
+  const auto [button, price] = parts::PriceButton(result, {.at = Reroll.at,
+                                                           .size = Reroll.size,
+                                                           .text = "Artifacts/reroll",
+                                                           .icon = std::string(GameConstants::IdeaIcon),
+                                                           .colour = Paint::Sky,
+                                                           .onClick = Bind(popup, &GainArtifactPopupUI::OnReroll),
+                                                           .priceWidth = 108});
   page.btnReroll = button;
   page.txtRerollCost = price;
+  page.txtNoReroll = parts::Text(result, {.at = {40, Reroll.at.y},
+                                          .size = {400, Reroll.size.y},
+                                          .style = Aligned(parts::Body(17, tint::OnPlum), Align::Centre)});
 }
 
 }  // namespace
@@ -73,7 +76,7 @@ void BuildCraftDialog(Node& scene, ArtifactUI& page) {
   auto& popup = holder.Add<GainArtifactPopupUI>();
   page.gainArtifactPopup = popup;
   Node& box = parts::Dialog(
-      holder, {.title = "Artifacts/new_artifact", .size = {480, 482}, .awning = Paint::Sun, .isClosable = false});
+      holder, {.title = "Artifacts/new_artifact", .size = {480, 532}, .awning = Paint::Sun, .isClosable = false});
   popup.root = box;
   popup.brainDudeAnimator = AddTinkerer(box, CardId::FrdNerd, 66);
   popup.professorAnimator = AddTinkerer(box, CardId::FrdHeadmaster, 418);

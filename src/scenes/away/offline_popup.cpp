@@ -1,7 +1,6 @@
 #include "scenes/away/offline_popup.h"
 
 #include "core/animated/incrementing_number_text.h"
-#include "engine/widgets/stack.h"
 #include "meta/away/offline_reward.h"
 #include "meta/missions/screens/daily_mission_ui.h"
 #include "scenes/parts/dialogs.h"
@@ -28,18 +27,18 @@ void AddWay(Node& box, OfflineReward& reward) {
   reward.txtStagesFrom->style = reward.txtStagesTo->style = parts::OnFace(20);
 }
 
+// The lower one may come a moment later.
 void AddButtons(Node& box, OfflineReward& reward) {
-  Node& column = box.AddChild("buttons");
-  column.SetBox({110, 333, 260, 132});
-  column.Add<Stack>(Axis::Column, StackRules{.gap = 16, .along = Side::Middle});
-  parts::Button(column, {.size = {260, 68},
-                         .text = "Generic/g_gift_collect",
-                         .onClick = Bind(reward, &OfflineReward::ReceiveRewards),
-                         .sound = AudioId::Undefined});  // Collecting has one.
-  reward.receiveWithAds = parts::Button(column, {.size = {260, 48},
-                                                 .text = "Away/double",
-                                                 .icon = "icon/ui/clip",
-                                                 .onClick = Bind(reward, &OfflineReward::ReceiveRewardsWithAds)})
+  parts::Button(box, {.at = {110, 333},
+                      .size = {260, 68},
+                      .text = "Generic/g_gift_collect",
+                      .onClick = Bind(reward, &OfflineReward::ReceiveRewards),
+                      .sound = AudioId::Undefined});  // Collecting has one.
+  reward.receiveWithAds = parts::Button(box, {.at = {110, 417},
+                                              .size = {260, 48},
+                                              .text = "Away/double",
+                                              .icon = "icon/ui/clip",
+                                              .onClick = Bind(reward, &OfflineReward::ReceiveRewardsWithAds)})
                               .node;
 }
 

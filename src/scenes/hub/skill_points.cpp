@@ -67,7 +67,7 @@ void AddReset(Node& box, CardSkillMenu& menu, CardUpgradeUI& upgrades) {
                                  .text = "Generic/g_reset",
                                  .icon = "icon/currencies/gems",
                                  .colour = Paint::Coral,
-                                 .onClick = Bind(upgrades, &CardUpgradeUI::ResetThisCardSkillUpgrade)});
+                                 .onClick = Bind(upgrades, &CardUpgradeUI::AskToResetSkillPoints)});
   menu.refSkillReset = reset;
   menu.btnSkillUpgradeReset = button.button;
   menu.txtSkillUpgradeResetCost = button.price;

@@ -27,7 +27,7 @@ void OpenInFront(StandardUI& ui, Node& root) {
 }
 
 TextPopup& AddTextPopup(Node& scene) {
-  constexpr Vec2 Size{600, 260};
+  constexpr Vec2 Size{600, 268};
   Node& holder = scene.AddChild("text popup");
   holder.order = PopupLayer;
   TextPopup& popup = holder.Add<TextPopup>();
@@ -35,7 +35,14 @@ TextPopup& AddTextPopup(Node& scene) {
       Dialog(holder, {.title = "Generic/g_notice", .size = Size, .onClose = Bind(popup, &TextPopup::OnCancelled)});
   TextStyle style = Aligned(Reading(), Align::Centre);
   popup.txtDescription = CentredText(box, {.at = {40, 86}, .size = {520, 90}, .text = Fixed({}), .style = style});
-  Button(box, {.at = {220, 184}, .text = "Generic/g_ok", .onClick = Bind(popup, &TextPopup::OnOked)});
+  popup.refNoticeAnswer =
+      Button(box, {.at = {220, 190}, .text = "Generic/g_ok", .onClick = Bind(popup, &TextPopup::OnOked)}).node;
+  popup.refQuestionAnswers = box.AddChild("answers");
+  Answers(*popup.refQuestionAnswers, {.at = {88, 180},
+                                      .leave = "Generic/g_yes",
+                                      .onLeave = Bind(popup, &TextPopup::OnOked),
+                                      .goOn = "Generic/g_no",
+                                      .onGoOn = Bind(popup, &TextPopup::OnCancelled)});
   popup.root = box;
   return popup;
 }

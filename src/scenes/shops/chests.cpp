@@ -59,12 +59,10 @@ BattleChestItem& AddTile(BattleChestUI& ui, int slot) {
   return item;
 }
 
-Node& AddNote(Node& box, const char* text) {
-  Node& note = box.AddChild("note");
-  parts::Text(
-      note,
-      {.at = {50, 312}, .size = {380, 78}, .text = text, .style = parts::Aligned(parts::Reading(), Align::Centre)});
-  return note;
+Label& AddNote(Node& box, const parts::Words& text) {
+  return parts::Text(
+      box.AddChild("note"),
+      {.at = {36, 306}, .size = {408, 88}, .text = text, .style = parts::Aligned(parts::Reading(), Align::Centre)});
 }
 
 Button& AddWatchButton(Node& note, Callback<> onClick) {
@@ -78,14 +76,19 @@ void AddRerollDialog(Node& scene, BattleChestUI& ui) {
   ui.txtRerollChestName =
       parts::Text(box, {.at = {40, 36}, .size = {400, 44}, .style = parts::Aligned(parts::Title(), Align::Centre)});
   ui.currentRerollBattleChestAnimObject = AddChestView(box, {.at = {26, 87}, .size = {428, 212}}, 140);
-  ui.refRerollObject = AddNote(box, "Chest/reroll_offer");
+  ui.txtRerollOffer = AddNote(box, {});
+  ui.refRerollObject = ui.txtRerollOffer->node.Parent();
   AddWatchButton(*ui.refRerollObject, Bind(ui, &BattleChestUI::RerollThat));
-  ui.refNoClip = AddNote(box, "Chest/reroll_soon");
+  ui.refNoClip = AddNote(box, "Chest/reroll_soon").node.Parent();
   AddWatchButton(*ui.refNoClip, {}).SetInteractable(false);
-  ui.refRerollMax = AddNote(box, "Chest/rerolled");
+  ui.refRerollMax = AddNote(box, "Chest/rerolled").node.Parent();
   parts::Button(
       *ui.refRerollMax,
       {.at = {160, 408}, .text = "Generic/g_ok", .colour = Paint::Sky, .onClick = Bind(dialog, &StandardUI::OnClosed)});
+  ui.refHasFilled = AddNote(box, "Chest/has_filled").node.Parent();
+  parts::Button(
+      *ui.refHasFilled,
+      {.at = {110, 398}, .size = {260, 68}, .text = "Shop/open", .onClick = Bind(ui, &BattleChestUI::OpenThat)});
 }
 
 int CountFullChests() {

@@ -48,6 +48,10 @@ TEST_P(ArtifactScreen, CraftsRerollsUpgradesAndSalvages) {
   EXPECT_TRUE(Sees("Total level 2"));
   EXPECT_EQ(Ideas(), 8 - price);
   Press("gems near Take apart");
+  Press("No");
+  EXPECT_EQ(Artifacts().ArtifactsCount(), 1);
+  Press("gems near Take apart");
+  Press("Yes");
   EXPECT_EQ(Ideas(), 9);
   EXPECT_EQ(Player().Data().gem, 5);
   EXPECT_TRUE(Sees("Craft your first artifact*"));
@@ -122,8 +126,30 @@ TEST_P(ArtifactScreen, ThePageOfTheLastArtifactGoesWithIt) {
   EXPECT_TRUE(Sees("Page 2 / 2"));
   Press("artifact #1");
   Press("gems near Take apart");
+  Press("Yes");
   EXPECT_TRUE(Sees("Page 1 / 1"));
   EXPECT_FALSE(Page().artifactDetails->root->IsShown());
+}
+
+TEST_P(ArtifactScreen, WhatAMilestoneGivesBehindADialogIsNotTakenBackByIt) {
+  Open(100, 1000);
+  Page().AddOverrideArtifactId(AddAllBrainsGain);
+  Press("Craft");
+  Run(2);
+  EXPECT_TRUE(Sees("Reroll"));
+  Artifacts().AddArtifact(AddAllBrainsGain, 12);
+  EXPECT_FALSE(Sees("Reroll"));
+  Page().gainArtifactPopup->OnReroll();
+  EXPECT_EQ(Artifacts().GetArtifactLevel(AddAllBrainsGain), 12);
+
+  Run(1);
+  Press("artifact #1");
+  Press("gems near Take apart");
+  Artifacts().AddArtifact(AddAllBrainsGain, 20);
+  Press("Yes");
+  EXPECT_TRUE(Artifacts().HasArtifact(AddAllBrainsGain)) << "asks again, with what it is worth now";
+  Press("Yes");
+  EXPECT_FALSE(Artifacts().HasArtifact(AddAllBrainsGain));
 }
 
 INSTANTIATE_TEST_SUITE_P(In, ArtifactScreen, testing::Values(SceneId::Deck, SceneId::Endless),

@@ -80,4 +80,25 @@ TEST_F(Warper, TheBoostedPlanNeedsAWholeClipAndOutlivesAPowerCutWithOneGift) {
   EXPECT_TRUE(SeesRest(std::chrono::hours(Settings().boosted.cooldownHours))) << "it rests although it was stopped";
 }
 
+TEST_F(Warper, ANewRunGoesOnWithThePlanAndItsRest) {
+  robot::BecomeTypicalPlayer(100);
+  game.Enter(SceneId::Endless);
+  Press("Prestige");
+  Press("Speed up");
+  Press("Start");
+  game.Enter(SceneId::Deck);  // Before the first wave: no run has been saved.
+  game.Enter(SceneId::Endless);
+  const ClockWarperSettings::Plan plan = Settings().standard;
+  EXPECT_EQ(Speed(), plan.speed);
+  Pass(std::chrono::seconds(plan.seconds));
+  EXPECT_EQ(Speed(), 1);
+  game.RestartAfterPowerCut(SceneId::Endless);
+  Press("Prestige");
+  EXPECT_TRUE(SeesRest(std::chrono::hours(plan.cooldownHours) - std::chrono::seconds(plan.seconds)));
+
+  game.MoveClock(-30 * 24h);
+  Run(1.1f);
+  EXPECT_TRUE(SeesRest(std::chrono::hours(plan.cooldownHours))) << "never longer than it takes";
+}
+
 }  // namespace

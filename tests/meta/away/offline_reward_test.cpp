@@ -141,6 +141,7 @@ TEST_F(TimeAway, ArtifactsStrengthenTheBoard) {
 
 TEST_F(TimeAway, ThePopupsOfAReturnComeOneAfterTheOther) {
   Begin(19, 20);
+  DailyController::disable = false;
   Player().SetDateTimeAndValue(DateTimeAndValueEnum::daily_login, DateTime::Now(), 0);
   game.Restart(SceneId::Endless, 24h);
   const char* const popups[] = {"Next reward in *", "Boss tickets", "Away/title", "You Cleared Stage*", "Streak"};

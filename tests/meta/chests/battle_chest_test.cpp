@@ -129,6 +129,26 @@ TEST_F(BattleChests, AreRerolledOnceAndOnlyForAWatchedClip) {
   EXPECT_FALSE(Sees("Chest/reroll_offer"));
 }
 
+TEST_F(BattleChests, OneThatFillsUpBehindTheOfferIsOpenedInsteadOfSwapped) {
+  for (const bool duringTheClip : {false, true}) {
+    SCOPED_TRACE(duringTheClip);
+    Hold({Chest(Legendary, UnlockTime(Legendary), Kind(Legendary).maxValue - 1), Chest(Common, 0h), Chest(Common, 0h)});
+    TestVideo& video = TestVideo::Install();
+    Press("Prestige");
+    Press("* / * waves");
+    EXPECT_TRUE(Sees("Chest/reroll_risk"));
+    if (duringTheClip) Press("Watch");
+    ClearWave(0);
+    if (duringTheClip) video.WatchToTheEnd();
+    Run(0.5f);
+    EXPECT_EQ(Chests().Chest(0).id, Legendary);
+    EXPECT_TRUE(Sees("Chest/has_filled"));
+    Press("Open");
+    EXPECT_TRUE(Sees("Chest Reward"));
+    EXPECT_FALSE(Sees("Chest/has_filled"));
+  }
+}
+
 TEST_F(BattleChests, KindsComeByTheirChancesAndNeverBelowTheMinimum) {
   constexpr int Draws = 20'000;
   for (const BattleChestId minimum : {Common, Rare}) {

@@ -1,9 +1,12 @@
 #include "cards/catalogue/card_factory.h"
 #include "data/storage/secured_player_prefs.h"
 #include "engine/system/clock.h"
+#include "meta/chests/battle_chest_controller.h"
 #include "meta/days/daily_controller.h"
 #include "meta/days/daily_reward.h"
 #include "meta/days/daily_reward_ui.h"
+#include "meta/shops/daily_free_chest.h"
+#include "research/tap_challenge_upgrade_controller.h"
 #include "support/mission_game.h"
 #include "support/time_zone.h"
 
@@ -15,6 +18,7 @@ class Logins : public MissionGame {
  protected:
   static int LoginDay() { return DailyController::Instance()->CurrentLoginStreak(); }
   static void ForgetLogins() {
+    DailyController::disable = false;
     Player().Data().dtavDict.Clear();
     Player().Save(Player().Data().dtavDict);
   }
@@ -48,8 +52,8 @@ TEST_P(ThirtyDays, NoDayPaysTwiceAndNoneIsLost) {
       {"the same date begins again", 6h, NewYork, 1, false, 3},
       {"the next evening", 44h, NewYork, 1, true, 4},
       {"flown east into tomorrow", 1h, Tokyo, 1, true, 5},
-      {"the clock is set back", -72h, Tokyo, 1, false, 5},
-      {"and runs through paid days", 24h, Tokyo, 3, false, 5},
+      {"the clock is set back", -23h, Tokyo, 1, false, 5},
+      {"and runs through the paid day", 23h, Tokyo, 1, false, 5},
       {"on from there", 24h, Tokyo, 1, true, 6},
       {"a day is left out", 48h, Tokyo, 1, true, 1},
       {"two weeks more", 24h, Tokyo, 15, true, 2},
@@ -81,6 +85,49 @@ TEST_P(ThirtyDays, NoDayPaysTwiceAndNoneIsLost) {
     }
     EXPECT_EQ(Daily().DailyMissionStreak().index, step.streak);
   }
+}
+
+TEST_P(ThirtyDays, AClockThatWasAMonthAheadLocksNothing) {
+  const auto pass = [&](std::chrono::hours span) {
+    if (GetParam()) {
+      game.MoveClock(span);
+    } else {
+      game.Restart(SceneId::Deck);
+      game.MoveClock(span);
+      game.RestartAfterPowerCut(SceneId::Deck);
+    }
+    Run(1.5f);
+  };
+  const auto freePacks = [] { return World::Get().SceneRoot().GetInChildren<DailyFreeChest>(); };
+  const auto tries = [] { return TapChallengeUpgradeController::Instance(); };
+  const auto clips = []() -> DailyBoundCount& { return Player().Data().bounds.dailyBoundGem; };
+  BattleChestController& chests = *BattleChestController::Instance();
+  ForgetLogins();
+  pass(30 * 24h);
+  EXPECT_TRUE(CloseLogin());
+  ClaimAll();
+  CollectGifts();
+  while (freePacks()->TryRemoveDrawCount()) {
+  }
+  while (tries()->SpendTryCount()) {
+  }
+  clips().SetValue(0);
+  clips().Save();
+  chests.ChangeBattleChestAtIndex(0, BattleChestId::Common);
+
+  pass(-30 * 24h);
+  EXPECT_FALSE(CloseLogin()) << "nothing is had twice";
+  EXPECT_FALSE(Daily().AnyMissionNotClaimed());
+  EXPECT_EQ(freePacks()->Pending() + tries()->CurrentTapChallengeTriesHold() + clips().count, 0);
+  EXPECT_GE(freePacks()->TimeLeft(), -DailyFreeChest::TimeRequireForOneChest);
+
+  pass(24h);
+  EXPECT_TRUE(CloseLogin());
+  EXPECT_TRUE(Daily().AnyMissionNotClaimed());
+  EXPECT_GT(freePacks()->Pending(), 0);
+  EXPECT_GT(tries()->CurrentTapChallengeTriesHold(), 0);
+  EXPECT_EQ(clips().count, DailyBoundConstants::DailyWatchGemCount);
+  EXPECT_TRUE(BattleChestController::Instance()->Chest(0).isActive);
 }
 
 INSTANTIATE_TEST_SUITE_P(Logins, ThirtyDays, testing::Bool(),

@@ -67,6 +67,17 @@ TEST_F(Missions, ARerollCostsGemsAndSwapsOnlyItsRow) {
   for (size_t i = 0; i < 5; ++i) EXPECT_EQ(Mission(i).id == MissionId::DM_ClearWaveTierOne, i == 2) << i;
 }
 
+TEST_F(Missions, AFinishedOneIsClaimedAndCannotBeSwappedAnyMore) {
+  Deal(MissionId::DM_TapCountTierOne);
+  Player().AddToGem(1000);
+  Press("Missions");
+  Press("Reroll #5");
+  Deal(MissionId::DM_TapCountTierOne);
+  Mission(4).index = Mission(4).valueIndexes.at(0);
+  Mission(4).OnIndexUpdated();
+  EXPECT_THROW(Press("Reroll #5"), std::runtime_error);
+}
+
 TEST_F(Missions, TheStreakPaysItsDaysAndStartsOverAfterTheLast) {
   const std::vector<DailyMissionStreakData> days = Daily().staticData.streakData;
   for (size_t day = 0; day <= days.size(); ++day) {

@@ -87,7 +87,7 @@ TEST_F(BossBadges, TheyComeBackWithTheRunAndRunOutByTheClock) {
   EXPECT_TRUE(Sees("Minato's badge*"));
   game.Restart(SceneId::Endless, 3min);
   Run(1.5f);
-  EXPECT_FALSE(Sees("Minato's badge*")) << "it is no news any more";
+  EXPECT_TRUE(Sees("Minato's badge*")) << "the last one says what it does";
   EXPECT_TRUE(Badges().HasBossBadge(Skorly));
   EXPECT_NEAR(Mode().SkorBrainsGainBuff.AdditiveBonus(), 2 * PercentOf(Minato), 0.01);
 

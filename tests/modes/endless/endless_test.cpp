@@ -192,6 +192,23 @@ TEST_F(Endless, ABossThatIsLeftAgainAtOnceComesOnceAndUnhurt) {
   EXPECT_FALSE(IsBossWave());
 }
 
+TEST_F(Endless, RunningAwayFromABossAndBackClearsNoWave) {
+  int clears = 0;
+  Mode().WaveCleared.Add([&] { ++clears; });
+  Mode().StartGameAtIndex(24);
+  for (int turn = 0; turn < 2; ++turn) {
+    AwaitWholeWave();
+    ASSERT_TRUE(Mode().DoRepeatPreviousWave());
+    AwaitNextWave();
+    AwaitWholeWave();
+    Mode().StopRepeatPreviousWave();
+    AwaitNextWave();
+  }
+  EXPECT_EQ(clears, 0);
+  FellWave();
+  EXPECT_EQ(clears, 1);
+}
+
 TEST_F(Endless, ABossWaveThatEndsWithoutAKillPaysNothingAndItsClockStops) {
   Mode().StartGameAtIndex(24);
   AwaitWholeWave();

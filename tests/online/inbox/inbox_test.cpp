@@ -43,6 +43,8 @@ TEST_F(Inbox, EachNewWeekBringsOneGift) {
   EXPECT_EQ(Unclaimed(), 4) << "Monday";
   game.MoveClock(-21 * 24h);
   EXPECT_EQ(Unclaimed(), 4) << "the clock was turned back";
+  game.MoveClock(7 * 24h);
+  EXPECT_EQ(Unclaimed(), 5) << "the next real week";
 }
 
 TEST_F(Inbox, TheWayHomeFromTheRunIsMarkedWhileAGiftOrAScoreRewardWaits) {

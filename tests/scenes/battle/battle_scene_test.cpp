@@ -112,6 +112,8 @@ TEST_F(SecondBattle, TheBarCanBeEmptiedByHandAndEndsAtZero) {
   progression.RegisterDeductor(deductor);
   int ends = 0;
   progression.CurrentProgressEnded.Add([&] { ++ends; });
+  deductor.DeductProgress(Number(1));
+  EXPECT_EQ(ends, 0) << "nothing has begun";
   progression.StartNewProgress({.maxValue = Number(10)});
   deductor.DeductProgress(Number(4));
   EXPECT_NEAR(duel.Progression().Fill(), 0.6, 1e-5);

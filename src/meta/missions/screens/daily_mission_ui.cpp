@@ -1,6 +1,7 @@
 #include "meta/missions/screens/daily_mission_ui.h"
 
 #include "core/constants/game_constant_data.h"
+#include "core/dialogs/click_guard.h"
 #include "core/texts/text_sections.h"
 #include "core/texts/wx_localization.h"
 #include "core/util/time_text.h"
@@ -20,6 +21,7 @@ void DailyMissionUI::Start() {
   controller->StreakRewardChanged.Add(Bind(*this, &DailyMissionUI::StreakRewardChanged));
   controller->RemainingTimeChanged.Add(Bind(*this, &DailyMissionUI::UpdateRemainingText));
   controller->NotifyOnDataLoaded(Bind(*this, &DailyMissionUI::DailyMissionRuntimeChanged));
+  Calendar::Instance()->DayBegan.Add(Bind(*this, &DailyMissionUI::OnDayBegan));
   controller->NotifyOnDataLoaded(Bind(*this, &DailyMissionUI::StreakRewardChanged));
 }
 
@@ -41,6 +43,11 @@ void DailyMissionUI::CreateItems() {
 
 void DailyMissionUI::DailyMissionRuntimeChanged() {
   if (IsVisible()) UpdateView();
+}
+
+// A click that was meant for yesterday's mission must not pay for swapping today's.
+void DailyMissionUI::OnDayBegan() {
+  if (IsVisible()) SwallowLateClicks(currentMissionParent->WorldBox());
 }
 
 void DailyMissionUI::StreakRewardChanged() {

@@ -28,6 +28,7 @@ class DailyMissionUI : public MissionUI, public Single<DailyMissionUI> {
  private:
   void CreateItems();
   void DailyMissionRuntimeChanged();
+  void OnDayBegan();
   void StreakRewardChanged();
   void UpdateRemainingText(TimeSpan remaining);
 

@@ -34,7 +34,7 @@ void DailyMissionItem::Start() {
 }
 
 MissionItem& DailyMissionItem::InitVisual(const Visual& visual) {
-  if (btnReroll) btnReroll->node.SetShown(!visual.claimed);
+  if (btnReroll) btnReroll->node.SetShown(!visual.claimed && !visual.cleared);  // It would cost the reward, too.
   refBG->SetShown(visual.id % 2 == 0);
   return MissionItem::InitVisual(visual);
 }

@@ -1,5 +1,6 @@
 #include "meta/missions/screens/mission_ui.h"
 
+#include "core/dialogs/click_guard.h"
 #include "core/dialogs/popup_queue.h"
 #include "engine/widgets/button.h"
 
@@ -18,7 +19,13 @@ void MissionUI::OnClosed() {
 
 void MissionUI::OpenInTurn() {
   if (IsVisible() || std::exchange(isInQueue, true)) return;
-  PopupQueue::Enqueue(*this, Bind(*this, &MissionUI::OnOpened), PopupKind::GivesGifts);
+  PopupQueue::Enqueue(*this, Bind(*this, &MissionUI::OnTurn), PopupKind::GivesGifts);
+}
+
+// Some of its buttons cost gems.
+void MissionUI::OnTurn() {
+  OnOpened();
+  SwallowTapping(root->WorldBox());
 }
 
 bool MissionUI::IsVisible() const { return root->IsShown(); }

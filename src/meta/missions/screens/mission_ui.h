@@ -22,6 +22,8 @@ class MissionUI : public StandardUI {
   bool IsVisible() const;
 
  private:
+  void OnTurn();
+
   bool isOpen = false;
   bool isInQueue = false;
 };
