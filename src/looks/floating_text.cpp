@@ -52,6 +52,8 @@ const FloatingTextLook& FloatingText::Look() const {
   return kind == Kind::Blocked ? row->blocked : row->normal;
 }
 
+bool FloatingText::IsNotice() const { return Look().isNotice; }
+
 void FloatingText::Awake() {
   body = &node.AddChild("body");
   body->takesPointer = false;
@@ -95,7 +97,7 @@ Vec2 FloatingText::Offset() const {
 void FloatingText::Update(float seconds) {
   const TextMotion* motion = Look().motion;
   if (!motion || age >= motion->life) return;
-  if (std::abs(lift) > MostLift * Size()) SkipTo(Exit);
+  if (lift > MostLift * Size()) SkipTo(Exit);
   age += seconds;
   if (age >= motion->life) Ended.Raise();
 }

@@ -21,7 +21,9 @@ class FloatingText : public Component {
   // What it says until it is set again; some rows bring their own text.
   void SetText(std::string value, Kind look = Kind::Normal);
   const std::string& Text() const { return text; }
-  void SetIcon(int index) { icon = index; }  // Where the row has several.
+  bool IsCritical() const { return kind == Kind::Critical; }
+  bool IsNotice() const;  // Said to the player, not about a place on the board.
+  void SetIcon(int index) { icon = index; }          // Where the row has several.
 
   void Awake() override;
   void OnShown() override;
@@ -37,7 +39,7 @@ class FloatingText : public Component {
   Vec2 Place() const;
 
   Event<> Ended;
-  float lift = 0;            // So much higher it stands, to make way. Below 0: so much lower.
+  float lift = 0;            // So much higher it stands, to make way.
   std::optional<Rect> room;  // If it is put there, its own motion does not take it out. As its parent reckons.
 
  private:

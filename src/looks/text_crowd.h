@@ -8,15 +8,15 @@
 
 class FloatingText;
 
-// Keeps the texts below its node readable: the newest stands where it belongs, older ones in its way move up. Words
-// that are said again at the same place are shown once, and of its numbers only the two newest.
+// Keeps the texts below its node readable: the newest stands where it belongs, older ones in its way move up, and all
+// make way for a critical hit. One place shows two numbers at most and one line of words, the newest. On a small board
+// nobody could read the words: only numbers are left there.
 class TextCrowd : public Component {
  public:
   void Update(float seconds) override;
 
-  // What lies above and beside it is kept clear. Texts that begin close below its top make way downwards.
-  std::optional<Rect> room;
+  std::optional<Rect> room;  // What lies above and beside it is kept clear.
 
  private:
-  std::vector<FloatingText*> NewestFirst() const;
+  std::vector<FloatingText*> WeightiestFirst() const;
 };

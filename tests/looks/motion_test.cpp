@@ -313,23 +313,36 @@ TEST(FloatingTexts, LongNumbersKeepToTheirRoomAndOffEachOther) {
   EXPECT_GT(onAPanel.Place().x, 1200) << "what is put outside stays there";
 }
 
-TEST(FloatingTexts, PileUpDownwardsUnderACeiling) {
+TEST(FloatingTexts, TheWeightierOnesAreRead) {
   World world;
-  Node& parent = world.SceneRoot().AddChild();
-  parent.Add<TextCrowd>().room = Rect{218, 108, 844, 448};
-  for (const char* text : {"IMMUNE", "12", "12"}) {
-    Node& node = parent.AddChild();
-    node.position = {700, 188};
-    node.Add<FloatingText>(0).SetText(text);
-    for (int frame = 0; frame < 12; ++frame) world.Frame(1 / 60.f);
-  }
-  std::vector<float> heights;
-  for (const auto* text : parent.GetAllInChildren<FloatingText>()) heights.push_back(text->Place().y - text->lift);
-  std::ranges::sort(heights);
-  ASSERT_EQ(heights.size(), 3u);
-  EXPECT_GE(heights[0], 107);
-  EXPECT_GT(heights[1] - heights[0], 15);
-  EXPECT_GT(heights[2] - heights[1], 15);
+  Node& board = world.SceneRoot().AddChild();
+  board.Add<TextCrowd>();
+  std::vector<std::string> ended;
+  const auto add = [&](const std::string& words,
+                       FloatingText::Kind kind = FloatingText::Kind::Normal) -> FloatingText& {
+    Node& node = board.AddChild();
+    node.position = {700, 300};
+    auto& text = node.Add<FloatingText>(0);
+    text.SetText(words, kind);
+    text.Ended.Add([&ended, &node, words] { ended.push_back(words), node.Hide(); });
+    for (int frame = 0; frame < 6; ++frame) world.Frame(1 / 60.f);
+    return text;
+  };
+  const FloatingText& critical = add("99!", FloatingText::Kind::Critical);
+  const FloatingText& plain = add("1");
+  EXPECT_EQ(critical.lift, 0);
+  EXPECT_GT(plain.lift, 15) << "a later plain number makes way";
+  EXPECT_GT(critical.node.order, plain.node.order);
+  add("2");
+  EXPECT_EQ(ended, std::vector<std::string>{"1"});
+
+  add("HP++");
+  add("Atk++");
+  EXPECT_EQ(ended.back(), "HP++") << "one line of words";
+  board.scale = {0.58f, 0.58f};
+  world.Frame(1 / 60.f);
+  EXPECT_EQ(ended.back(), "Atk++") << "too small to read";
+  EXPECT_EQ(std::ranges::count(ended, "99!"), 0);
 }
 
 }  // namespace

@@ -7,7 +7,7 @@
 #include "engine/draw/sprite.h"
 
 namespace {
-constexpr Vec2 UprightShift{52, -58};  // To the back of an enemy.
+constexpr float Raise = 59;  // To the card's waist.
 }  // namespace
 
 CardHealthBar::CardHealthBar(Image& f, bool enemy) : fill(f), isEnemy(enemy), usualPlace(node.position) {}
@@ -18,10 +18,7 @@ void CardHealthBar::Awake() {
 }
 
 void CardHealthBar::Layout() {
-  if (node.alpha == 0) return;
-  const bool isUpright = IsBehindGiant();
-  node.angle = isUpright ? -90 : 0;
-  node.position = usualPlace + (isUpright ? UprightShift * Vec2{isEnemy ? 1.f : -1.f, 1} : Vec2{});
+  if (node.alpha > 0) node.position = usualPlace - Vec2{0, IsBehindGiant() ? Raise : 0};
 }
 
 bool CardHealthBar::IsBehindGiant() const {

@@ -7,7 +7,7 @@ class Card;
 class Image;
 
 // Shows while health is missing, and somebody is left to miss it. An enemy boss has it from the start. Where it
-// would lie across the face of a giant in the next row, it stands upright beside its card.
+// would lie across the face of a giant in the next row, its card wears it as a belt.
 class CardHealthBar : public Component {
  public:
   CardHealthBar(Image& f, bool enemy);

@@ -36,9 +36,7 @@ constexpr int OverPanels = 7000, OverLessons = 19550;
 
 // At full size, however small the board is meanwhile.
 void LiftFromBoard(Node& shown, int layer) {
-  const Transform board = shown.Parent()->WorldTransform();
-  const float boardScale = (board.Apply({1, 0}) - board.Apply({0, 0})).Length();
-  shown.scale = Vec2{1, 1} * (1 / boardScale);
+  shown.scale = Vec2{1, 1} * (1 / shown.Parent()->WorldTransform().Scale());
   shown.Lift(layer);
 }
 
@@ -87,8 +85,10 @@ TextIndicators* GameplayEffects::DoEffect(GameplayUIEffectType type, Vec2 place)
 }
 
 void GameplayEffects::DoNotice(GameplayUIEffectType type, const std::string& reason) {
+  constexpr float AboveSheet = 208;  // So much higher, it covers nothing that the sheet below a small board offers.
   if (notice) notice->ReturnObject();
-  TextIndicators& text = *DoEffect(type, CanvasSize * 0.5f);
+  const float raise = settings.textParent->WorldTransform().Scale() < 1 ? AboveSheet : 0;
+  TextIndicators& text = *DoEffect(type, CanvasSize * 0.5f - Vec2{0, raise});
   if (!reason.empty()) text.SetRawValue(reason);
   LiftFromBoard(text.node, OverLessons);
   notice = text;

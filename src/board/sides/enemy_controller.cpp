@@ -123,6 +123,7 @@ void EnemyController::AbandonWaves() {
   repeatPreviousWave = waveReady = false;
   KillAll();
   StartRoutine(WaveEndRoutine());
+  WavesAbandoned.Raise();
 }
 
 bool EnemyController::DoRepeatPreviousWave() {

@@ -61,7 +61,7 @@ class EnemyController : public CardPlayerController {
   Event<WaveData&> NewWaveStarts;
   Event<Card&, bool> CardKilled;  // While a wave is in play.
   Event<Card&> NewCardCreated;    // Once per pooled object.
-  Event<> BossWaveEnded, BossWaveStarted, NormalWaveStarted, CleanNewWave, RepeatWave, WaveEnded;
+  Event<> BossWaveEnded, BossWaveStarted, NormalWaveStarted, CleanNewWave, RepeatWave, WaveEnded, WavesAbandoned;
 
  protected:
   void OnNewCard(Card& card) override;

@@ -8,6 +8,7 @@ struct Transform {
   float tx = 0, ty = 0;
 
   constexpr Vec2 Apply(Vec2 p) const { return {a * p.x + c * p.y + tx, b * p.x + d * p.y + ty}; }
+  float Scale() const { return Vec2{a, b}.Length(); }  // Of a length along x.
 
   // What `inner` does first, then this.
   constexpr Transform operator*(const Transform& inner) const {

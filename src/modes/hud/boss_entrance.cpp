@@ -33,6 +33,7 @@ BossEntrance::BossEntrance(EnemyController& side, Parts p) : enemy(side), parts(
 
 void BossEntrance::Awake() {
   enemy->BossWaveStarted.Add(Bind(*this, &BossEntrance::OnBossWaveStarted));
+  enemy->WavesAbandoned.Add(Bind(*this, &BossEntrance::CallOff));
   enemy->PlateController().CardReadyEnteredPlate.Add(Bind(*this, &BossEntrance::OnLanded));
 }
 
@@ -42,6 +43,13 @@ void BossEntrance::OnBossWaveStarted() {
   leader = LeaderOf(*wave);
   StopRoutines();
   StartRoutine(Announce(leader));
+}
+
+// An absence has taken the run past him.
+void BossEntrance::CallOff() {
+  StopRoutines();
+  parts.banner->Hide();
+  leader = NoCard;
 }
 
 Routine BossEntrance::Announce(CardId id) {

@@ -23,6 +23,7 @@ class BossEntrance : public TweenObject {
 
  private:
   void OnBossWaveStarted();
+  void CallOff();
   Routine Announce(CardId id);
   void Slide(float from, float to, float seconds, Easing easing);
   void OnLanded(Plate& plate);

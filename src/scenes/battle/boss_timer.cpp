@@ -6,9 +6,9 @@
 #include "scenes/parts/parts.h"
 
 BossTimerUI& BuildBossTimer(Node& scene) {
-  constexpr Vec2 Size{174, 32};  // Short, to clear the face of a giant on the enemy's top plate.
+  constexpr Vec2 Size{174, 32};
   Node& holder = scene.AddChild("boss timer");
-  holder.position = {502, 66};
+  holder.position = {246, 20};  // Beside the wave bar: below it stand the heads of the top row.
   holder.order = order::Screen;
   Node& body = holder.AddChild("body");
   body.size = Size;

@@ -22,7 +22,7 @@ namespace {
 constexpr Vec2 OwnFirstPlate{312, 188};  // Rearmost column, top row.
 constexpr Vec2 EnemyFirstPlate{968, 188};
 constexpr Vec2 PlateStep{124, 104};
-constexpr Rect TextRoom{218, 108, 844, 448};  // Below the boss timer, between the panels at the sides.
+constexpr Rect TextRoom{218, 66, 844, 490};  // Below the wave bar, between the panels at the sides.
 constexpr float RowShear = 8;
 constexpr float FlyOffBeyondEdge = 180, FlyOffHeight = 160;
 constexpr Vec2 PlateSize{108, 43};

@@ -10,15 +10,17 @@ TEST(CardHealthBar, MakesWayForTheFaceOfAGiantWhileHeStandsThere) {
   Card& hurt = battle.PutOwn(CardId::NeuPizzaBoy, 0, 0.5f);
   const Node& bar = hurt.node.GetInChildren<CardHealthBar>()->node;
   const Plate& below = *hurt.CurrentPlate()->downPlate;
-  const auto crossesHisPlace = [&] {
+  constexpr float GiantsHeight = 130;
+  const auto isAboveHisHead = [&] {
     battle.Run(0.1f);
-    return std::abs(bar.WorldBox().Centre().x - below.node.WorldPosition().x) < 40;
+    const Rect box = bar.WorldBox();
+    return box.y + box.h < below.node.WorldPosition().y - GiantsHeight;
   };
-  EXPECT_TRUE(crossesHisPlace());
+  EXPECT_FALSE(isAboveHisHead());
   Card& giant = battle.PutOwn(CardId::MsiaBoss, below.Id());
-  EXPECT_FALSE(crossesHisPlace());
+  EXPECT_TRUE(isAboveHisHead());
   giant.KillThis(true);
-  EXPECT_TRUE(crossesHisPlace());
+  EXPECT_FALSE(isAboveHisHead());
 }
 
 }  // namespace
