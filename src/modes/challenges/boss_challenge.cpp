@@ -10,6 +10,8 @@
 #include "core/shell/scene_transition_controller.h"
 #include "core/util/rngsus.h"
 #include "data/player.h"
+#include "engine/text/label.h"
+#include "modes/challenges/bosses/boss_challenge_ui.h"
 #include "modes/challenges/challenge_end.h"
 #include "modes/challenges/challenge_field_effect_ui.h"
 #include "modes/challenges/heroes/heroes_chapters.h"
@@ -74,6 +76,9 @@ void BossChallenge::LastEnemyDied(Card& card) {
   }
   GiveDailyReward();
   HeroesChapters::RecordWin(id);
+  // The heroes never drop anything.
+  if (const std::string next = HeroesChapters::WhatComesNext(id); !next.empty())
+    challengeEnd->txtNoDrops->SetText(next);
 }
 
 void BossChallenge::TryBossDrop(const Card& card) {
@@ -117,6 +122,9 @@ void BossChallenge::ShowWin() { challengeEnd->ShowWin(challengeRewards); }
 void BossChallenge::LoseChallenge() { challengeEnd->ShowLose(); }
 
 void BossChallenge::SwitchToDeckScreen() {
-  if (!areDropsPaid) return ScriptedChallenge::SwitchToDeckScreen();
-  DeckScreen::ComeHome([won = challengeRewards](DeckScreen& hub) { HandleBossChallengeRewards(won, hub); });
+  const ChallengeRewards won = areDropsPaid ? challengeRewards : ChallengeRewards();
+  DeckScreen::ComeHome([won, fought = CurrentChallenge()->id](DeckScreen& hub) {
+    hub.node.GetInChildren<BossChallengeUI>()->ReturnTo(fought);
+    HandleBossChallengeRewards(won, hub);
+  });
 }

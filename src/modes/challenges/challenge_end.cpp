@@ -4,6 +4,7 @@
 #include "core/dialogs/standard_ui_controller.h"
 #include "core/shell/audio_manager.h"
 #include "core/texts/wx_localization.h"
+#include "engine/text/label.h"
 #include "modes/challenges/challenge_rewards.h"
 
 void ChallengeEnd::Awake() { StandardUIController::RespondToBack(BackStep::Panel, *this, &ChallengeEnd::Continue); }
@@ -21,7 +22,7 @@ void ChallengeEnd::AddBonus(const Reward& reward, std::string_view captionKey) {
 void ChallengeEnd::ShowWin(const ChallengeRewards& rewards) {
   const std::vector<Reward> drops = RewardsOf(rewards);
   refRewardsTitle->SetShown(!drops.empty());
-  refNoDrops->SetShown(drops.empty());
+  txtNoDrops->node.SetShown(drops.empty());
   for (const Reward& drop : drops) addRewardItem(drop, RewardName(drop));
   Show(*winUI, AudioId::SFX_LegendaryCardPack);
 }

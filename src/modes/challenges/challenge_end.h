@@ -4,6 +4,7 @@
 #include "engine/scene/node.h"
 #include "records/ids/audio_ids.h"
 
+class Label;
 struct ChallengeRewards;
 
 // The last word of a challenge: won, with what has dropped, or lost. The back key goes on, as its buttons do.
@@ -24,7 +25,8 @@ class ChallengeEnd : public Component {
 
   // A battle that ends in one way only has nothing but loseUI.
   Ref<Node> winUI, loseUI;
-  Ref<Node> refRewardsTitle, refNoDrops;
+  Ref<Node> refRewardsTitle;
+  Ref<Label> txtNoDrops;
   Callback<const Reward&, const std::string&> addRewardItem;  // With its caption.
 
  private:

@@ -73,13 +73,12 @@ void AddRewardItem(Node& row, const Reward& reward, const std::string& caption) 
 }
 
 void AddRewards(Node& box, ChallengeEnd& end) {
-  const auto addHeading = [&box](const char* text, TextStyle style) -> Node& {
-    return parts::Text(box,
-                       {.at = {28, 88}, .size = {424, 34}, .text = text, .style = parts::Aligned(style, Align::Centre)})
-        .node;
+  const auto addHeading = [&box](const char* text, TextStyle style) -> Label& {
+    return parts::Text(
+        box, {.at = {28, 88}, .size = {424, 34}, .text = text, .style = parts::Aligned(style, Align::Centre)});
   };
-  end.refRewardsTitle = addHeading("Challenges/rewards", parts::Title(22));
-  end.refNoDrops = addHeading("Challenges/no_drops", parts::Body(18, tint::OnPlum));
+  end.refRewardsTitle = addHeading("Challenges/rewards", parts::Title(22)).node;
+  end.txtNoDrops = addHeading("Challenges/no_drops", parts::Body(18, tint::OnPlum));
   Node& view = parts::PrizeView(box, {.at = {28, 128}, .size = {424, 188}});
   Node& consolation = parts::Icon(view, {145, 27}, 128, "icon/ui/medal").node;
   Node& row = view.AddChild("rewards");

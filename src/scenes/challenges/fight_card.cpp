@@ -55,6 +55,23 @@ void AddFieldEffects(ChallengeSelection& fight) {
       {.at = {8, 6}, .size = {Inner - 8, 60}, .style = parts::Paragraph(15, tint::White, Align::Centre, parts::Dense)});
 }
 
+// Below each other, as large as there is room.
+void ShowBooks(Node& books, const std::vector<Reward>& drops) {
+  if (Node* before = books.FindChild("list")) before->Destroy();
+  Node& list = books.AddChild("list");
+  const auto count = static_cast<float>(drops.size());
+  const float height = std::min(36.f, books.size.y / count);
+  float y = (books.size.y - height * count) / 2;
+  for (const Reward& drop : drops) {
+    parts::Icon(list, {(36 - height) / 2, y}, height, RewardIcon(drop));
+    parts::Text(list, {.at = {34, y},
+                       .size = {42, height},
+                       .text = parts::Fixed(RewardCountText(drop)),
+                       .style = parts::Title(std::min(17.f, height - 4))});
+    y += height;
+  }
+}
+
 void AddDrops(ChallengeSelection& fight) {
   Node& slate = parts::Slate(fight.node, {.at = {Margin, 313}, .size = {Inner, 60}});
   fight.txtChallengeInfo = parts::Text(
@@ -65,8 +82,9 @@ void AddDrops(ChallengeSelection& fight) {
           slate,
           {.at = {164, 12}, .size = {20, 36}, .text = "Challenges/or_else", .style = parts::Body(15, tint::OnPlum)})
           .node;
-  fight.imgBooks = parts::Icon(slate, {182, 12}, 36, {});
-  fight.txtBooks = parts::Text(slate, {.at = {216, 12}, .size = {42, 36}, .style = parts::Title(17)});
+  Node& books = slate.AddChild("books");
+  books.SetBox({182, 3, 76, 54});
+  fight.showBooks = [&books](const std::vector<Reward>& drops) { ShowBooks(books, drops); };
 }
 
 void AddFirstWinLine(ChallengeSelection& fight) {

@@ -13,6 +13,8 @@ namespace {
 
 constexpr Vec2 HeroTileSize{396, 272};
 constexpr size_t TilesInRow = 3;
+constexpr Rect FightReach{-72, -190, 144, 250};  // A plate, with whoever stands on it.
+constexpr Vec2 PlateMiddle{72, 190};
 
 HeroesChallengeChapterItem& AddChapter(Node& row, const HeroesChallengeChapterData& chapter) {
   Node& node = row.AddChild("chapter");
@@ -65,10 +67,10 @@ HeroesChallengeSelectionItem& AddFight(Node& view, size_t index) {
   auto& item = node.Add<HeroesChallengeSelectionItem>();
   if (index > 0) AddFootsteps(node, PlaceOfFight(index - 1) - node.position);
   Node& touch = node.AddChild("plate");
-  touch.SetBox({-72, -60, 144, 120});
+  touch.SetBox(FightReach);
   item.button = parts::Pressable(touch, Bind(item, &HeroesChallengeSelectionItem::SelectThis));
   touch.Add<PointerArea>().Entered.Add(Bind(item, &HeroesChallengeSelectionItem::OnPointedAt));
-  item.plate = parts::Plate(touch, {72, 60}, parts::PlateKind::Own, 144);
+  item.plate = parts::Plate(touch, PlateMiddle, parts::PlateKind::Own, 144);
   item.beckon = item.plate->node.Add<Beckon>(1.08f);
   BrightenWith(*item.button, *item.plate);
 
@@ -78,19 +80,23 @@ HeroesChallengeSelectionItem& AddFight(Node& view, size_t index) {
   item.showHero = [&hero, &number](CardId id) {
     const bool isThere = id != NoCard;
     if (Figure* before = hero.GetInChildren<Figure>()) before->node.Destroy();
-    if (isThere) challenges::AddActor(hero, {id, {72, 66}, 0.8f, true});
-    number.node.position.y = isThere ? 74 : 39;
+    if (isThere) challenges::AddActor(hero, {id, PlateMiddle + Vec2{0, 6}, 0.8f, true});
+    number.node.position.y = PlateMiddle.y + (isThere ? 14 : -21);
   };
   return item;
 }
 
-// Of the fight under the pointer.
+// Of the fight that was last pointed at, with the way into it.
 void AddStory(Node& parent, HeroesChallengeUI& ui) {
-  Node& paper = parts::LeafCard(parent, {.at = {170, 586}, .size = {940, 90}});
-  ui.txtTitle = parts::Text(paper, {.at = {22, 8}, .size = {660, 32}, .style = parts::Title(22, tint::Ink)});
-  ui.txtDescription = parts::Text(paper, {.at = {22, 42}, .size = {690, 32}, .style = parts::Body(17, tint::Ink)});
-  ui.txtStage = parts::Text(paper, {.at = {728, 10}, .size = {196, 30}, .style = parts::Body(17, tint::OnPaper)});
-  const auto [line, gems] = challenges::AddFirstWin(paper, {728, 40}, 196);
+  Node& paper = parts::LeafCard(parent, {.at = {80, 586}, .size = {1120, 90}});
+  ui.txtTitle = parts::Text(paper, {.at = {22, 7}, .size = {620, 30}, .style = parts::Title(22, tint::Ink)});
+  const TextStyle words = parts::Paragraph(16, tint::Ink, Align::Left, parts::Dense);
+  ui.txtDescription = parts::Text(paper, {.at = {22, 38}, .size = {640, 46}, .style = words});
+  ui.txtStage = parts::Text(paper, {.at = {690, 10}, .size = {196, 30}, .style = parts::Body(17, tint::OnPaper)});
+  ui.btnFight = parts::Button(
+      paper,
+      {.at = {916, 19}, .size = {184, 48}, .text = "Arena/fight", .onClick = Bind(ui, &HeroesChallengeUI::FightThis)});
+  const auto [line, gems] = challenges::AddFirstWin(paper, {690, 40}, 196);
   ui.txtFirstClearReward = gems;
   ui.refFirstClear = line;
 }

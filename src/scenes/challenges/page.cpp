@@ -13,8 +13,6 @@
 
 namespace {
 
-enum Tab { Bosses, Heroes, Draft };
-
 // "36 tickets", under the name of the door.
 class TicketNews : public Component {
  public:
@@ -59,17 +57,18 @@ Callback<> challenges::BuildPage(const hub::Doorway& doorway) {
   ui.heroes = heroes;
   Node& draft = AddTab(book.node, "draft");
   BuildDraftTab(draft);
+  ui.chooseTab = Bind(book.tabs, &parts::TabRow::Choose);
   book.tabs.Chosen.Add([&ui, &bosses, &heroes, &draft](int tab) {
-    bosses.SetShown(tab == Bosses);
-    if (tab == Bosses) ui.BackToMain();
-    if (tab == Heroes) {
+    bosses.SetShown(tab == BossChallengeUI::Bosses);
+    if (tab == BossChallengeUI::Bosses) ui.BackToMain();
+    if (tab == BossChallengeUI::Heroes) {
       heroes.OnOpened();
     } else {
       heroes.OnClosed();
     }
-    draft.SetShown(tab == Draft);
+    draft.SetShown(tab == BossChallengeUI::Draft);
   });
-  ui.UIOpened.Add(Bind(book.tabs, &parts::TabRow::Choose, Bosses));
+  ui.UIOpened.Add(Bind(book.tabs, &parts::TabRow::Choose, BossChallengeUI::Bosses));
   DressDoor(doorway, ui);
   return Bind(ui, &BossChallengeUI::OnOpened);
 }

@@ -178,23 +178,29 @@ TEST_F(Challenges, TicketsAreTakenOnceAndOnlyForAFightThatIsOpen) {
 
 TEST_F(Challenges, TheHeroesOpenFightAfterFightAndThenTheNextChapter) {
   const int tickets = Tickets();
-  const auto play = [&](const char* chapter, int number) {
-    for (const char* control : {"Bosses", "Heroes", chapter}) Press(control);
-    Press(std::to_string(number));
+  const auto play = [&](const char* control, const char* next) {
+    Press(control);
     Press("Choose #1");
     Arrive();
     Press("Fight!");
-    WinAndGoHome();
+    BeatAll();
+    robot::WaitFor(next);
+    Press("Continue");
+    Arrive();
   };
-  EXPECT_THROW(play("Neighbourhood", 2), std::runtime_error);
+  for (const char* control : {"Bosses", "Heroes", "Neighbourhood"}) Press(control);
+  EXPECT_THROW(Press("2"), std::runtime_error);
+  // Each time the hub opens where the next fight waits.
+  for (int fight = 1; fight <= 5; ++fight) play("Arena/fight", "Next: *");
   Press(Key::Escape);
-  for (int number = 1; number <= 5; ++number) play("Neighbourhood", number);
-  EXPECT_THROW(play("Laut", 1), std::runtime_error);
-  Press(Key::Escape);
-  play("Neighbourhood", 6);
-  play("Neighbourhood", 1);  // Takes nothing back.
+  EXPECT_THROW(Press("Laut"), std::runtime_error);
+  Press("Neighbourhood");
+  play("6", "Chapter won! Laut is open.");
+  Press("Neighbourhood");
+  play("1", "Chapter won! Laut is open.");  // Takes nothing back.
   game.RestartAfterPowerCut(SceneId::Deck);
-  play("Laut", 1);
+  for (const char* control : {"Bosses", "Heroes", "Laut"}) Press(control);
+  play("1", "Next: *");
   EXPECT_TRUE(Player().IsChallengeCleared(HC_Laut_1));
   EXPECT_EQ(Tickets(), tickets);
 }

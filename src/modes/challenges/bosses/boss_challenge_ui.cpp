@@ -10,6 +10,7 @@
 #include "modes/challenges/bosses/custom_wave_factory.h"
 #include "modes/challenges/bosses/daily_challenge_reward.h"
 #include "modes/challenges/heroes/heroes_challenge_ui.h"
+#include "modes/challenges/heroes/heroes_chapters.h"
 #include "records/ids/endless_constants.h"
 
 namespace {
@@ -46,6 +47,18 @@ bool BossChallengeUI::StepBack() {
     return false;
   }
   return true;
+}
+
+void BossChallengeUI::ReturnTo(ChallengeId fought) {
+  OnOpened();
+  if (const auto chapter = HeroesChapters::ChapterOf(fought)) {
+    chooseTab(Heroes);
+    heroes->ReturnTo(*chapter);
+  } else if (const CustomWavePair* boss = CustomWaveFactory::Instance().PairOf(fought)) {
+    SelectBoss(boss->id);
+  } else {
+    chooseTab(Draft);
+  }
 }
 
 // --- The tiles

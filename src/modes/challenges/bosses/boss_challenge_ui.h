@@ -20,6 +20,10 @@ class BossChallengeUI : public StandardUI {
   void OnClosed() override;
   bool StepBack() override;
 
+  enum Tab { Bosses, Heroes, Draft };
+  // From a fight to where it was chosen.
+  void ReturnTo(ChallengeId fought);
+
   void SelectBoss(BossChallengeId id);
   void BackToMain();
   void InitChallengeSelections(BossChallengeId id);
@@ -39,6 +43,7 @@ class BossChallengeUI : public StandardUI {
   Ref<DailyChallengeReward> dailyChallengeReward;
   Ref<HeroesChallengeUI> heroes;
   Ref<DeckScreen> deckScreen;
+  Callback<int> chooseTab;
 
   Event<> UIOpened;
 

@@ -54,12 +54,14 @@ void ChallengeSelection::SetChallengeInfo(const std::string& challengeInfo) {
   txtChallengeInfo->SetText(challengeInfo);
 }
 
-// What drops when nothing better does.
+// One of them drops when the card does not.
 void ChallengeSelection::SetBooks(const std::vector<CustomWaveReward>& drops) {
-  const bool isSure = !drops.empty() && drops.back().chance >= 100;
-  refOrElse->SetShown(isSure && drops.size() > 1);
-  imgBooks->SetPicture(isSure ? RewardIcon(drops.back().reward) : "");
-  txtBooks->SetText(isSure ? RewardCountText(drops.back().reward) : "");
+  std::vector<Reward> books;
+  for (const CustomWaveReward& drop : drops) {
+    if (drop.reward.kind != RewardKind::Card) books.push_back(drop.reward);
+  }
+  refOrElse->SetShown(!books.empty() && books.size() < drops.size());
+  showBooks(books);
 }
 
 void ChallengeSelection::SetFirstClearReward(const std::vector<FirstTimeClearReward>& rewards) {

@@ -20,14 +20,14 @@ class ChallengeSelection : public Component {
   void SetLockState(bool value);
   void Go();
 
-  Ref<Label> txtTitle, txtMinorTitle, txtDescription, txtCost, txtChallengeInfo, txtBooks, txtFirstClearReward;
+  Ref<Label> txtTitle, txtMinorTitle, txtDescription, txtCost, txtChallengeInfo, txtFirstClearReward;
   Ref<Label> txtEffectDetails;    // In a bubble of its own.
   Ref<Label> txtFirstClearCards;  // Their number, on their picture.
   Ref<CardThumbnail> firstClearCard;
-  Ref<Image> imgBooks;
   Ref<Button> btnGo;
   Ref<Node> refLocked, refFirstClear, refNoEffects, refOrElse;
   Callback<const SO_CustomWaveData&> showBanner;
+  Callback<const std::vector<Reward>&> showBooks;
   ObjectPoolController effectPool;  // Of FieldEffectIndicator.
 
  private:

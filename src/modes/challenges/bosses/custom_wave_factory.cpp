@@ -55,10 +55,15 @@ const CustomWavePair* CustomWaveFactory::GetCustomWaveData(BossChallengeId id) c
   return nullptr;
 }
 
+const CustomWavePair* CustomWaveFactory::PairOf(ChallengeId difficulty) const {
+  const auto hasIt = [difficulty](const CustomWavePair& pair) {
+    return std::ranges::count(pair.data, difficulty, &SO_CustomWaveData::id) > 0;
+  };
+  const auto pair = std::ranges::find_if(pairs, hasIt);
+  return pair == pairs.end() ? nullptr : &*pair;
+}
+
 const SO_CustomWaveData* CustomWaveFactory::Find(ChallengeId id) const {
-  for (const CustomWavePair& pair : pairs) {
-    const auto challenge = std::ranges::find(pair.data, id, &SO_CustomWaveData::id);
-    if (challenge != pair.data.end()) return &*challenge;
-  }
-  return nullptr;
+  const CustomWavePair* pair = PairOf(id);
+  return pair ? &*std::ranges::find(pair->data, id, &SO_CustomWaveData::id) : nullptr;
 }

@@ -29,6 +29,7 @@ class CustomWaveFactory {
   std::vector<BossChallengeId> GetAllBC() const;
   const CustomWavePair* GetCustomWaveData(BossChallengeId id) const;
   const SO_CustomWaveData* Find(ChallengeId id) const;
+  const CustomWavePair* PairOf(ChallengeId difficulty) const;
 
  private:
   void AddDifficulty(const TableRow& row);

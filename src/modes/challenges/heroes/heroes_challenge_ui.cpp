@@ -5,6 +5,7 @@
 #include "engine/base/format.h"
 #include "engine/draw/sprite.h"
 #include "engine/text/label.h"
+#include "engine/widgets/button.h"
 #include "modes/challenges/bosses/boss_challenge_ui.h"
 #include "modes/challenges/heroes/heroes_challenge_items.h"
 #include "modes/challenges/heroes/heroes_chapters.h"
@@ -23,6 +24,11 @@ void HeroesChallengeUI::ExitChapter() {
     chapterItems[i]->SetProgress(i < HeroesChapters::OpenChapterCount(), HeroesChapters::RunIndex(i),
                                  static_cast<int>(chapter.challenges.size()));
   }
+}
+
+void HeroesChallengeUI::ReturnTo(size_t chapter) {
+  const bool isFinished = HeroesChapters::RunIndex(chapter) >= std::ssize(HeroesChapters::All()[chapter].challenges);
+  if (!isFinished) GoToChapter(static_cast<int>(chapter));
 }
 
 void HeroesChallengeUI::GoToChapter(int index) {
@@ -55,6 +61,8 @@ const SO_CustomWaveData* HeroesChallengeUI::OpenChallenge(int index) const {
 void HeroesChallengeUI::Describe(int index) {
   const std::vector<SO_CustomWaveData>& challenges = HeroesChapters::All().at(currentChapter).challenges;
   if (index < 0 || index >= std::ssize(challenges)) return;
+  described = index;
+  btnFight->SetInteractable(OpenChallenge(index) != nullptr);
   const SO_CustomWaveData& challenge = challenges[static_cast<size_t>(index)];
   txtTitle->SetText(Format("{0}. {1}", index + 1, challenge.GetLocalizedTitle()));
   txtDescription->SetText(OpenChallenge(index) ? challenge.GetLocalizedDescription()

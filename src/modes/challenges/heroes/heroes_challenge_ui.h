@@ -3,6 +3,7 @@
 #include "engine/scene/node.h"
 
 class BossChallengeUI;
+class Button;
 class HeroesChallengeChapterItem;
 class HeroesChallengeSelectionItem;
 class Image;
@@ -20,6 +21,9 @@ class HeroesChallengeUI : public Component {
   void SelectChapter(int index) { GoToChapter(index); }
   void SelectChallenge(int index);
   void Describe(int index);
+  void FightThis() { SelectChallenge(described); }
+  // Where the next fight waits: in this chapter, or in the one that its last win has opened.
+  void ReturnTo(size_t chapter);
 
   Ref<Node> root, refAllChapterView, refCurrentChapterView;
   std::vector<Ref<HeroesChallengeChapterItem>> chapterItems;  // One for each chapter.
@@ -27,10 +31,12 @@ class HeroesChallengeUI : public Component {
   Ref<Image> imgScenery;
   Ref<Label> txtChapter, txtTitle, txtDescription, txtStage, txtFirstClearReward;
   Ref<Node> refFirstClear;
+  Ref<Button> btnFight;
   Ref<BossChallengeUI> page;  // That it is a tab of.
 
  private:
   const SO_CustomWaveData* OpenChallenge(int index) const;
 
   size_t currentChapter = 0;
+  int described = 0;  // Of its fights.
 };

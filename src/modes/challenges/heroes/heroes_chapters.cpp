@@ -5,7 +5,9 @@
 
 #include "core/texts/text_names.h"
 #include "core/texts/text_sections.h"
+#include "core/texts/wx_localization.h"
 #include "data/player.h"
+#include "engine/base/format.h"
 #include "engine/base/table.h"
 
 namespace {
@@ -66,12 +68,30 @@ size_t HeroesChapters::OpenChapterCount() {
   return std::min(finished + 1, All().size());
 }
 
+std::optional<size_t> HeroesChapters::ChapterOf(ChallengeId id) {
+  const auto holdsIt = [id](const HeroesChallengeChapterData& chapter) {
+    return std::ranges::count(chapter.challenges, id, &SO_CustomWaveData::id) > 0;
+  };
+  const auto chapter = std::ranges::find_if(All(), holdsIt);
+  return chapter == All().end() ? std::nullopt : std::optional<size_t>(chapter - All().begin());
+}
+
 void HeroesChapters::RecordWin(ChallengeId id) {
-  for (size_t chapter = 0; chapter < All().size(); ++chapter) {
-    const std::vector<SO_CustomWaveData>& fights = All()[chapter].challenges;
-    const auto won = std::ranges::find(fights, id, &SO_CustomWaveData::id);
-    if (won == fights.end()) continue;
-    Runs()[chapter].index = std::max(RunIndex(chapter), static_cast<int>(won - fights.begin()) + 1);
-    Player().Save(Runs());
-  }
+  const std::optional<size_t> chapter = ChapterOf(id);
+  if (!chapter) return;
+  const std::vector<SO_CustomWaveData>& fights = All()[*chapter].challenges;
+  const auto won = std::ranges::find(fights, id, &SO_CustomWaveData::id) - fights.begin();
+  Runs()[*chapter].index = std::max(RunIndex(*chapter), static_cast<int>(won) + 1);
+  Player().Save(Runs());
+}
+
+std::string HeroesChapters::WhatComesNext(ChallengeId won) {
+  using WxLocalization::GetValue;
+  const std::optional<size_t> chapter = ChapterOf(won);
+  if (!chapter) return "";
+  const std::vector<SO_CustomWaveData>& fights = All()[*chapter].challenges;
+  const auto next = static_cast<size_t>(RunIndex(*chapter));
+  if (next < fights.size()) return Format(GetValue("Challenges/next_fight"), fights[next].GetLocalizedTitle());
+  if (*chapter + 1 == All().size()) return GetValue("Challenges/last_chapter_won");
+  return Format(GetValue("Challenges/chapter_won"), GetValue(All()[*chapter + 1].chapterName));
 }

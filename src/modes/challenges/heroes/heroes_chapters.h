@@ -21,6 +21,8 @@ std::vector<HeroesChallengeChapterData> Read(const Table& table);  // What canno
 
 int RunIndex(size_t chapter);  // Its fights that the player has won, so also the last one that is open.
 size_t OpenChapterCount();
-void RecordWin(ChallengeId id);  // Does nothing for other challenges.
+std::optional<size_t> ChapterOf(ChallengeId id);  // None for other challenges, for which the next two do nothing.
+void RecordWin(ChallengeId id);
+std::string WhatComesNext(ChallengeId won);  // "Next: Gone Fishing".
 
 }  // namespace HeroesChapters
