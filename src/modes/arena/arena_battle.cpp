@@ -111,12 +111,12 @@ void ArenaBattle::StartBattle() {
 // --- The end
 
 void ArenaBattle::OnPlayerCardKilled(Card&, bool forceKill) {
-  if (!forceKill && GetPlayerPlateController().IsEmpty()) EndBy(KnockedOut);
+  if (!forceKill && GetPlayerPlateController().IsEmpty()) EndBy(Lost);
 }
 
 void ArenaBattle::OnEnemyCardKilled(Card&, bool forceKill) {
   UpdateProgressionControllerByCurrentPlates();
-  if (!forceKill && GetEnemyPlateController().IsEmpty()) EndBy(KnockedOut);
+  if (!forceKill && GetEnemyPlateController().IsEmpty()) EndBy(Won);
 }
 
 void ArenaBattle::OnBossTimerEnded() {

@@ -28,7 +28,7 @@ class ArenaBattle : public GameplayPVE {
   void AcceptRewards() {}
 
   Event<const ArenaBattleInstance&> Prepared;  // Before the first card falls.
-  Event<> KnockedOut, TimeRanOut;              // The two ends that come by themselves.
+  Event<> Won, Lost, TimeRanOut;               // The ends that come by themselves.
   Ref<Node> refBattleCounter;
 
  private:

@@ -40,14 +40,14 @@ Node& AddCountdown(Node& screen, float seconds) {
 }
 
 // Says why the fight is over, in the moment before the screen is left.
-void AddLastWord(Node& screen, Event<>& end, const char* text) {
+void AddLastWord(Node& screen, Event<>& end, const char* text, AudioId sound) {
   Node& word =
       parts::Text(screen, {.at = {240, 270}, .size = {800, 130}, .text = text, .style = parts::OnFace(80)}).node;
   word.Hide();
-  end.Add([&bump = word.Add<Bump>()] {
+  end.Add([&bump = word.Add<Bump>(), sound] {
     bump.node.Show();
     bump.Do(1.5f);
-    AudioManager::PlayAudio(AudioId::SFX_Reward_Sound);
+    AudioManager::PlayAudio(sound);
   });
 }
 
@@ -86,8 +86,9 @@ void BuildArenaBattle(Node& root) {
   Node& screen = root.AddChild("arena");
   screen.order = order::Screen;
   mode.refBattleCounter = AddCountdown(screen, rules.counterWait);
-  AddLastWord(screen, mode.KnockedOut, "Arena/knockout");
-  AddLastWord(screen, mode.TimeRanOut, "Challenges/lost");
+  AddLastWord(screen, mode.Won, "Arena/won", AudioId::SFX_Reward_Sound);
+  AddLastWord(screen, mode.Lost, "Arena/lost", AudioId::SFX_CommonCardPack);
+  AddLastWord(screen, mode.TimeRanOut, "Challenges/lost", AudioId::SFX_CommonCardPack);
   mode.Prepared.Add([&screen](const ArenaBattleInstance& battle) { AddNames(screen, battle); });
   mode.Progression().SetPortrait("icon/ui/swords");
   parts::Button(screen, {.at = {1100, 12},

@@ -6,21 +6,25 @@
 
 namespace {
 
-constexpr int Columns = 4, Rows = 2;
-constexpr float SlotSize = 116;
+// Most players' cards fit on two pages.
+constexpr int Columns = 9, Rows = 4;
+constexpr float SlotSize = 84;
+constexpr Vec2 Start{34, 88}, Step{118, 116};
+constexpr Vec2 DialogSize{1100, 628};
+constexpr float FootY = 560;
 
 CardPickItem& AddSlot(Node& box, Vec2 at) {
   Node& slot = box.AddChild("slot");
   slot.SetBox({at.x, at.y, SlotSize, SlotSize});
   auto& item = slot.Add<CardPickItem>();
   arena::Dress(item, true);
-  item.txtName = parts::Text(box, {.at = at + Vec2{-6, SlotSize},
-                                   .size = {SlotSize + 12, 24},
-                                   .style = parts::Aligned(parts::Body(16), Align::Centre)});
+  item.txtName = parts::Text(box, {.at = at + Vec2{(SlotSize - Step.x) / 2, SlotSize},
+                                   .size = {Step.x, 22},
+                                   .style = parts::Aligned(parts::Body(14), Align::Centre)});
 
   Node& cover = parts::AddBox(box, {at.x, at.y, SlotSize, SlotSize}, "ui/round", tint::Shade);
   cover.Add<PointerTarget>();
-  parts::Icon(cover, {34, 34}, 48, "icon/ui/check");
+  parts::Icon(cover, {20, 20}, 44, "icon/ui/check");
   item.refDisabled = cover;
   return item;
 }
@@ -28,22 +32,25 @@ CardPickItem& AddSlot(Node& box, Vec2 at) {
 }  // namespace
 
 void arena::BuildCardPicker(Node& scene) {
-  auto [picker, box] = parts::AddDialog<CardPickController>(scene, {.title = "Arena/pick_title", .size = {600, 496}});
+  auto [picker, box] = parts::AddDialog<CardPickController>(scene, {.title = "Arena/pick_title", .size = DialogSize});
   for (float row = 0; row < Rows; ++row) {
     for (float column = 0; column < Columns; ++column) {
-      picker.cardPickItems.emplace_back(AddSlot(box, {44 + 132 * column, 100 + 152 * row}));
+      picker.cardPickItems.emplace_back(AddSlot(box, Start + Step * Vec2{column, row}));
     }
   }
-  picker.refRemove = parts::Button(box, {.at = {44, 416},
+  picker.refRemove = parts::Button(box, {.at = {34, FootY},
                                          .size = {230, 48},
                                          .text = "Arena/empty_plate",
                                          .colour = Paint::Coral,
                                          .onClick = Bind(picker, &CardPickController::Remove)})
                          .node;
-  picker.txtPage =
-      parts::Text(box, {.at = {398, 418}, .size = {110, 44}, .style = parts::Aligned(parts::Body(17), Align::Centre)});
+  picker.txtPage = parts::Text(
+      box,
+      {.at = {DialogSize.x - 202, FootY}, .size = {110, 44}, .style = parts::Aligned(parts::Body(17), Align::Centre)});
   picker.refArrowLeft =
-      parts::ArrowButton(box, {350, 418}, parts::Way::Left, Bind(picker, &CardPickController::GoLeft)).node;
+      parts::ArrowButton(box, {DialogSize.x - 250, FootY}, parts::Way::Left, Bind(picker, &CardPickController::GoLeft))
+          .node;
   picker.refArrowRight =
-      parts::ArrowButton(box, {512, 418}, parts::Way::Right, Bind(picker, &CardPickController::GoRight)).node;
+      parts::ArrowButton(box, {DialogSize.x - 88, FootY}, parts::Way::Right, Bind(picker, &CardPickController::GoRight))
+          .node;
 }

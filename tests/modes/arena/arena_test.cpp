@@ -76,7 +76,7 @@ TEST_F(Arena, ABoardTakesFiveDifferentCards) {
 }
 
 TEST_F(Arena, ThePickerEndsWithTheLastCard) {
-  Player().cardsList.resize(11);
+  Player().cardsList.resize(Picker().cardPickItems.size() + 3);
   const ArenaUI::Plates& board = Screen().playerOffenseBoardDisplay;
   Click(*board[0]);
   EXPECT_FALSE(Sees("Arena/empty_plate")) << "nobody stands there";
@@ -183,7 +183,7 @@ TEST_F(ArenaFight, TheLastCardOfASideEndsItUnlessItsDeathWasForced) {
   EXPECT_FALSE(battle.HasEnded());
   Only(battle.GetEnemyPlateController()).KillThis(false);
   EXPECT_TRUE(battle.HasEnded());
-  EXPECT_TRUE(Sees("Arena/knockout"));
+  EXPECT_TRUE(Sees("Arena/won"));
   Run(4);
   EXPECT_TRUE(SceneTransitionController::IsAtScene(SceneId::Deck));
 }
@@ -197,7 +197,7 @@ TEST_F(ArenaFight, WhenTimeIsUpThePlayersCardsLeave) {
   EXPECT_TRUE(battle.HasEnded());
   EXPECT_TRUE(battle.GetPlayerPlateController().IsEmpty());
   EXPECT_TRUE(Sees("Time's up!"));
-  EXPECT_FALSE(Sees("Arena/knockout"));
+  EXPECT_FALSE(Sees("Arena/won") || Sees("Arena/lost"));
 }
 
 TEST_F(ArenaFight, SurrenderStopsThePlacing) {
