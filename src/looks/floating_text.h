@@ -22,8 +22,8 @@ class FloatingText : public Component {
   void SetText(std::string value, Kind look = Kind::Normal);
   const std::string& Text() const { return text; }
   bool IsCritical() const { return kind == Kind::Critical; }
-  bool IsNotice() const;  // Said to the player, not about a place on the board.
-  void SetIcon(int index) { icon = index; }          // Where the row has several.
+  bool IsNotice() const;                     // Said to the player, not about a place on the board.
+  void SetIcon(int index) { icon = index; }  // Where the row has several.
 
   void Awake() override;
   void OnShown() override;

@@ -305,12 +305,12 @@ TEST(FloatingTexts, LongNumbersKeepToTheirRoomAndOffEachOther) {
     text.SetText("418.365Sept!", FloatingText::Kind::Critical);
     return text;
   };
-  const FloatingText &middle = add(860), &rear = add(984), &onAPanel = add(1200);
+  const FloatingText &middle = add(884), &rear = add(1040), &onAPanel = add(1200);
   for (int frame = 0; frame < 20; ++frame) world.Frame(1 / 60.f);
 
   EXPECT_LE(rear.Place().x + rear.Extent().x / 2, Room.x + Room.w);
   EXPECT_GT(std::abs(rear.lift - middle.lift), 15) << "held back by the edge, it reaches its neighbour";
-  EXPECT_GT(onAPanel.Place().x, 1200) << "what is put outside stays there";
+  EXPECT_EQ(onAPanel.Place().x, 1200) << "what is put outside stays there";
 }
 
 TEST(FloatingTexts, TheWeightierOnesAreRead) {

@@ -32,6 +32,11 @@ std::string Indent(const std::string& text, const TextStyle& style) {
   return result + line;
 }
 
+std::string OwnedOfNeeded(int owned, int needed) {
+  const std::string count = std::to_string(owned);
+  return Format("{0} / {1}", owned >= needed ? GameConstants::GreenThis(count) : GameConstants::RedThis(count), needed);
+}
+
 // "You need 2 more copies and 40 more books."
 std::string WhatIsMissing(const CardUpgrading::Price& price) {
   const std::string copies = CountedText("Generic/g_more_copies", price.copies - price.copiesOwned);
@@ -87,10 +92,8 @@ void CardUpgradeDetails::ShowSteps(CardId id) {
 }
 
 void CardUpgradeDetails::ShowPrice(const CardUpgrading::Price& price) {
-  const std::string books = std::to_string(price.booksOwned);
-  txtCardCount->SetText(Format("{0} / {1}", price.copiesOwned, price.copies));
-  txtUpgradeCost->SetText(Format(
-      "{0} / {1}", price.HasBooks() ? GameConstants::GreenThis(books) : GameConstants::RedThis(books), price.books));
+  txtCardCount->SetText(OwnedOfNeeded(price.copiesOwned, price.copies));
+  txtUpgradeCost->SetText(OwnedOfNeeded(price.booksOwned, price.books));
   btnUpgrade->SetShown(price.IsAffordable());
   txtMissing->SetText(
       price.IsAffordable() ? "" : WhatIsMissing(price) + "\n" + WxLocalization::GetValue("Generic/g_upgrade_sources"));

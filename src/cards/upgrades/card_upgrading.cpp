@@ -1,5 +1,8 @@
 #include "cards/upgrades/card_upgrading.h"
 
+#include <algorithm>
+#include <map>
+
 #include "cards/catalogue/card_factory.h"
 #include "cards/upgrades/card_upgrade_composer.h"
 #include "core/constants/game_constant_data.h"
@@ -50,6 +53,21 @@ CardUpgrading::Price CardUpgrading::PriceOf(CardId id) {
           .copiesOwned = Player().CardOwnCount(id),
           .books = CardUpgradeComposer::GetUpgradeCost(rarity, level),
           .booksOwned = Player().Data().*BooksFor(rarity).owned};
+}
+
+int CardUpgrading::CountWithinReach() {
+  std::map<const int*, std::vector<int>> prices;  // By the books that pay them.
+  for (const CardId id : Cards()) {
+    const int& books = Player().Data().*BooksFor(CardFactory::Instance().GetRarity(id)).owned;
+    if (const Price price = PriceOf(id); price.IsAffordable()) prices[&books].push_back(price.books);
+  }
+  int count = 0;
+  for (auto& [books, wanted] : prices) {
+    std::ranges::sort(wanted);
+    int left = *books;
+    count += static_cast<int>(std::ranges::count_if(wanted, [&left](int price) { return (left -= price) >= 0; }));
+  }
+  return count;
 }
 
 bool CardUpgrading::Raise(CardId id) {

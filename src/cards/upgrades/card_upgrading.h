@@ -20,6 +20,8 @@ struct Price {
   bool IsAffordable() const { return HasCopies() && HasBooks(); }
 };
 Price PriceOf(CardId id);
+// How many cards the player could raise now, one after the other: each book pays once.
+int CountWithinReach();
 // False when the player cannot pay.
 bool Raise(CardId id);
 

@@ -6,12 +6,9 @@
 
 void PageArrows::Show(const Pager& page, size_t count) const {
   label->SetText(term.empty() ? "" : Format(WxLocalization::GetValue(term), page.current + 1, page.Last(count) + 1));
-  const auto offer = [this](Button& arrow, bool leadsOn) {
-    if (staysGrey) {
-      arrow.SetInteractable(leadsOn);
-    } else {
-      arrow.node.SetShown(leadsOn);
-    }
+  const auto offer = [](Button& arrow, bool leadsOn) {
+    arrow.SetInteractable(leadsOn);
+    arrow.node.SetShown(leadsOn);
   };
   offer(*left, page.HasPrevious());
   offer(*right, page.HasNext(count));

@@ -99,6 +99,8 @@ void DailyFreeChest::CheckFactionAvailablity() {
   if (factions.empty()) factions = {CardFaction::Neighbourhood};
 }
 
+FreeChestRefreshUi::FreeChestRefreshUi(DailyFreeChest& chest, Label& name) : dfc(chest), nameText(name) {}
+
 void FreeChestRefreshUi::Start() {
   timeText = node.Get<Label>();
   if (!timeText) return LogWarning("No Text");
@@ -111,5 +113,7 @@ void FreeChestRefreshUi::Refresh(int pending, TimeSpan timeLeft) {
   const char* waiting = pending >= MaxCount ? "Generic/g_freedraw_x2" : "Generic/g_freedraw";
   const std::string text = pending > 0 ? Format(WxLocalization::GetValue(waiting), pending, MaxCount)
                                        : CountdownText(std::chrono::abs(timeLeft));
-  if (text != timeText->Text()) timeText->SetText(text);
+  if (text == timeText->Text()) return;
+  timeText->SetText(text);
+  nameText->SetText(WxLocalization::GetValue(pending > 0 ? "PackName/DailyFreePack" : "Generic/g_freedraw_in"));
 }

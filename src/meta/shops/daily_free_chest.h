@@ -53,15 +53,16 @@ class DailyFreeChest : public Component {
   bool initialized = false;
 };
 
-// The line beside the free pack's button, in the label of its node: how many wait, or how long the next one takes.
+// The line beside the free pack's button, in the label of its node: how many wait, or how long the next one takes. The
+// name above it leads to the time: "Free pack in".
 class FreeChestRefreshUi : public Component {
  public:
-  explicit FreeChestRefreshUi(DailyFreeChest& chest) : dfc(chest) {}
+  FreeChestRefreshUi(DailyFreeChest& chest, Label& name);
   void Start() override;
 
  private:
   void Refresh(int pending, TimeSpan timeLeft);
 
   Ref<DailyFreeChest> dfc;
-  Ref<Label> timeText;
+  Ref<Label> timeText, nameText;
 };

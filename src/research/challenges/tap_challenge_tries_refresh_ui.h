@@ -15,6 +15,7 @@ class TapChallengeTriesRefreshUi : public Component {
   void Start() override;
 
   Ref<Label> triesText, timeText;
+  Ref<Label> captionText;           // Of the time.
   std::vector<Ref<Image>> targets;  // One for each try; a spent one is grey.
 
  private:

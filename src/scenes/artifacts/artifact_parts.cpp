@@ -54,8 +54,7 @@ void AddArtifactGrid(Node& panel, ArtifactUI& page, const ArtifactGridFields& fi
   const auto turner = parts::PageTurner(
       grid, {.middle = fields.turner,
              .onTurn = parts::BackOrOn(Bind(page, &ArtifactUI::GoLeft), Bind(page, &ArtifactUI::GoRight)),
-             .arrowSize = fields.arrowSize,
-             .staysGrey = true});
+             .arrowSize = fields.arrowSize});
   page.PageShown.Add([turner](const Pager& pager, size_t count) { turner.Show(pager, count); });
 }
 

@@ -44,15 +44,10 @@ void AddList(CardUpgradeUI& upgrades) {
       {.middle = {403, 519}, .onTurn = Bind(upgrades, &CardUpgradeUI::MovePageId), .text = "Generic/g_page_number"});
 }
 
-int CountAffordable() {
-  const auto isAffordable = [](CardId id) { return CardUpgrading::PriceOf(id).IsAffordable(); };
-  return static_cast<int>(std::ranges::count_if(CardUpgrading::Cards(), isAffordable));
-}
-
-// Nothing else tells the player that a card is ready for its next level.
+// Nothing else tells the player that cards are ready for their next level.
 TabBadge& MarkTab(Node& tab) {
   using enum RewardKind;
-  TabBadge& badge = AddTabBadge(tab, CountAffordable);
+  TabBadge& badge = AddTabBadge(tab, CardUpgrading::CountWithinReach);
   for (const RewardKind books : {BookNeutral, BookEpic, BookLegendary, BookZhuangBi}) {
     BalanceChanged(books).Add(Bind(badge, &TabBadge::Refresh));
   }

@@ -90,8 +90,7 @@ PageArrows PageTurner(Node& parent, const PageTurnerFields& fields) {
           .label = Text(parent, {.at = {left, top},
                                  .size = {fields.labelWidth, size - 4},
                                  .style = Aligned(Body(17, fields.colour), Align::Centre)}),
-          .term = fields.text,
-          .staysGrey = fields.staysGrey};
+          .term = fields.text};
 }
 
 namespace {

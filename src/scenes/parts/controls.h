@@ -65,7 +65,6 @@ struct PageTurnerFields {
   float labelWidth = 94;
   const char* text = "Generic/g_page";
   Colour colour = tint::White;
-  bool staysGrey = false;
 };
 inline Callback<int> BackOrOn(Callback<> back, Callback<> on) {
   return [back, on](int pages) { (pages < 0 ? back : on)(); };

@@ -3,10 +3,25 @@
 #include "cards/rewards/balance_count_ui.h"
 #include "core/animated/incrementing_text.h"
 #include "core/animated/scale_text_on_change.h"
+#include "engine/input/pointer.h"
+#include "scenes/parts/dialogs.h"
 
 Label& parts::BalanceCounter(Node& parent, RewardKind kind, CounterFields fields) {
+  constexpr Vec2 NameSize{140, 36};
   fields.icon = RewardIcon({kind});
   Label& label = Counter(parent, fields);
+  Node& counter = *label.node.Parent();
+  Node& name = *Tooltip(counter, {.tip = {counter.size.x / 2, counter.size.y},
+                                  .size = NameSize,
+                                  .text = "RewardName/" + ToName(kind),
+                                  .isBelow = true})
+                    .node.Parent();
+  name.takesPointer = false;
+  name.Lift(DialogLayer - 1);
+  name.Hide();
+  auto& area = counter.Add<PointerArea>();
+  area.Entered.Add(Bind(name, &Node::Show));
+  area.Exited.Add(Bind(name, &Node::Hide));
   label.node.Add<IncrementingText>();
   label.node.Add<ScaleTextOnChange>();
   label.node.Add<BalanceCountUI>(kind);

@@ -37,13 +37,14 @@ DailyFreeChest& AddFreeChest(Node& scene, ShopUI& shop, const PanelProperties& p
   return chest;
 }
 
-void BindFreeChest(DailyFreeChest& chest, Label& line, Button& button) {
-  line.node.Add<FreeChestRefreshUi>(chest);
+void BindFreeChest(DailyFreeChest& chest, Label& name, Label& line, Button& button) {
+  line.node.Add<FreeChestRefreshUi>(chest, name);
   chest.pressButton = button;
   button.Clicked.Add(Bind(chest, &DailyFreeChest::AttempGetFreePack));
 }
 
 struct Counter {
+  Label& name;
   Label& line;
   Button& button;
 };
@@ -52,8 +53,8 @@ struct Counter {
 Counter AddCounter(Node& stall, float y, const char* icon, const char* name, const char* action, Paint colour) {
   Node& card = parts::LeafCard(stall, {.at = {14, y}, .size = {333, 114}});
   parts::Icon(card, {14, 16}, 78, icon);
-  parts::Text(card, {.at = {102, 10}, .size = {220, 30}, .text = name, .style = parts::Title(21, tint::Ink)});
-  return {parts::Text(card, {.at = {102, 37}, .size = {220, 22}, .style = parts::Body(16, tint::OnPaper)}),
+  return {parts::Text(card, {.at = {102, 10}, .size = {220, 30}, .text = name, .style = parts::Title(21, tint::Ink)}),
+          parts::Text(card, {.at = {102, 37}, .size = {220, 22}, .style = parts::Body(16, tint::OnPaper)}),
           parts::Button(card, {.at = {101, 62}, .size = {150, 36}, .text = action, .colour = colour})};
 }
 
@@ -69,7 +70,7 @@ void AddShop(Node& pages, PanelsController& panels, PanelProperties properties) 
   AddKeeper(parts::PrizeView(stall, {.at = {14, 40}, .size = {333, 231}}), {164, 216}, 1.05f);
   parts::Awning(stall, Paint::Coral, 44).position = {0, -16};
   const Counter free = AddCounter(stall, 281, "icon/ui/gift", "PackName/DailyFreePack", "Shop/open", Paint::Leaf);
-  BindFreeChest(AddFreeChest(scene, shop, properties), free.line, free.button);
+  BindFreeChest(AddFreeChest(scene, shop, properties), free.name, free.line, free.button);
   const Counter pizza = AddCounter(stall, 405, "icon/currencies/pizzaSlices", "Pizza/title", "Pizza/visit", Paint::Sky);
   parts::Say(pizza.line, "Pizza/invitation");
   pizza.button.Clicked.Add(Bind(BuildPizzaShop(scene), &StandardUI::OnOpened));
@@ -92,8 +93,8 @@ void BuildShopPage(const DrawerSlot& slot) {
     return parts::Text(card,
                        {.at = {6, y}, .size = {120, 24}, .text = text, .style = parts::Aligned(style, Align::Centre)});
   };
-  line(70, parts::Title(18, tint::Ink), "PackName/DailyFreePack");
-  BindFreeChest(AddFreeChest(slot.scene, shop, slot.properties), line(93, parts::Body(15, tint::OnPaper)),
+  Label& name = line(70, parts::Title(18, tint::Ink), "PackName/DailyFreePack");
+  BindFreeChest(AddFreeChest(slot.scene, shop, slot.properties), name, line(93, parts::Body(15, tint::OnPaper)),
                 parts::Button(card, {.at = {12, 121}, .size = {108, 36}, .text = "Shop/open"}));
 
   Node& list = parts::Panel(shop.node, {.at = {340, 384}, .size = {928, 328}});

@@ -93,7 +93,7 @@ void AddTries(TapChallengeUi& ui) {
   Node& count = parts::Slate(panel, {.at = {253, 61}, .size = {104, 64}});
   tries.triesText = parts::Text(count, {.size = count.size, .style = parts::Aligned(parts::Title(22), Align::Centre)});
   Node& wait = parts::Slate(panel, {.at = {23, 137}, .size = {334, 40}});
-  parts::Text(wait, {.at = {19, 0}, .size = {180, 40}, .text = "Taps/next_try", .style = parts::Body(17)});
+  tries.captionText = parts::Text(wait, {.at = {19, 0}, .size = {180, 40}, .style = parts::Body(17)});
   tries.timeText =
       parts::Text(wait, {.at = {209, 0}, .size = {110, 40}, .style = parts::Aligned(parts::Title(20), Align::Right)});
   ui.spsTimer = tries.timeText->node;

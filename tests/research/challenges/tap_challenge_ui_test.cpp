@@ -21,7 +21,7 @@ class TapChallengeList : public TapChallengeGame {
 TEST_F(TapChallengeList, ResearchOpensAChallengeAndATryStartsIt) {
   Research().ModifyUpgrade(AddTapDamage, 180);
   OpenBook();
-  EXPECT_TRUE(Sees("Requires level 180 Tap damage*Requires level 50 Target health")) << "half met, both named";
+  EXPECT_TRUE(Sees("Requires Lv 180 Tap damage*Requires Lv 50 Target health")) << "half met, both named";
   Press("Start near Night Market");
   Run(3);
   EXPECT_EQ(Tries(), 2);

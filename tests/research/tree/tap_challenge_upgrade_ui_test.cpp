@@ -18,7 +18,7 @@ TEST_F(ResearchTree, ALockedNodeOpensWithItsLastRequirementAndEndsAtItsMaximum) 
   Player().AddToStone(55);
   Open();
   Press("ChallengeResearch");
-  EXPECT_TRUE(Sees("Requires level 5 Tap damage"));
+  EXPECT_TRUE(Sees("Requires Lv 5 Tap damage"));
   EXPECT_FALSE(Sees("Unlock"));
 
   Press("AddTapDamage");

@@ -132,6 +132,8 @@ TEST_F(CardScreens, TheTabCountsTheCardsThatAreReadyForALevel) {
   EXPECT_EQ(badge.Shown(), 0) << "copies are missing";
   Player().AddCard(Rare, price.copies - price.copiesOwned);
   EXPECT_EQ(badge.Shown(), 1);
+  Player().AddCard(CardId::FrdFisherman, 100);
+  EXPECT_EQ(badge.Shown(), 1) << "the books are enough for one of the two";
   ASSERT_TRUE(CardUpgrading::Raise(Rare));
   EXPECT_EQ(badge.Shown(), 0);
 }
