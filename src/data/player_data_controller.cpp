@@ -52,23 +52,26 @@ void PlayerDataController::Awake() {
 void PlayerDataController::LoadRecord() {
   PlayerStartTable start = ReadPlayerStartTable();
   bonusHealthPerLevel = start.bonusHealthPerLevel;
-  if (PlayerPrefsDataLayer::PlayerExist() && !start.startAsDebugPlayer) {
-    InitializeRuntimeData(PlayerPrefsDataLayer::LoadPlayerData());
-    if (cardsList.empty()) GiveFirstCards(start.newPlayer);
-    return;
-  }
-  if (PlayerPrefsDataLayer::PlayerExist()) {
-    Preferences::Get().KeepCopy("before-debug-player");
-  } else if (PlayerPrefsDataLayer::AnyPartExists()) {
-    Preferences::Get().SetAside("damaged");
-  }
+  const bool isKnown = PlayerPrefsDataLayer::AnyPartExists();
+  if (isKnown && !start.startAsDebugPlayer) return LoadKnownPlayer(start.newPlayer);
   if (start.startAsDebugPlayer) {
+    if (isKnown) Preferences::Get().KeepCopy("before-debug-player");
     StartAsDebugPlayer(start);
   } else {
     InitializeRuntimeData(std::move(start.newPlayer));
+    hasLostAll = Preferences::Get().WasDamaged();
+    // He knows the game, and his account's copy waits in the hub.
+    if (hasLostAll) runtimeData.tutorialIndex = 0;
   }
   PlayerPrefsDataLayer::SaveAll(runtimeData);
   runtimeData.bounds.Init();
+}
+
+void PlayerDataController::LoadKnownPlayer(const PlayerRuntimeData& newPlayer) {
+  InitializeRuntimeData(PlayerPrefsDataLayer::LoadPlayerData());
+  if (!cardsList.empty()) return;
+  hasLostAll = runtimeData.tutorialIndex == 0;  // Everybody else has begun his lessons.
+  GiveFirstCards(newPlayer);
 }
 
 void PlayerDataController::StartAsDebugPlayer(const PlayerStartTable& start) {
@@ -142,7 +145,8 @@ bool PlayerDataController::SetRuntimeData(PlayerRuntimeData newData) {
   Preferences::Get().DeleteAll();
   InitializeRuntimeData(std::move(newData));
   PlayerPrefsDataLayer::SaveAll(runtimeData);
-  runtimeData.bounds.SaveAll();
+  runtimeData.bounds.ApplyDailyReset();  // The copy may be from another day.
+  hasLostAll = false;
 
   RuntimePlayerNameChanged.Raise(runtimeData.playerName);
   RuntimeCardsDictChanged.Raise();

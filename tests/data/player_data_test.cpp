@@ -271,6 +271,19 @@ TEST_F(PlayerDataTest, ARecordFromTheCloudReplacesEverything) {
   EXPECT_EQ(player->CardOwnCount(CardId::NeuPizzaBoy), 0);
 }
 
+TEST_F(PlayerDataTest, ARestoredCopyBringsNoLimitsOfAnotherDay) {
+  PlayerRuntimeData copy = player->Data();
+  copy.bounds.dailyBoundGem.SetValue(0);
+  copy.bounds.dailyBoundBCCompletion.SetValue(5);
+  ASSERT_TRUE(player->SetRuntimeData(copy));
+  EXPECT_EQ(player->Data().bounds.dailyBoundGem.count, 0) << "the same day";
+
+  Clock::Get().Advance(24 * 3600);
+  ASSERT_TRUE(player->SetRuntimeData(copy));
+  EXPECT_EQ(player->Data().bounds.dailyBoundGem.count, 3);
+  EXPECT_EQ(player->Data().bounds.dailyBoundBCCompletion.count, 0);
+}
+
 namespace {
 
 // Plays on from what is stored: each frame changes several parts at once. Tells how far it is: first as it was found,

@@ -12,6 +12,9 @@
 
 namespace {
 
+// Where ideas are stored, a player is.
+const char* IdeaKey() { return NumberOf(&PlayerNumbers::idea).key; }
+
 // Every part of the record with its key. Behind a key that ends in "_" and holds a list stands the number of the entry.
 void ForEachPart(auto& data, auto part) {
   for (const PlayerNumber& number : EachPlayerNumber()) part(number.key, data.*number.value);
@@ -193,6 +196,7 @@ class Reader {
     }
   }
 
+  void Miss(const char* key) { broken.push_back(key); }
   bool HasBroken() const { return !broken.empty(); }
 
   void ReportBroken() const {
@@ -218,8 +222,7 @@ class Reader {
 
 }  // namespace
 
-// Where ideas are stored, a player is.
-bool PlayerPrefsDataLayer::PlayerExist() { return Preferences::Get().Has(NumberOf(&PlayerNumbers::idea).key); }
+bool PlayerPrefsDataLayer::PlayerExist() { return Preferences::Get().Has(IdeaKey()); }
 
 bool PlayerPrefsDataLayer::AnyPartExists() {
   bool exists = false;
@@ -234,6 +237,7 @@ PlayerRuntimeData PlayerPrefsDataLayer::LoadPlayerData() {
   ForEachPart(data, [&](const char* key, auto& value) { reader.Read(key, value); });
   PlayerBound::ForEach(data.bounds, [&](const DailyBoundCount& bound) { reader.Find(bound.Key()); });
   reader.DropEmptyPlaces("deck_", data.decksList);
+  if (!PlayerExist()) reader.Miss(IdeaKey());
   if (reader.HasBroken()) {
     reader.ReportBroken();
     Preferences::Get().SetAside("damaged");

@@ -6,7 +6,7 @@ struct PlayerRuntimeData;
 namespace PlayerPrefsDataLayer {
 
 bool PlayerExist();
-bool AnyPartExists();  // Also of a record that has lost the key by which a player is known.
+bool AnyPartExists();  // Also of a record that has lost the key by which PlayerExist knows it.
 // What is broken or missing starts afresh; then it is said once, and a copy of the old file kept.
 PlayerRuntimeData LoadPlayerData();
 

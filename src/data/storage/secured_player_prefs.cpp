@@ -1,7 +1,6 @@
 #include "data/storage/secured_player_prefs.h"
 
 #include "engine/base/digest.h"
-#include "engine/base/table.h"
 #include "engine/system/device.h"
 #include "engine/system/preferences.h"
 #include "records/stored/text_record.h"
@@ -10,17 +9,11 @@ namespace {
 
 constexpr char Delimiter = '*';
 
-// With another key, no saved game could be read.
-std::string ReadPrivateKey() {
-  const Table table = ReadAsOneRow("tables/signing.json");
-  const TableRow row = table[0].Row("signing");
-  const std::string key = row.Text("privateKey", "");
-  if (key.empty()) row.Refuse("privateKey", "is missing");
-  return key;
-}
+// Never change it: no saved game could be read any more.
+constexpr const char* PrivateKey = "tofu&pizza-4-all";
 
 std::string Sign(std::string_view value) {
-  static const std::string secretKey = ReadPrivateKey() + device::UniqueId();
+  static const std::string secretKey = PrivateKey + device::UniqueId();
   return MD5Hash::GetMd5Hash(std::string(value) + secretKey);
 }
 

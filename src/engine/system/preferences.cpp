@@ -20,7 +20,12 @@ struct Preferences::Store {
   preferences_file::Values values;
   std::filesystem::path file;
   bool isReadable = true;
-  std::map<std::filesystem::path, std::string> owedCopies;
+  bool isDamaged = false;
+  struct Copy {
+    std::string lines;
+    bool isTold = false;  // The player hears of it, once it is there.
+  };
+  std::map<std::filesystem::path, Copy> owedCopies;
   std::future<std::error_code> writing;
   SteadyClock::time_point writtenAt{};
   bool isFailureSaid = false;
@@ -34,19 +39,19 @@ struct Preferences::Store {
 
   std::error_code WriteOwedCopies() {
     for (; !owedCopies.empty(); owedCopies.erase(owedCopies.begin())) {
-      const auto& [name, lines] = *owedCopies.begin();
-      if (const std::error_code error = preferences_file::WriteSealed(name, lines)) return error;
+      const auto& [name, copy] = *owedCopies.begin();
+      if (const std::error_code error = preferences_file::WriteSealed(name, copy.lines)) return error;
+      if (copy.isTold) troubles::Add({Trouble::Kind::SetAside, name.string()});
     }
     return {};
   }
 
-  std::filesystem::path KeepCopy(std::string_view why) {
-    const std::filesystem::path name = preferences_file::FreeNameBeside(file, why);
-    owedCopies.emplace(name, preferences_file::Lines(values));
+  void KeepCopy(std::string_view why, bool isTold) {
+    if (file.empty()) return;
+    owedCopies.emplace(preferences_file::FreeNameBeside(file, why), Copy{preferences_file::Lines(values), isTold});
     if (const std::error_code error = WriteOwedCopies()) {
       LogWarning("No copy of " + file.string() + " could be kept: " + error.message() + ". It is not overwritten.");
     }
-    return name;
   }
 
   void StartWriting() {
@@ -91,12 +96,14 @@ void Preferences::Open(const std::filesystem::path& file) {
   store->file = file;
   store->owedCopies.clear();
   store->isFailureSaid = false;
-  const std::optional<preferences_file::Values> values = preferences_file::Read(file);
-  store->isReadable = values.has_value();
-  store->values = values.value_or(preferences_file::Values());
+  std::optional<preferences_file::Content> content = preferences_file::Read(file);
+  store->isReadable = content.has_value();
+  store->isDamaged = content && content->isDamaged;
+  store->values = content ? std::move(content->values) : preferences_file::Values();
 }
 
 bool Preferences::IsReadable() const { return store->isReadable; }
+bool Preferences::WasDamaged() const { return store->isDamaged; }
 
 void Preferences::Reopen() { Open(std::filesystem::path(store->file)); }
 
@@ -141,10 +148,8 @@ bool Preferences::Flush() {
 }
 
 bool Preferences::KeepCopy(std::string_view why) {
-  if (!store->file.empty()) store->KeepCopy(why);
+  store->KeepCopy(why, false);
   return store->owedCopies.empty();
 }
 
-void Preferences::SetAside(std::string_view why) {
-  if (!store->file.empty()) troubles::Add({Trouble::Kind::SetAside, store->KeepCopy(why).string()});
-}
+void Preferences::SetAside(std::string_view why) { store->KeepCopy(why, true); }

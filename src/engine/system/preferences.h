@@ -14,11 +14,14 @@ class Preferences {
   Preferences();
   ~Preferences();
 
-  // Reads the file; a broken one is put aside under a telling name and the last good copy read instead.
+  // Reads the file; a broken one is put aside under a telling name and the last good copy read instead, or what is left
+  // of both.
   void Open(const std::filesystem::path& file);
 
   // False while the file is there but cannot be read. Nothing is written then.
   bool IsReadable() const;
+  // The file was broken when it was opened: something may be missing.
+  bool WasDamaged() const;
   // Reads the same file again: its folder could not be opened before.
   void Reopen();
 
@@ -43,7 +46,8 @@ class Preferences {
   // Keeps a copy of everything as it is now, under a telling name. Before something that cannot be undone.
   // When that fails (false) it is tried again before every write, and the file is not replaced until the copy is safe.
   bool KeepCopy(std::string_view why);
-  // The same for what cannot be used and is about to be overwritten: the player is told where the copy lies.
+  // The same for what cannot be used and is about to be overwritten: once the copy is safe, the player is told where it
+  // lies.
   void SetAside(std::string_view why);
 
  private:

@@ -2,6 +2,7 @@
 
 #include <unistd.h>
 
+#include <algorithm>
 #include <charconv>
 #include <cstdio>
 #include <ctime>
@@ -68,21 +69,29 @@ Value ToValue(char kind, std::string_view text) {
 
 std::string Seal(std::string_view lines) { return std::string(SealMark) + Sha256(lines) + "\n"; }
 
-std::optional<Values> Unseal(const std::string& text) {
-  if (text.size() < SealSize) return std::nullopt;
-  std::string_view lines(text.data(), text.size() - SealSize);
-  if (text.substr(lines.size()) != Seal(lines)) return std::nullopt;
-
-  Values values;
+// Leaves out what is broken. False when there is such a line.
+bool ReadLines(std::string_view lines, Values& values) {
+  bool isWhole = true;
   while (!lines.empty()) {
-    const char kind = lines.front();
-    lines.remove_prefix(1);
-    const auto key = Take(lines), value = Take(lines);
-    if (!key || !value || !lines.starts_with('\n')) return std::nullopt;
-    lines.remove_prefix(1);
-    values.emplace(*key, ToValue(kind, *value));
+    std::string_view rest = lines.substr(1);
+    const auto key = Take(rest), value = Take(rest);
+    if (key && value && rest.starts_with('\n')) {
+      values.emplace(*key, ToValue(lines.front(), *value));
+      lines = rest.substr(1);
+    } else {
+      isWhole = false;
+      lines.remove_prefix(std::min(lines.find('\n'), lines.size() - 1) + 1);
+    }
   }
-  return values;
+  return isWhole;
+}
+
+// False when anything is missing or was changed. The values are those that can be read all the same.
+bool Unseal(std::string_view text, Values& values) {
+  const std::string_view lines = text.substr(0, text.size() - std::min(text.size(), SealSize));
+  if (text.substr(lines.size()) == Seal(lines)) return ReadLines(lines, values);
+  ReadLines(text, values);
+  return false;
 }
 
 std::error_code LastError() { return {errno, std::generic_category()}; }
@@ -104,7 +113,7 @@ std::error_code PutAside(const fs::path& broken, const fs::path& file) {
   if (error) return error;
   const bool hasOther = broken == file && fs::exists(LastGood(file), error);
   LogWarning(broken.string() + " is broken. It is kept as " + aside.filename().string() +
-             (hasOther ? "; going on with the last good copy." : "; starting afresh."));
+             (hasOther ? "; going on with the last good copy." : "; going on with what is left of it."));
   troubles::Add({Trouble::Kind::SetAside, aside.string()});
   return {};
 }
@@ -134,20 +143,24 @@ std::error_code Replace(const fs::path& file, const std::string& lines) {
   return error;
 }
 
-std::optional<Values> Read(const fs::path& file) {
+std::optional<Content> Read(const fs::path& file) {
+  Content rest;
   for (const fs::path& candidate : {file, LastGood(file)}) {
     std::string text;
     std::error_code error = ReadWhole(candidate, text);
     if (error == std::errc::no_such_file_or_directory) continue;
     if (!error) {
-      if (std::optional<Values> values = Unseal(text)) return values;
+      Values values;
+      if (Unseal(text, values)) return Content{std::move(values), rest.isDamaged};
+      rest.isDamaged = true;
+      if (values.size() > rest.values.size()) rest.values = std::move(values);
       error = PutAside(candidate, file);
     }
     if (!error) continue;
     LogWarning(candidate.string() + " cannot be read: " + error.message() + ". It is left as it is.");
     return std::nullopt;
   }
-  return Values();
+  return rest;
 }
 
 fs::path FreeNameBeside(const fs::path& file, std::string_view why) {

@@ -4,6 +4,7 @@
 #include <map>
 
 #include "core/dialogs/popup_queue.h"
+#include "data/player.h"
 #include "engine/base/troubles.h"
 #include "engine/system/app.h"
 #include "scenes/parts/dialogs.h"
@@ -53,29 +54,31 @@ class TroubleDialog : public StandardUI {
 class TroubleWatch : public Component {
  public:
   void Update(float) override {
+    if (!PlayerDataController::Instance()) return;  // How much is lost shows when his record is read.
     const std::optional<Trouble> trouble = troubles::TakeNext();
     if (!trouble) return;
     const bool isPath = trouble->kind == Trouble::Kind::SetAside;
-    DialogFor(trouble->kind).Tell(isPath ? OnTwoLines(trouble->detail) : trouble->detail);
+    DialogFor(TextOf(trouble->kind)).Tell(isPath ? OnTwoLines(trouble->detail) : trouble->detail);
   }
 
  private:
   static std::string TextOf(Trouble::Kind kind) {
     if (kind == Trouble::Kind::NotSaved) return "Generic/g_not_saved";
-    return kind == Trouble::Kind::SetAside ? "Generic/g_set_aside" : "Generic/g_wrong_table";
+    if (kind == Trouble::Kind::WrongTable) return "Generic/g_wrong_table";
+    return Player().HasLostAll() ? "Generic/g_all_lost" : "Generic/g_set_aside";
   }
 
   // Most players never need one.
-  TroubleDialog& DialogFor(Trouble::Kind kind) {
-    if (Ref<TroubleDialog>& known = dialogs[kind]) return *known;
+  TroubleDialog& DialogFor(const std::string& text) {
+    if (Ref<TroubleDialog>& known = dialogs[text]) return *known;
     auto [dialog, box] =
-        parts::AddDialog<TroubleDialog>(node, {.title = TextOf(kind) + "_title", .size = Size, .awning = Paint::Coral});
-    dialog.detail = AddMessage(box, TextOf(kind), "Generic/g_trouble_ok", Bind(dialog, &TroubleDialog::OnClosed));
-    dialogs[kind] = dialog;
+        parts::AddDialog<TroubleDialog>(node, {.title = text + "_title", .size = Size, .awning = Paint::Coral});
+    dialog.detail = AddMessage(box, text, "Generic/g_trouble_ok", Bind(dialog, &TroubleDialog::OnClosed));
+    dialogs[text] = dialog;
     return dialog;
   }
 
-  std::map<Trouble::Kind, Ref<TroubleDialog>> dialogs;
+  std::map<std::string, Ref<TroubleDialog>> dialogs;
 };
 
 }  // namespace

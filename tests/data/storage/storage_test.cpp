@@ -7,8 +7,10 @@
 #include "data/new_player.h"
 #include "data/storage/player_prefs_data_layer.h"
 #include "data/storage/secured_player_prefs.h"
+#include "engine/base/digest.h"
 #include "engine/base/table.h"
 #include "engine/system/clock.h"
+#include "engine/system/device.h"
 #include "records/ids/card_ids.h"
 #include "records/stored/text_record.h"
 #include "support/stored_player.h"
@@ -98,6 +100,11 @@ TEST_F(StorageTest, OnlySignedValuesCount) {
   EXPECT_EQ(SecuredPlayerPrefs::GetInt("number", 7), 7);
   SecuredPlayerPrefs::SetFloat("float", 0.1f);
   EXPECT_EQ(SecuredPlayerPrefs::GetFloat("float"), 0.1f);
+}
+
+TEST_F(StorageTest, EveryReleaseReadsTheSavesOfTheFirst) {
+  SetRaw("value", "25*" + MD5Hash::GetMd5Hash("25tofu&pizza-4-all" + device::UniqueId()));
+  EXPECT_EQ(SecuredPlayerPrefs::GetInt("value"), 25);
 }
 
 TEST_F(StorageTest, EveryPartComesBackAfterARestart) {

@@ -8,6 +8,7 @@
 #include <fstream>
 
 #include "engine/base/digest.h"
+#include "engine/base/troubles.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/world.h"
 #include "engine/sound/audio.h"
@@ -86,6 +87,37 @@ TEST_F(PreferencesTest, ABrokenFileIsPutAsideAndTheLastGoodCopyRead) {
     EXPECT_EQ(FilesNamed("broken"), ++broken);
     EXPECT_EQ(SavedCoins(file), 1);
     EXPECT_EQ(warnings.size(), 1u) << "said once";
+  }
+}
+
+TEST_F(PreferencesTest, OfTwoBrokenFilesAllThatCanBeReadIsKept) {
+  const fs::path lastGood = folder / "preferences.last-good.txt";
+  const struct {
+    const char* name;
+    std::function<void(const fs::path&)> breakIt;
+    int coins, stones;
+  } cases[] = {
+      {"one value is broken", [](const fs::path& f) { std::fstream(f).seekp(1) << 'x'; }, 0, 7},
+      {"cut off", [](const fs::path& f) { fs::resize_file(f, 14); }, 3, 0},
+      {"full of zeros", [](const fs::path& f) { std::ofstream(f) << std::string(300, '\0'); }, 0, 0},
+  };
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.name);
+    for (int save = 0; save < 2; ++save) {
+      Preferences preferences;
+      preferences.Open(file);
+      preferences.SetInt("coins", 3);
+      preferences.SetInt("stones", 7);
+      preferences.Save();
+      ASSERT_TRUE(preferences.Flush());
+    }
+    c.breakIt(file);
+    c.breakIt(lastGood);
+    Preferences preferences;
+    preferences.Open(file);
+    EXPECT_TRUE(preferences.WasDamaged());
+    EXPECT_EQ(preferences.GetInt("coins"), c.coins);
+    EXPECT_EQ(preferences.GetInt("stones"), c.stones);
   }
 }
 
@@ -183,22 +215,26 @@ TEST_F(PreferencesTest, NothingIsOverwrittenUntilItsCopyIsSafe) {
   Preferences preferences;
   preferences.Open(file);
   preferences.SetText("large", std::string(10'000, 'x'));
+  troubles::Forget();
   // Room for the new file, but not for the copy.
   rlimit old{};
   getrlimit(RLIMIT_FSIZE, &old);
   const rlimit small{1000, old.rlim_max};
   const auto oldHandler = std::signal(SIGXFSZ, SIG_IGN);
   setrlimit(RLIMIT_FSIZE, &small);
-  const bool isKept = preferences.KeepCopy("damaged");
+  preferences.SetAside("damaged");
   preferences.DeleteAll();
   preferences.Save();
   const bool isSaved = preferences.Flush();
   setrlimit(RLIMIT_FSIZE, &old);
   std::signal(SIGXFSZ, oldHandler);
 
-  EXPECT_FALSE(isKept || isSaved);
+  EXPECT_FALSE(isSaved);
   EXPECT_EQ(SavedCoins(file), 1);
+  EXPECT_EQ(troubles::TakeNext()->kind, Trouble::Kind::NotSaved) << "no copy is named that isn't there";
+  EXPECT_FALSE(troubles::TakeNext());
   EXPECT_TRUE(preferences.Flush());
+  EXPECT_TRUE(fs::exists(troubles::TakeNext()->detail));
   EXPECT_EQ(FilesNamed("damaged"), 1);
 }
 

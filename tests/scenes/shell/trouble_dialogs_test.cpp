@@ -1,9 +1,14 @@
+#include <fstream>
+
 #include "core/shell/scene_transition_controller.h"
 #include "engine/system/device.h"
 #include "records/ids/scene_ids.h"
+#include "robot/temporary_folder.h"
 #include "support/whole_game.h"
 
 namespace {
+
+namespace fs = std::filesystem;
 
 using Troubles = WholeGame;
 
@@ -15,9 +20,9 @@ TEST_F(Troubles, ThePlayerIsToldOfASaveThatWasSetAside) {
          Preferences::Get().SetText("endless_game", "edited");
          Preferences::Get().SetText("endless_player", "edited");
        }},
-      // Last: he is a new player from here on, and is told above the opening story.
       {"the key of a player is lost", [] { Preferences::Get().Delete("idea_count"); }},
   };
+  Player().AddToGem(5);
   for (const auto& [name, damage] : cases) {
     SCOPED_TRACE(name);
     damage();
@@ -29,6 +34,43 @@ TEST_F(Troubles, ThePlayerIsToldOfASaveThatWasSetAside) {
     game.Restart(SceneId::Endless);
     Run(1);
     EXPECT_FALSE(Sees("Damaged save")) << "said once";
+  }
+  EXPECT_GT(Player().TotalUniqueCards(), 0);
+}
+
+TEST(TotalLoss, IsNotCalledARecoveryAndLeavesTheWayToTheAccountOpen) {
+  const std::pair<const char*, std::function<void(const fs::path&)>> cases[] = {
+      {"both files are full of zeros",
+       [](const fs::path& folder) {
+         for (const char* name : {"preferences.txt", "preferences.last-good.txt"}) {
+           std::ofstream(folder / name) << std::string(5000, '\0');
+         }
+       }},
+      {"it was signed on another computer",
+       [](const fs::path& folder) {
+         Preferences other;
+         other.Open(folder / "preferences.txt");
+         for (const char* key : {"idea_count", "tutorial_index", "card_0"}) other.SetText(key, "1*signature");
+         other.Save();
+         other.Flush();
+       }},
+  };
+  for (const auto& [name, makeFiles] : cases) {
+    SCOPED_TRACE(name);
+    const fs::path folder = robot::MakeTemporaryFolder();
+    fs::create_directories(folder / "brainy-picnic");
+    makeFiles(folder / "brainy-picnic");
+    {
+      robot::Game game({.seed = 1, .data = folder});
+      game.Enter(SceneId::Title);
+      robot::WaitFor("Your save is broken");
+      EXPECT_FALSE(robot::Sees("Damaged save"));
+      robot::Press("OK");
+      robot::Press("Start");
+      robot::WaitFor("Decks");
+      EXPECT_GT(Player().TotalUniqueCards(), 0);
+    }
+    fs::remove_all(folder);
   }
 }
 
