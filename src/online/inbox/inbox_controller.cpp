@@ -11,7 +11,8 @@ using FunctionResponse::ClaimInboxResult;
 
 namespace {
 
-// A claim that has been sent and not answered.
+// A claim that has been sent. The note stays on the disk until its gift is in the player's record: the backend may
+// strike the gift off just as the game ends, or its answer may get lost.
 struct OpenClaim {
   static constexpr std::string_view Key = "inbox_open_claim";
 
@@ -25,10 +26,11 @@ struct OpenClaim {
     field("giftvalues", record.giftvalues);
   }
 
-  void Keep() const {
+  static std::optional<OpenClaim> Find() { return FromJson<OpenClaim>(SecuredPlayerPrefs::GetString(Key)); }
+  bool Keep() const {
     SecuredPlayerPrefs::SetString(Key, ToJson(*this));
     Preferences::Get().Save();
-    Preferences::Get().Flush();
+    return Preferences::Get().Flush();
   }
   static void Forget() {
     Preferences::Get().Delete(Key);
@@ -43,28 +45,40 @@ void InboxController::Awake() {
 }
 
 void InboxController::Collect(const std::string& playerid, const InboxRuntime& gift, Callback<ClaimInboxResult> done) {
-  OpenClaim{gift.pushid, gift.giftid, gift.giftvalues}.Keep();
-  isAwaitingAnswer = true;
-  ClaimInbox(playerid, gift.pushid, [this, gift, done](bool, ClaimInboxResult result) {
-    isAwaitingAnswer = false;
+  if (OpenClaim::Find()) {
+    // There is room for one note only.
+    return FinishInterruptedClaim(playerid, [=, this] {
+      if (OpenClaim::Find()) return done(ClaimInboxResult::Error);
+      Collect(playerid, gift, done);
+    });
+  }
+  if (!OpenClaim{gift.pushid, gift.giftid, gift.giftvalues}.Keep()) {
     OpenClaim::Forget();
-    if (result == ClaimInboxResult::ClaimSuccess) RewardPlayer(gift.giftid, gift.giftvalues);
+    return done(ClaimInboxResult::Error);
+  }
+  ClaimInbox(playerid, gift.pushid, [=, this](bool isAnswered, ClaimInboxResult result) {
+    if (isAnswered) Settle(gift.pushid, result == ClaimInboxResult::ClaimSuccess);
     done(result);
   });
 }
 
-void InboxController::FinishInterruptedClaim(const std::string& playerid) {
-  const std::optional<OpenClaim> claim = FromJson<OpenClaim>(SecuredPlayerPrefs::GetString(OpenClaim::Key));
-  if (!claim || std::exchange(isAwaitingAnswer, true)) return;
-  ClaimInbox(playerid, claim->pushid, [this, claim](bool isAnswered, ClaimInboxResult result) {
-    isAwaitingAnswer = false;
-    if (!isAnswered) return;
-    OpenClaim::Forget();
+void InboxController::FinishInterruptedClaim(const std::string& playerid, Callback<> done) {
+  const std::optional<OpenClaim> claim = OpenClaim::Find();
+  if (!claim) return done();
+  ClaimInbox(playerid, claim->pushid, [=, this](bool isAnswered, ClaimInboxResult result) {
     // "Already claimed" was that very claim.
-    if (result == ClaimInboxResult::ClaimSuccess || result == ClaimInboxResult::AlreadyClaimed) {
-      RewardPlayer(claim->giftid, claim->giftvalues);
-    }
+    const bool isOwed = result == ClaimInboxResult::ClaimSuccess || result == ClaimInboxResult::AlreadyClaimed;
+    if (isAnswered) Settle(claim->pushid, isOwed);
+    done();
   });
+}
+
+// Two answers may come for one claim: the first takes the note away.
+void InboxController::Settle(const std::string& pushid, bool isOwed) {
+  const std::optional<OpenClaim> claim = OpenClaim::Find();
+  if (!claim || claim->pushid != pushid) return;
+  OpenClaim::Forget();
+  if (isOwed) RewardPlayer(claim->giftid, claim->giftvalues);
 }
 
 void InboxController::ClaimInbox(const std::string& playerid, const std::string& pushid,
@@ -75,7 +89,7 @@ void InboxController::ClaimInbox(const std::string& playerid, const std::string&
 void InboxController::RewardPlayer(InboxGiftType type, const std::vector<int>& values) {
   if (const std::optional<Reward> reward = RewardOfGift(type, values)) {
     GiftPopup::Give(*reward, WxLocalization::GetValue("Inbox/reward"));
-    Preferences::Get().Flush();  // The backend has struck the gift off already.
+    Preferences::Get().Flush();  // Should that fail, the note is still on the disk, too.
   }
   InboxClaimStateChanged.Raise();
 }

@@ -12,11 +12,11 @@ class InboxController : public Component, public Single<InboxController> {
  public:
   void Awake() override;
 
-  // Claims the gift and pays it. It is noted on the disk first: the backend may strike it off just as the game ends.
+  // Claims the gift and pays it. It is noted on the disk first; when that fails, it stays in the inbox.
   void Collect(const std::string& playerid, const InboxRuntime& gift,
                Callback<FunctionResponse::ClaimInboxResult> done);
-  // Pays the gift of such a note, whose answer the game did not live to see.
-  void FinishInterruptedClaim(const std::string& playerid);
+  // Pays the gift of such a note, whose answer has never come.
+  void FinishInterruptedClaim(const std::string& playerid, Callback<> done = {});
 
   void ClaimInbox(const std::string& playerid, const std::string& pushid,
                   Callback<bool, FunctionResponse::ClaimInboxResult> callback);
@@ -25,5 +25,5 @@ class InboxController : public Component, public Single<InboxController> {
   Event<> InboxClaimStateChanged;
 
  private:
-  bool isAwaitingAnswer = false;
+  void Settle(const std::string& pushid, bool isOwed);
 };

@@ -85,6 +85,32 @@ TEST_F(Inbox, AClaimWhoseAnswerNeverCameIsPaidOnceAtTheNextStart) {
   }
 }
 
+TEST_F(Inbox, AClaimWhoseAnswerIsLostIsPaidAlthoughAnotherFollows) {
+  Press("Inbox");
+  // The backend strikes the gift off, but its answer gets lost.
+  Ask("inbox-claimInboxAt", {{"pushid", "welcome"}});
+  wire->instead["inbox-claimInboxAt"] = Faulted;
+  Press(ClaimWelcome);
+  ExpectMessage("Unknown Error.");
+  EXPECT_EQ(Player().Data().gem, gems);
+
+  wire->instead.clear();
+  Press("Claim #2");
+  Run(1);
+  EXPECT_EQ(Player().Data().gem, gems + WelcomeGems());
+  EXPECT_EQ(Unclaimed(), 1);
+}
+
+TEST_F(Inbox, NoGiftIsStruckOffBeforeItsClaimIsSafe) {
+  Press("Inbox");
+  Preferences::Get().Flush();
+  std::filesystem::create_directories(device::DataFolder() / "preferences.new.txt" / "in the way");
+  Press(ClaimWelcome);
+  EXPECT_EQ(Unclaimed(), 3);
+  EXPECT_EQ(Player().Data().gem, gems);
+  std::filesystem::remove_all(device::DataFolder() / "preferences.new.txt");
+}
+
 TEST_F(Inbox, ARefusedClaimIsToldAndPaysNothing) {
   Press("Inbox");
   const std::pair<FirebaseResponse, const char*> cases[] = {
