@@ -35,6 +35,12 @@ void PlayerBound::ApplyDailyReset() {
   SaveAll();
 }
 
+DateTime PlayerBound::LastDay() const {
+  DateTime last;
+  ForEach(*this, [&last](const DailyBoundCount& bound) { last = std::max(last, bound.lastUpdated); });
+  return last;
+}
+
 void PlayerBound::SaveAll() const {
   ForEach(*this, [](const DailyBoundCount& bound) { bound.Save(); });
 }

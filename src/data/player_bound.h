@@ -51,6 +51,7 @@ struct PlayerBound {
   void Init();  // Takes the stored counts, as far as they are today's.
   void ApplyDailyReset();
   void SaveAll() const;
+  DateTime LastDay() const;  // They turn every day, so this is when the record was last played.
 
   static void ForEach(auto& bounds, auto call) {
     call(bounds.dailyBoundGem);

@@ -3,31 +3,56 @@
 #include "core/dialogs/tell_player.h"
 #include "core/shell/scene_transition_controller.h"
 #include "data/player.h"
+#include "engine/system/preferences.h"
 #include "online/account/google_musts.h"
 #include "online/account/google_musts_firebase_login.h"
 #include "online/account/google_musts_login.h"
 #include "online/account/player_sync_controller.h"
+#include "online/account/replace_question.h"
 #include "online/cloud/skorvin_funcs.h"
 
 namespace {
 
 GoogleMusts& Account() { return *GoogleMusts::Instance(); }
 
+// Stored from before the sign-in until the copy is restored, which deletes it together with the old progress. So
+// whenever the game ends meanwhile, its next start knows.
+constexpr std::string_view OpenLoginKey = "open_login";
+
+bool HasOpenLogin() { return Preferences::Get().Has(OpenLoginKey); }
+
+bool NoteOpenLogin() {
+  Preferences::Get().SetInt(OpenLoginKey, 1);
+  Preferences::Get().Save();
+  return Preferences::Get().Flush();
+}
+
+void ForgetOpenLogin() {
+  Preferences::Get().Delete(OpenLoginKey);
+  Preferences::Get().Save();
+}
+
+void TakeBackLogin() {
+  GoogleMusts::Login().SignOut();
+  ForgetOpenLogin();
+}
+
 }  // namespace
 
 // A record must not be replaced under another scene: without this screen, the login is off.
 template <class... Values>
 Callback<Values...> PlayerLoginUI::Then(void (PlayerLoginUI::*step)(Values...)) {
-  return [screen = Ref(*this), step](Values... values) {
+  return [screen = Ref(*this), step, isLogin = HasOpenLogin()](Values... values) {
     if (screen) {
       ((*screen).*step)(values...);
-    } else {
-      GoogleMusts::Login().SignOut();
+    } else if (isLogin) {
+      TakeBackLogin();
     }
   };
 }
 
 void PlayerLoginUI::Start() {
+  if (HasOpenLogin()) TakeBackLogin();  // Of a screen that is gone, or of a game that has crashed.
   Account().FirebaseUserStateChanged.Add(Bind(*this, &PlayerLoginUI::UpdatePlayerState));
   UpdatePlayerState();
 }
@@ -57,6 +82,7 @@ void PlayerLoginUI::OnLoginDone() {
 
 void PlayerLoginUI::LoginWithGPGS() {
   OnStartLogin();
+  if (!NoteOpenLogin()) return Fail("Account/backup_failed");
   GoogleMusts::Login().SignInGPGS(Then(&PlayerLoginUI::OnSignedIn));
 }
 
@@ -65,10 +91,14 @@ void PlayerLoginUI::LoginWithFacebook() {
   GoogleMusts::Login().SignInFacebook(Then(&PlayerLoginUI::OnSignedIn));
 }
 
+void PlayerLoginUI::RestoreCopy() {
+  OnStartLogin();
+  PullPlayerData();
+}
+
 void PlayerLoginUI::OnSignedIn(bool success) {
-  if (success) return PullPlayerData();
-  OnLoginDone();
-  TellPlayer("Account/login_failed");
+  if (!success) return Fail("Account/login_failed");
+  PullPlayerData();
 }
 
 void PlayerLoginUI::PullPlayerData() {
@@ -78,29 +108,41 @@ void PlayerLoginUI::PullPlayerData() {
 void PlayerLoginUI::OnExistenceKnown(bool ok, bool exists) {
   if (!ok) return Fail("Account/login_failed");
   if (exists) return SkorvinFuncs::GetPlayerData(Account().FirebaseUserId(), Then(&PlayerLoginUI::OnRecordFetched));
+  if (!HasOpenLogin()) return Fail("Account/restore_failed");
   PlayerSyncController::Instance()->CreateNewUser("guest", Then(&PlayerLoginUI::OnGuestCreated));
 }
 
 void PlayerLoginUI::OnRecordFetched(const std::optional<PlayerRuntimeData>& record) {
   if (!record) return Fail("Account/restore_failed");
-  if (!Player().SetRuntimeData(*record)) return Fail("Account/backup_failed");
-  Finish(true);
+  OnLoginDone();  // The blocker lies over the question.
+  suiReplaceProgress->Ask(*record, [this, record = *record](bool mayReplace) {
+    if (!mayReplace) return GiveUp();
+    if (!Player().SetRuntimeData(record)) return Fail("Account/backup_failed");
+    Finish();
+  });
 }
 
 void PlayerLoginUI::OnGuestCreated(bool isUploaded) {
-  if (!isUploaded) return Finish(false);
-  PlayerSyncController::Instance()->UpdatePlayerData(Then(&PlayerLoginUI::Finish));
+  if (!isUploaded) return Fail("Account/login_failed");
+  PlayerSyncController::Instance()->UpdatePlayerData(Then(&PlayerLoginUI::OnCopyCompleted));
 }
 
-void PlayerLoginUI::Finish(bool success) {
-  if (!success) return Fail("Account/login_failed");
+// Even without his new name and code, the copy is whole.
+void PlayerLoginUI::OnCopyCompleted(bool) { Finish(); }
+
+void PlayerLoginUI::Finish() {
+  ForgetOpenLogin();
   SceneTransitionController::Instance()->ReloadScene();
   OnLoginDone();
 }
 
-void PlayerLoginUI::Fail(const char* textKey) {
-  GoogleMusts::Login().SignOut();
+void PlayerLoginUI::GiveUp() {
+  if (HasOpenLogin()) TakeBackLogin();
   OnLoginDone();
+}
+
+void PlayerLoginUI::Fail(const char* textKey) {
+  GiveUp();
   TellPlayer(textKey);
 }
 

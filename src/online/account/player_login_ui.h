@@ -7,14 +7,17 @@
 
 struct PlayerRuntimeData;
 
-// Logs in and out. Logging in puts the account's copy in the place of the player's progress. A login that does not get
-// that far is taken back, so that the next save cannot overwrite a copy that was never restored.
+class ReplaceQuestion;
+
+// Logs in and out. Logging in puts the account's copy in the place of the player's progress, when he agrees. A login
+// that does not get that far is taken back, so that the next save cannot overwrite a copy that was never restored.
 class PlayerLoginUI : public Component {
  public:
   void Start() override;
 
   void LoginWithGPGS();
   void LoginWithFacebook();
+  void RestoreCopy();  // For one who is logged in already.
   void AskToLogout();  // Only one who could not log in again is asked.
   void Logout();
 
@@ -27,6 +30,7 @@ class PlayerLoginUI : public Component {
   Ref<Node> refSyncingVisual, refRootLogins, refLogout, inviBlocker;
   Ref<Label> txtPlayerId;
   Ref<StandardUI> suiLogout;
+  Ref<ReplaceQuestion> suiReplaceProgress;
 
  private:
   template <class... Values>
@@ -36,7 +40,9 @@ class PlayerLoginUI : public Component {
   void OnExistenceKnown(bool ok, bool exists);
   void OnRecordFetched(const std::optional<PlayerRuntimeData>& record);
   void OnGuestCreated(bool isUploaded);
-  void Finish(bool success);
+  void OnCopyCompleted(bool isUploaded);
+  void Finish();
+  void GiveUp();
   void Fail(const char* textKey);
 
   bool isBusy = false;

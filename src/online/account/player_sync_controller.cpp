@@ -27,26 +27,42 @@ void PlayerSyncController::CreateAnonymousUser(const std::string& playerName, Ca
 
 void PlayerSyncController::CreateNewUser(const std::string& playerName, Callback<bool> callback,
                                          CodeCallback recCodeCallback) {
+  const auto finish = [=](bool isUploaded, const std::string& code) {
+    if (!isUploaded) GoogleMusts::Login().SignOut();
+    recCodeCallback(isUploaded ? code : "");
+    callback(isUploaded);
+  };
   SkorvinFuncs::CreateDefaultPlayer(playerName, UserId(), [=, this](bool isCreated, const std::string& code) {
-    const auto finish = [=](bool isUploaded) {
-      recCodeCallback(code);
-      callback(isUploaded);
-    };
-    if (!isCreated) {
-      GoogleMusts::Login().SignOut();
-      return finish(false);
-    }
-    Player().SetRecoveryCode(code);
-    Player().SetPlayerName(playerName);
-    UpdatePlayerData(finish);
+    if (!isCreated) return finish(false, code);
+    Player().UpdateCareerStats();
+    PlayerRuntimeData record = Player().Data();
+    if (!playerName.empty()) record.playerName = playerName;
+    Upload(record, [=](bool isUploaded) {
+      if (isUploaded) {
+        Player().SetRecoveryCode(code);
+        Player().SetPlayerName(playerName);
+      }
+      finish(isUploaded, code);
+    });
   });
 }
 
 void PlayerSyncController::UpdatePlayerData(Callback<bool> callback) {
-  PlayerDataController& player = Player();
-  player.UpdateCareerStats();
-  SkorvinFuncs::SetPlayerData(UserId(), player.Data(), [this, callback](bool isUploaded) {
+  Player().UpdateCareerStats();
+  Upload(Player().Data(), std::move(callback));
+}
+
+void PlayerSyncController::Upload(const PlayerRuntimeData& record, Callback<bool> callback) {
+  SkorvinFuncs::SetPlayerData(UserId(), record, [this, callback](bool isUploaded) {
     if (isUploaded) Uploaded.Raise();
     callback(isUploaded);
+  });
+}
+
+void PlayerSyncController::FindCopy(Callback<bool, const std::optional<PlayerRuntimeData>&> callback) {
+  SkorvinFuncs::PlayerExists(UserId(), [callback](bool ok, bool exists) {
+    if (!ok || !exists) return callback(ok, std::nullopt);
+    SkorvinFuncs::GetPlayerData(UserId(),
+                                [callback](const std::optional<PlayerRuntimeData>& copy) { callback(true, copy); });
   });
 }

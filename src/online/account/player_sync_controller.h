@@ -1,9 +1,12 @@
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include "engine/base/event.h"
 #include "engine/base/single.h"
+
+struct PlayerRuntimeData;
 
 // Puts the player's record into his account. A callback hears whether the record has arrived there.
 class PlayerSyncController : public Component, public Single<PlayerSyncController> {
@@ -14,9 +17,15 @@ class PlayerSyncController : public Component, public Single<PlayerSyncControlle
 
   // Signs in as somebody new, and goes on with CreateNewUser.
   void CreateAnonymousUser(const std::string& playerName, Callback<bool> callback, CodeCallback recCodeCallback = {});
-  // Gives the user a place in the backend and uploads. Where that place is refused, he is signed out again.
+  // Gives the user a place in the backend and uploads. Where either fails, he is signed out again, and keeps the name
+  // and code that he had.
   void CreateNewUser(const std::string& playerName, Callback<bool> callback, CodeCallback recCodeCallback = {});
   void UpdatePlayerData(Callback<bool> callback);
+  // What the next upload replaces: nothing when there is no copy that can be read. False when nobody could look.
+  void FindCopy(Callback<bool, const std::optional<PlayerRuntimeData>&> callback);
 
   Event<> Uploaded;
+
+ private:
+  void Upload(const PlayerRuntimeData& record, Callback<bool> callback);
 };

@@ -5,34 +5,49 @@
 #include "data/player_name.h"
 #include "online/account/google_musts.h"
 #include "online/account/player_sync_controller.h"
+#include "online/account/replace_question.h"
 
 void PlayerSyncUI::Start() {
   Player().RuntimePlayerNameChanged.Add(Bind(*this, &PlayerSyncUI::OnPlayerNameChanged));
-  OnPlayerNameChanged(Player().Data().playerName);
+  ShowStoredName();
   GoogleMusts::Instance()->FirebaseUserStateChanged.Add(Bind(*this, &PlayerSyncUI::UpdatePlayerState));
   UpdatePlayerState();
 }
 
 void PlayerSyncUI::OnOpened() {
   txtStatus->SetText(WxLocalization::GetValue("Account/kept_here"));
+  ShowStoredName();
   StandardUI::OnOpened();
 }
 
 void PlayerSyncUI::StartSync() {
   SetBusy(true);
   PlayerSyncController& sync = *PlayerSyncController::Instance();
-  const std::string name = StoredPlayerName(inpfPlayerName->Text());
+  Player().SetPlayerName(StoredPlayerName(inpfPlayerName->Text()));
   if (GoogleMusts::Instance()->FirebaseUserExist()) {
-    Player().SetPlayerName(name);
-    sync.UpdatePlayerData(Bind(*this, &PlayerSyncUI::OnSyncDone));
+    sync.FindCopy(Bind(*this, &PlayerSyncUI::OnCopyFound));
   } else {
-    sync.CreateAnonymousUser(name, Bind(*this, &PlayerSyncUI::OnSyncDone),
+    sync.CreateAnonymousUser(Player().Data().playerName, Bind(*this, &PlayerSyncUI::OnSyncDone),
                              Bind(*this, &PlayerSyncUI::UpdateRecoveryCode));
   }
 }
 
+void PlayerSyncUI::OnCopyFound(bool ok, const std::optional<PlayerRuntimeData>& copy) {
+  if (!ok) return OnSyncDone(false);
+  if (!copy || copy->maxEndlessIndex <= Player().Data().maxEndlessIndex) return OnAnswered(true);
+  SetBusy(false);
+  suiReplaceCopy->Ask(*copy, Bind(*this, &PlayerSyncUI::OnAnswered));
+}
+
+void PlayerSyncUI::OnAnswered(bool mayReplace) {
+  if (!mayReplace) return ShowStoredName();
+  SetBusy(true);
+  PlayerSyncController::Instance()->UpdatePlayerData(Bind(*this, &PlayerSyncUI::OnSyncDone));
+}
+
 void PlayerSyncUI::OnSyncDone(bool isUploaded) {
   SetBusy(false);
+  ShowStoredName();
   txtStatus->SetText(WxLocalization::GetValue(isUploaded ? "Account/saved" : "Account/kept_here"));
   if (!isUploaded) TellPlayer("Account/save_failed");
 }
@@ -55,6 +70,9 @@ void PlayerSyncUI::UpdatePlayerState() {
 }
 
 void PlayerSyncUI::OnPlayerNameChanged(const std::string& name) { inpfPlayerName->SetText(EditablePlayerName(name)); }
+
+// An empty name is not taken, nor one that was never saved.
+void PlayerSyncUI::ShowStoredName() { OnPlayerNameChanged(Player().Data().playerName); }
 
 void PlayerSyncUI::UpdateRecoveryCode(const std::string& code) {
   if (!code.empty()) txtRecoveryCode->SetText(code);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include "core/dialogs/standard_ui.h"
@@ -7,13 +8,16 @@
 #include "engine/widgets/button.h"
 #include "engine/widgets/text_input.h"
 
+class ReplaceQuestion;
+struct PlayerRuntimeData;
+
 // The account dialog: the player's name, his id and recovery code, and the button that makes a copy of his progress.
 class PlayerSyncUI : public StandardUI {
  public:
   void Start() override;
   void OnOpened() override;
 
-  void StartSync();
+  void StartSync();  // Asks before it replaces a copy that has come farther.
   void OnSyncDone(bool isUploaded);
   void UpdatePlayerState();
   void OnPlayerNameChanged(const std::string& name);
@@ -23,7 +27,11 @@ class PlayerSyncUI : public StandardUI {
   Ref<Node> refSyncingVisual, refAuthLink, refBlocker, refRecoveryCode, refNoAccount;
   Ref<TextInput> inpfPlayerName;
   Ref<Label> txtPlayerId, txtRecoveryCode, txtStatus;
+  Ref<ReplaceQuestion> suiReplaceCopy;
 
  private:
+  void OnCopyFound(bool ok, const std::optional<PlayerRuntimeData>& copy);
+  void OnAnswered(bool mayReplace);
+  void ShowStoredName();
   void SetBusy(bool isBusy);
 };

@@ -1,6 +1,7 @@
 #include "online/account/firebase_link_ui.h"
 #include "online/account/player_login_ui.h"
 #include "online/account/player_sync_ui.h"
+#include "online/account/replace_question.h"
 #include "scenes/online/online_parts.h"
 #include "scenes/online/online_screens.h"
 #include "scenes/parts/block.h"
@@ -83,6 +84,43 @@ StandardUI& AddWarning(Node& scene, const Warning& warning) {
   return ui;
 }
 
+struct Replacement {
+  parts::Words title, text;
+};
+
+// Both sides stand beside one another, in the order of the title: what is replaced is on the left.
+ReplaceQuestion& AddReplaceQuestion(Node& scene, const Replacement& replacement) {
+  constexpr float Half = 236;
+  auto [ui, box] = parts::AddDialog<ReplaceQuestion>(
+      scene, {.title = replacement.title, .size = {544, 376}, .awning = Paint::Coral});
+  const auto addSide = [&box = box](float x, const parts::Words& name) -> Label& {
+    Node& slate = parts::Slate(box, {.at = {x, 92}, .size = {Half, 88}});
+    parts::Text(slate, {.at = {0, 6},
+                        .size = {Half, 24},
+                        .text = name,
+                        .style = parts::Aligned(parts::Body(16, tint::OnPlum), Align::Centre)});
+    return parts::Text(slate,
+                       {.at = {0, 30}, .size = {Half, 52}, .style = parts::Paragraph(18, tint::White, Align::Centre)});
+  };
+  ui.txtProgress = addSide(28, "Account/your_progress");
+  ui.txtCopy = addSide(28 + Half + 16, "Account/your_copy");
+  parts::Text(box, {.at = {32, 194},
+                    .size = {480, 84},
+                    .text = replacement.text,
+                    .style = parts::Aligned(parts::Reading(), Align::Centre)});
+  parts::Button(box, {.at = {28, 298},
+                      .size = {Half, 48},
+                      .text = "Account/replace",
+                      .colour = Paint::Coral,
+                      .onClick = Bind(ui, &ReplaceQuestion::Agree)});
+  parts::Button(box, {.at = {28 + Half + 16, 298},
+                      .size = {Half, 48},
+                      .text = "Account/cancel",
+                      .colour = Paint::Sky,
+                      .onClick = Bind(static_cast<StandardUI&>(ui), &StandardUI::OnClosed)});
+  return ui;
+}
+
 void AddLogin(Node& scene, Node& box, PlayerSyncUI& sync) {
   auto& login = sync.node.Add<PlayerLoginUI>();
   login.txtPlayerId = sync.txtPlayerId;
@@ -90,20 +128,25 @@ void AddLogin(Node& scene, Node& box, PlayerSyncUI& sync) {
   login.refSyncingVisual = online::TurningPlate(box, {DialogSize.x / 2, 534}, 48);
   login.suiLogout = AddWarning(scene, {"Account/logout_title", "Account/logout_warning", "Account/logout_anyway",
                                        Bind(login, &PlayerLoginUI::Logout)});
-  StandardUI& question = AddWarning(scene, {"Account/login_title", "Account/login_warning", "Account/replace",
-                                            Bind(login, &PlayerLoginUI::LoginWithGPGS)});
+  login.suiReplaceProgress = AddReplaceQuestion(scene, {"Account/restore_title", "Account/restore_warning"});
   login.refRootLogins = parts::Button(box, {.at = {66, 510},
                                             .size = {360, 48},
                                             .text = "Account/login",
                                             .colour = Paint::Sky,
-                                            .onClick = Bind(question, &StandardUI::OnOpened)})
+                                            .onClick = Bind(login, &PlayerLoginUI::LoginWithGPGS)})
                             .node;
-  login.refLogout = parts::Button(box, {.at = {136, 510},
-                                        .size = {220, 48},
-                                        .text = "Account/logout",
-                                        .colour = Paint::Coral,
-                                        .onClick = Bind(login, &PlayerLoginUI::AskToLogout)})
-                        .node;
+  Node& whenLoggedIn = box.AddChild("when logged in");
+  parts::Button(whenLoggedIn, {.at = {Left, 510},
+                               .size = {238, 48},
+                               .text = "Account/restore",
+                               .colour = Paint::Sky,
+                               .onClick = Bind(login, &PlayerLoginUI::RestoreCopy)});
+  parts::Button(whenLoggedIn, {.at = {Left + 250, 510},
+                               .size = {Width - 250, 48},
+                               .text = "Account/logout",
+                               .colour = Paint::Coral,
+                               .onClick = Bind(login, &PlayerLoginUI::AskToLogout)});
+  login.refLogout = whenLoggedIn;
 }
 
 }  // namespace
@@ -117,6 +160,7 @@ Callback<> hub::BuildAccount(Node& scene) {
       {.at = {Left, 366}, .size = {Width, 68}, .text = "Account/save", .onClick = Bind(ui, &PlayerSyncUI::StartSync)});
   ui.refSyncingVisual = online::TurningPlate(box, {Left + 44, 397}, 44);
   const TextStyle small = parts::Paragraph(17, tint::White, Align::Centre);
+  ui.suiReplaceCopy = AddReplaceQuestion(scene, {"Account/overwrite_title", "Account/overwrite_warning"});
   ui.txtStatus = parts::Text(box, {.at = {Left, 448}, .size = {Width, 52}, .style = small});
   AddLogin(scene, box, ui);
   return Bind(ui, &PlayerSyncUI::OnOpened);

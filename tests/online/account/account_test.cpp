@@ -12,6 +12,7 @@
 #include "online/account/google_musts_debugging.h"
 #include "online/account/google_musts_login.h"
 #include "online/account/google_musts_starter.h"
+#include "online/account/player_sync_ui.h"
 #include "online/account/sign_in_service.h"
 #include "records/ids/card_ids.h"
 #include "research/tap_challenge_upgrade_controller.h"
@@ -115,6 +116,60 @@ TEST_F(Accounts, TheGameGoesOnFromARestoredRecordAndSavesIt) {
   EXPECT_EQ(recorded(), expected);
 }
 
+TEST_F(Accounts, ALoginThatAPowerCutEndsIsTakenBack) {
+  SaveLinkAndLogOut();
+  const int copied = Player().Data().gem;
+  Player().AddToGem(777);
+  Press("profile");
+  Press("Account/login");
+  fs::create_directories(device::DataFolder() / "preferences.new.txt" / "in the way");
+  Press("Account/replace");
+  EXPECT_EQ(Player().Data().gem, copied) << "but it never reaches the disk";
+  game.RestartAfterPowerCut(SceneId::Deck);
+  EXPECT_EQ(Player().Data().gem, copied + 777);
+  EXPECT_FALSE(Account().FirebaseUserExist()) << "his next save would overwrite the copy";
+}
+
+TEST_F(Accounts, ABetterCopyIsNotReplacedUnasked) {
+  SignUp();
+  const int best = Player().Data().maxEndlessIndex;
+  const auto copied = [this] { return Ask("player-getPlayerData")["data"]["staticInfo"]["maxEndlessIndex"]; };
+  Player().SetMaxEndlessIndex(7);
+  Press("profile");
+  Press("Account/save");
+  EXPECT_TRUE(Sees("Best stage 2*"));
+  EXPECT_TRUE(Sees("Best stage 121*"));
+  Press("Account/cancel");
+  EXPECT_EQ(copied(), best);
+
+  Press("Account/restore");
+  Press("Account/replace");
+  Run(3);
+  EXPECT_EQ(Player().Data().maxEndlessIndex, best);
+  EXPECT_TRUE(Account().FirebaseUserExist());
+
+  Player().SetMaxEndlessIndex(7);
+  Press("profile");
+  Press("Account/save");
+  Press("Account/replace");
+  EXPECT_EQ(copied(), 7);
+}
+
+TEST_F(Accounts, TheDialogShowsTheNameThatIsStored) {
+  const auto type = [](const std::string& name) {
+    World::Get().SceneRoot().GetInChildren<PlayerSyncUI>()->inpfPlayerName->SetText(name);
+  };
+  Player().SetPlayerName("Ada");
+  Press("profile");
+  type("Bob");
+  Press(Key::Escape);
+  Press("profile");
+  EXPECT_TRUE(Sees("Ada")) << "Bob was never saved";
+  type("");
+  Press("Account/save");
+  EXPECT_TRUE(Sees("Ada")) << "nobody is nameless";
+}
+
 TEST_F(Accounts, AFailedLoginChangesNeitherTheProgressNorTheCopy) {
   SaveLinkAndLogOut();
   const int uploadedGems = Player().Data().gem;
@@ -133,7 +188,7 @@ TEST_F(Accounts, AFailedLoginChangesNeitherTheProgressNorTheCopy) {
   for (const auto& c : cases) {
     SCOPED_TRACE(c.function);
     wire->instead = {{c.function, c.answer}};
-    LogIn();
+    Press("Account/login");
     ExpectMessage(c.message);
     EXPECT_EQ(Player().Data().gem, uploadedGems + 777);
     EXPECT_FALSE(Account().FirebaseUserExist()) << "his next save would overwrite the copy";
@@ -148,7 +203,7 @@ TEST_F(Accounts, ARecordThatComesAfterItsSceneReplacesNothing) {
   Player().AddCard(CardId::EggyPtah, 1);
   wire->slow = "player-getPlayerData";
   Press("profile");
-  LogIn();
+  Press("Account/login");
   game.Enter(SceneId::Title);
   wire->Release();
   Run(1);
@@ -161,10 +216,12 @@ TEST_F(Accounts, TheFirstLoginOnAComputerUploadsAsAGuest) {
   const int gems = Player().Data().gem;
   Press("profile");
   wire->instead = {{"player-setPlayerData", Faulted}};
-  LogIn();
+  Press("Account/login");
   ExpectMessage("Account/login_failed");
+  EXPECT_EQ(Player().Data().playerName, "Ada");
+  EXPECT_EQ(Player().Data().recoveryCode, "N/A");
   wire->instead.clear();
-  LogIn();  // The account that the first try has left is empty, and must not be restored.
+  Press("Account/login");  // The account that the first try has left is empty, and must not be restored.
   Run(3);
   EXPECT_EQ(Player().Data().playerName, "guest");
   EXPECT_EQ(Ask("player-getPlayerData")["data"]["staticInfo"]["gem"], gems);

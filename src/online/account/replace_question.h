@@ -1,0 +1,19 @@
+#pragma once
+
+#include "core/dialogs/standard_ui.h"
+#include "engine/text/label.h"
+
+struct PlayerRuntimeData;
+
+// Asks before the player's progress and his account's copy replace one another, and shows how far each has come.
+class ReplaceQuestion : public StandardUI {
+ public:
+  void Ask(const PlayerRuntimeData& copy, Callback<bool> answer);
+  void Agree();
+  void OnClosed() override;  // Says no, unless he has agreed.
+
+  Ref<Label> txtProgress, txtCopy;
+
+ private:
+  Callback<bool> answer;
+};
