@@ -153,7 +153,8 @@ TEST_F(Helpers, OnlyALinkThatIsUpCountsAsAConnection) {
   EXPECT_FALSE(AppInfo::IsConnectedToInternet(folder / "net"));
   EXPECT_FALSE(connectedWith("lo", "unknown"));
   EXPECT_FALSE(connectedWith("eth0", "down"));
-  EXPECT_TRUE(connectedWith("wlan0", "up"));
+  EXPECT_TRUE(connectedWith("eth0", "up"));
+  EXPECT_TRUE(connectedWith("eth0", "unknown")) << "its driver doesn't say";
 }
 
 TEST_F(Helpers, APageOpensInItsAppWhereThatIsInstalled) {

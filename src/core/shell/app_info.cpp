@@ -5,13 +5,13 @@
 
 namespace fs = std::filesystem;
 
-// The computer's link to itself never calls itself "up".
+// Some drivers never say more than "unknown". The computer's link to itself doesn't either.
 bool AppInfo::IsConnectedToInternet(const fs::path& interfaces) {
   std::error_code none;
   const fs::directory_iterator links(interfaces, none);
   return std::any_of(begin(links), end(links), [](const fs::directory_entry& link) {
     std::string state;
     std::ifstream(link.path() / "operstate") >> state;
-    return state == "up";
+    return state == "up" || (state == "unknown" && link.path().filename() != "lo");
   });
 }

@@ -4,6 +4,8 @@
 #include <mutex>
 #include <set>
 #include <thread>
+#include <utility>
+#include <vector>
 
 #include "engine/base/event.h"
 
@@ -13,6 +15,7 @@ namespace {
 std::recursive_mutex mutex;
 bool printsInfo = true;
 const std::thread::id gameThread = std::this_thread::get_id();
+std::vector<std::string> unheard;  // Lines of other threads, until the game's own takes them.
 
 std::function<void(LogLevel, const std::string&)>& Listener() {
   static std::function<void(LogLevel, const std::string&)> listener;
@@ -25,7 +28,13 @@ void LogLine(LogLevel level, const std::string& line) {
   const std::lock_guard lock(mutex);
   if (printsInfo || level != LogLevel::Info) std::fprintf(stderr, "%s\n", line.c_str());
   if (Listener()) Listener()(level, line);
-  if (std::this_thread::get_id() == gameThread) LineLogged().Raise(line);
+  unheard.push_back(line);
+  if (std::this_thread::get_id() == gameThread) RaiseLoggedLines();
+}
+
+void RaiseLoggedLines() {
+  const std::lock_guard lock(mutex);
+  for (const std::string& line : std::exchange(unheard, {})) LineLogged().Raise(line);
 }
 
 void LogInfo(const std::string& text) { LogLine(LogLevel::Info, text); }

@@ -20,8 +20,9 @@ void LogWarning(const std::string& text);
 // For what would be said again in every frame: each text is written the first time only.
 void LogWarningOnce(const std::string& text);
 
-// For objects of the game: each whole line that the game's own thread has written.
+// For objects of the game: each whole line, on the game's own thread. What others have written comes after the frame.
 Event<const std::string&>& LineLogged();
+void RaiseLoggedLines();
 
 // For the test or tool that runs the game: hears every whole line, on the thread that wrote it. There is one; an empty
 // one removes it.

@@ -1,5 +1,7 @@
 #include <SDL.h>
 
+#include <thread>
+
 #include "cards/catalogue/card_factory.h"
 #include "cards/catalogue/card_texts.h"
 #include "core/shell/app_debug.h"
@@ -32,6 +34,10 @@ TEST_F(DevPanel, TheLogShowsItsNewestLinesOneAFrame) {
   AppDebug::Log("6");
   app.Step();
   EXPECT_EQ(field.Text(), "Log: 6\n");
+
+  std::thread([] { AppDebug::Log("loaded"); }).join();
+  Run(0.1f);
+  EXPECT_EQ(field.Text(), "Log: 6\nLog: loaded\n");
 }
 
 TEST_F(DevPanel, TheTitleIsLoadedAgain) {
