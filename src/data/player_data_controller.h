@@ -83,6 +83,7 @@ class PlayerDataController : public Component, public Single<PlayerDataControlle
   void SetMaxEndlessIndex(int index);
   void SetChallengeProgress(ChallengeId id, int index);
   bool IsChallengeCleared(ChallengeId id) const;
+  std::function<std::vector<BossChallengeId>()> GetUnlockedBC;  // Handed over by who knows the challenges: all of them.
   void SetTutorialShownLock(TutorialShownLockId id, int index);
   bool IsShownLock(TutorialShownLockId id) const;
   void AddCardPackProgress(CardPackId id, int count);
@@ -94,6 +95,9 @@ class PlayerDataController : public Component, public Single<PlayerDataControlle
   void UpdateCareerStats();         // Counts the time played up to now.
   DateTime LastActiveTime() const;  // The time played since then is not counted yet.
   void SetCareerStatsData(const CareerStatsData& data);
+
+  // What was stored could not be read, so the player began afresh when the game started.
+  bool HasLostAll() const { return hasLostAll; }
 
   // Puts a record in place. It is neither saved nor told.
   void InitializeRuntimeData(PlayerRuntimeData data);
@@ -119,6 +123,7 @@ class PlayerDataController : public Component, public Single<PlayerDataControlle
 
  private:
   void LoadRecord();
+  void LoadKnownPlayer(const PlayerRuntimeData& newPlayer);
   void GiveFirstCards(const PlayerRuntimeData& newPlayer);
   void StartAsDebugPlayer(const PlayerStartTable& start);
   void SavePart(const void* part) const;
@@ -132,5 +137,6 @@ class PlayerDataController : public Component, public Single<PlayerDataControlle
   int currentDeckPicked = 0;
   double countedUntil = 0;  // Time played. The clock on the wall may be set, and goes on while the computer sleeps.
   bool loadedPlayerData = false;
+  bool hasLostAll = false;
   Event<> PlayerDataLoaded;
 };

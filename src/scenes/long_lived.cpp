@@ -8,7 +8,8 @@
 #include "core/shell/audio_manager.h"
 #include "core/shell/settings_manager.h"
 #include "core/shell/standard_listener.h"
-#include "data/player_data_controller.h"
+#include "data/player.h"
+#include "engine/system/app.h"
 #include "engine/system/preferences.h"
 #include "meta/chests/battle_chest_controller.h"
 #include "meta/days/daily_controller.h"
@@ -17,6 +18,7 @@
 #include "meta/missions/mission_controller.h"
 #include "meta/progress/career_stats_manager.h"
 #include "meta/progress/upgrade_saving.h"
+#include "modes/battle/gameplay_pve.h"
 #include "modes/challenges/bosses/custom_wave_factory.h"
 #include "modes/challenges/draft/draft_rules.h"
 #include "modes/challenges/heroes/heroes_chapters.h"
@@ -26,6 +28,7 @@
 #include "scenes/online/online_services.h"
 #include "scenes/shell/leave_question.h"
 #include "scenes/shell/trouble_dialogs.h"
+#include "tutorials/tutorial_manager.h"
 
 namespace {
 
@@ -42,21 +45,36 @@ void BuildArtifacts(Node& node) {
 // Now, so that a challenge that cannot be played, or a text that is missing, is named at the start.
 void ReadBattleTables(Node&) {
   GameplayEffects::CheckTextRows();
-  CustomWaveFactory::Instance();
+  Player().GetUnlockedBC = [&challenges = CustomWaveFactory::Instance()] { return challenges.GetAllBC(); };
   HeroesChapters::All();
   DraftRules::Instance();
 }
 
+// In a battle, quitting costs as much as going home.
+parts::Words QuitQuestion() {
+  if (!Preferences::Get().Flush()) return "Generic/g_quit_unsaved";
+  const std::string loss = GameplayPVE::Instance() ? GameplayPVE::Instance()->LossByLeaving() : "";
+  return loss.empty() ? "Generic/g_quit_question" : loss;
+}
+
+// Who closes the window a second time means it.
+bool MayCloseWindow(StandardUI& question) {
+  const GameplayPVE* battle = GameplayPVE::Instance();
+  if (!battle || battle->LossByLeaving().empty() || question.root->IsShown()) return true;
+  question.OnOpened();
+  return false;
+}
+
 void BuildStandardUIController(Node& node) {
+  node.order = TutorialManager::StoryLayer;  // The window can be closed in the middle of a lesson.
   auto& controller = node.Add<StandardUIController>();
   controller.suiQuitGame =
       AddLeaveQuestion(node, {.asker = CardId::NeuPizzaBoy,
                               .title = "Generic/g_quit_title",
-                              .question = "Generic/g_quit_question",
-                              .questionWhenUnsaved = "Generic/g_quit_unsaved",
-                              .isSaved = [] { return Preferences::Get().Flush(); },
+                              .question = QuitQuestion,
                               .leave = "Generic/g_quit",
                               .onLeave = Bind(controller, &StandardUIController::QuitGameConfirmed)});
+  App::Get().MayCloseWindow = [&question = *controller.suiQuitGame] { return MayCloseWindow(question); };
 }
 
 void BuildMissions(Node& node) {

@@ -68,11 +68,15 @@ INSTANTIATE_TEST_SUITE_P(Seeds, FirstPlay, testing::Values(1, 2, 3));
 
 TEST(Lessons, ARecordFromBeforeThemSkipsThemOnceItHasBeatenABoss) {
   for (const auto& [bestIndex, progress] : {std::pair{24, 1423}, {25, 1417}}) {
-    robot::Game game({.seed = 1});
-    Player().SetTutorialIndex(TutorialProgress::BeforeLessons);
-    Player().SetMaxEndlessIndex(bestIndex);
-    game.Enter(SceneId::Title);
-    EXPECT_EQ(Player().Data().tutorialIndex, progress);
+    // An account's copy is restored in the hub.
+    for (const std::string_view scene : {SceneId::Title, SceneId::Deck}) {
+      SCOPED_TRACE(scene);
+      robot::Game game({.seed = 1});
+      Player().SetTutorialIndex(TutorialProgress::BeforeLessons);
+      Player().SetMaxEndlessIndex(bestIndex);
+      game.Enter(scene);
+      EXPECT_EQ(Player().Data().tutorialIndex, progress);
+    }
   }
 }
 
@@ -102,6 +106,21 @@ TEST(Lessons, GoingHomeAsksWhileTheRunWouldBeLost) {
   EXPECT_TRUE(robot::Sees("Battle/unsaved_run_question"));
   robot::Press("Battle/go_home");
   robot::WaitFor("Decks");
+}
+
+TEST(Lessons, ClosingTheWindowAsksWhileTheRunWouldBeLost) {
+  robot::Game game({.seed = 1});
+  App& app = game.GetApp();
+  game.Enter(SceneId::Title);
+  robot::FollowLessonsUntil([] { return robot::Sees("0 / 6"); });
+  app.CloseWindow();
+  robot::WaitFor("Battle/unsaved_run_question");
+  EXPECT_FALSE(app.IsQuitting());
+  robot::Press("Generic/g_stay");
+  robot::Wait(1);
+  app.CloseWindow();
+  app.CloseWindow();
+  EXPECT_TRUE(app.IsQuitting()) << "who does it twice means it";
 }
 
 TEST(Lessons, AutoPlayCanBeSwitchedOnWhileItIsPointedAt) {

@@ -9,6 +9,7 @@
 #include <stdexcept>
 #include <utility>
 
+#include "engine/base/log.h"
 #include "engine/base/troubles.h"
 #include "engine/draw/screen.h"
 #include "engine/input/window_input.h"
@@ -106,6 +107,7 @@ void App::Advance(float seconds) {
   scenes.Proceed();
   world.Layout();
   Preferences::Get().Proceed();
+  RaiseLoggedLines();
 }
 
 bool App::Run() {
@@ -126,6 +128,10 @@ bool App::Run() {
 
 bool App::WasToldToEnd() { return wasToldToEnd; }
 
+void App::CloseWindow() {
+  if (!MayCloseWindow || MayCloseWindow()) Quit();
+}
+
 void App::ShowFrame(double began) {
   const bool isSeen = screen->IsSeen();
   Audio::Get().SetHeard(isSeen);
@@ -139,7 +145,7 @@ void App::HandleEvents(WindowInput* pointer) {
   if (wasToldToEnd) Quit();
   for (SDL_Event event; SDL_PollEvent(&event);) {
     if (pointer) pointer->Take(event);
-    if (event.type == SDL_QUIT) Quit();
+    if (event.type == SDL_QUIT) CloseWindow();
     if (event.type == SDL_KEYDOWN && event.key.keysym.sym == SDLK_F11 && !event.key.repeat) screen->ToggleFullScreen();
     if (event.type == SDL_WINDOWEVENT) screen->Refresh();
   }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <filesystem>
+#include <functional>
 #include <memory>
 #include <string>
 
@@ -38,6 +39,8 @@ class App {
   // One frame, as long as it is told. Nothing is drawn, unless steps are shown.
   void Step(float seconds = FrameSeconds);
   void Quit() { isQuitting = true; }
+  void CloseWindow();                      // The player has clicked its X.
+  std::function<bool()> MayCloseWindow{};  // False when he is to be asked first.
   bool IsQuitting() const { return isQuitting; }
   // Lets everybody save for the last time. Run ends with it. False when that has failed.
   bool End();

@@ -8,30 +8,29 @@ namespace {
 
 class LeaveDialog : public StandardUI {
  public:
-  explicit LeaveDialog(const LeaveQuestion& f) : fields(f) {}
+  explicit LeaveDialog(std::function<parts::Words()> question) : chooseQuestion(std::move(question)) {}
 
   void OnOpened() override {
-    if (fields.isSaved) parts::Say(*question, fields.isSaved() ? fields.question : fields.questionWhenUnsaved);
+    parts::Say(*txtQuestion, chooseQuestion());
     StandardUI::OnOpened();
   }
 
-  Ref<Label> question;
+  Ref<Label> txtQuestion;
 
  private:
-  LeaveQuestion fields;
+  std::function<parts::Words()> chooseQuestion;
 };
 
 }  // namespace
 
 StandardUI& AddLeaveQuestion(Node& holder, const LeaveQuestion& fields) {
   auto [ui, box] = parts::AddDialog<LeaveDialog>(
-      holder, {.title = fields.title, .size = {480, 366}, .awning = Paint::Coral, .isClosable = false}, fields);
+      holder, {.title = fields.title, .size = {480, 366}, .awning = Paint::Coral, .isClosable = false},
+      fields.question);
   Node& view = parts::PrizeView(box, {.at = {28, 90}, .size = {424, 122}});
   parts::Standing(view, {fields.asker, {211, 116}, 0.5f});
-  ui.question = parts::Text(box, {.at = {28, 222},
-                                  .size = {424, 36},
-                                  .text = fields.question,
-                                  .style = parts::Aligned(parts::Body(18, tint::OnPlum), Align::Centre)});
+  const TextStyle style = parts::Aligned(parts::Body(18, tint::OnPlum), Align::Centre);
+  ui.txtQuestion = parts::Text(box, {.at = {28, 222}, .size = {424, 36}, .style = style});
   parts::Answers(box, {.at = {28, 268},
                        .leave = fields.leave,
                        .onLeave = fields.onLeave,

@@ -13,9 +13,7 @@ class StandardUI;
 struct LeaveQuestion {
   CardId asker{};
   parts::Words title{};
-  parts::Words question{};
-  parts::Words questionWhenUnsaved{};
-  std::function<bool()> isSaved{};  // Chooses between the two. Without it, the first is asked.
+  std::function<parts::Words()> question{};  // Chosen whenever he is asked.
   parts::Words leave{};
   Callback<> onLeave{};
 };
