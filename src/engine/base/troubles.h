@@ -1,5 +1,6 @@
 #pragma once
 
+#include <filesystem>
 #include <optional>
 #include <string>
 
@@ -7,11 +8,12 @@
 struct Trouble {
   enum class Kind {
     NotSaved,    // The detail says why.
-    SetAside,    // Something stored could not be used. The detail says where its copy lies.
+    SetAside,    // Something stored could not be used. The detail names the copy of it.
     WrongTable,  // The detail names file, row and field.
   };
   Kind kind;
   std::string detail;
+  std::filesystem::path folder{};  // Where it happened, unless the detail says so.
 };
 
 namespace troubles {

@@ -41,7 +41,7 @@ struct Preferences::Store {
     for (; !owedCopies.empty(); owedCopies.erase(owedCopies.begin())) {
       const auto& [name, copy] = *owedCopies.begin();
       if (const std::error_code error = preferences_file::WriteSealed(name, copy.lines)) return error;
-      if (copy.isTold) troubles::Add({Trouble::Kind::SetAside, name.string()});
+      if (copy.isTold) troubles::Add({Trouble::Kind::SetAside, name.filename().string(), name.parent_path()});
     }
     return {};
   }
@@ -75,7 +75,7 @@ struct Preferences::Store {
     const std::error_code error = writing.get();
     if (error && !isFailureSaid) {
       LogWarning(file.string() + " cannot be written: " + error.message() + ". The last one stays; trying again.");
-      troubles::Add({Trouble::Kind::NotSaved, file.parent_path().string() + ": " + error.message()});
+      troubles::Add({Trouble::Kind::NotSaved, error.message(), file.parent_path()});
     }
     isFailureSaid = bool(error);
     return !error;

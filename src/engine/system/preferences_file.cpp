@@ -114,7 +114,7 @@ std::error_code PutAside(const fs::path& broken, const fs::path& file) {
   const bool hasOther = broken == file && fs::exists(LastGood(file), error);
   LogWarning(broken.string() + " is broken. It is kept as " + aside.filename().string() +
              (hasOther ? "; going on with the last good copy." : "; going on with what is left of it."));
-  troubles::Add({Trouble::Kind::SetAside, aside.string()});
+  troubles::Add({Trouble::Kind::SetAside, aside.filename().string(), aside.parent_path()});
   return {};
 }
 

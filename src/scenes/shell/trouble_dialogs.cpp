@@ -1,6 +1,6 @@
 #include "scenes/shell/trouble_dialogs.h"
 
-#include <filesystem>
+#include <algorithm>
 #include <map>
 
 #include "core/dialogs/popup_queue.h"
@@ -26,9 +26,22 @@ Label& AddMessage(Node& box, const parts::Words& text, const parts::Words& answe
   return parts::Text(slate, {.at = {18, 8}, .size = {TextWidth - 36, 78}, .style = parts::Reading(tint::OnPlum)});
 }
 
-// A path has no spaces to break its line at.
-std::string OnTwoLines(const std::filesystem::path& file) {
-  return file.parent_path().string() + "/\n" + file.filename().string();
+// A path has no spaces to break its line at. Of a very long one, the middle is left out.
+std::string OnTwoLines(std::string folder) {
+  constexpr size_t LineSize = 52;
+  if (folder.size() <= LineSize) return folder;
+  const auto isInLetter = [&folder](size_t at) { return at < folder.size() && (folder[at] & 0xC0) == 0x80; };
+  size_t first = folder.rfind('/', LineSize) + 1;
+  if (first < LineSize / 2) first = LineSize;
+  size_t second = std::max(first, folder.size() - LineSize);
+  while (isInLetter(first)) --first;
+  while (isInLetter(second)) ++second;
+  return folder.substr(0, first) + "\n" + (second > first ? "..." : "") + folder.substr(second);
+}
+
+std::string DetailOf(const Trouble& trouble) {
+  if (trouble.folder.empty()) return trouble.detail;
+  return OnTwoLines(trouble.folder.string() + "/") + "\n" + trouble.detail;
 }
 
 class TroubleDialog : public StandardUI {
@@ -57,8 +70,7 @@ class TroubleWatch : public Component {
     if (!PlayerDataController::Instance()) return;  // How much is lost shows when his record is read.
     const std::optional<Trouble> trouble = troubles::TakeNext();
     if (!trouble) return;
-    const bool isPath = trouble->kind == Trouble::Kind::SetAside;
-    DialogFor(TextOf(trouble->kind)).Tell(isPath ? OnTwoLines(trouble->detail) : trouble->detail);
+    DialogFor(TextOf(trouble->kind)).Tell(DetailOf(*trouble));
   }
 
  private:

@@ -234,7 +234,7 @@ TEST_F(PreferencesTest, NothingIsOverwrittenUntilItsCopyIsSafe) {
   EXPECT_EQ(troubles::TakeNext()->kind, Trouble::Kind::NotSaved) << "no copy is named that isn't there";
   EXPECT_FALSE(troubles::TakeNext());
   EXPECT_TRUE(preferences.Flush());
-  EXPECT_TRUE(fs::exists(troubles::TakeNext()->detail));
+  EXPECT_TRUE(fs::exists(folder / troubles::TakeNext()->detail));
   EXPECT_EQ(FilesNamed("damaged"), 1);
 }
 
