@@ -55,6 +55,7 @@ void FightMeter::Watch(EndlessGameplay& mode) {
     fight.guestsSlain += lastHit;
     if (!attacker) fight.guestsSlainByTaps += lastHit;
   });
+  mode.Parts().hand->CardPlacedOnPlate.Add([this](Card&) { ++cardsPlayed; });
   mode.Parts().hand->CardTrueKilled.Add([this](Card&, bool) {
     deathSeconds.push_back(secondsPlayed);
     if (isInFight) ++fight.deaths;
@@ -128,8 +129,8 @@ std::string FightMeter::Report() const {
   return Format("waves that stood together before one fell: {0} % (their side was empty {1} % of the time)\n",
                 Percent(WholeWaveShare()), Percent(Share(secondsWithoutGuests, secondsPlayed))) +
          Format("new bosses that took 8 to 30 seconds: {0} % (stage:seconds{1})\n", Percent(FairBossShare()), fights) +
-         Format("hand full of unplayable cards: {0} % of the time ({1} of ours fell{2})\n", Percent(StuckHandShare()),
-                Deaths(), firstDeath) +
+         Format("hand full of unplayable cards: {0} % of the time ({1} cards played, {2} of ours fell{3})\n",
+                Percent(StuckHandShare()), cardsPlayed, Deaths(), firstDeath) +
          Format(
              "beyond eight tenths of his best stage, in {0} minutes: {1:0.0} of ours fell a minute, "
              "none stood {2} % of the time, the hand was stuck {3} %, taps dealt {4} % of the damage\n",

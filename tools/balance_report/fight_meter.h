@@ -57,4 +57,5 @@ class FightMeter {
   double runBegan = 0;
   double secondsPlayed = 0, secondsStuck = 0, secondsWithoutGuests = 0;
   std::vector<double> deathSeconds;
+  int cardsPlayed = 0;
 };
