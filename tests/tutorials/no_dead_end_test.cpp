@@ -5,6 +5,7 @@
 #include "core/ui/panels_controller.h"
 #include "engine/base/random.h"
 #include "engine/base/troubles.h"
+#include "meta/days/daily_controller.h"
 #include "meta/shops/shop_stock.h"
 #include "records/ids/panel_ids.h"
 #include "robot/game.h"
@@ -93,7 +94,7 @@ TEST(Introductions, BringTheirPageWhenThePlayerHasLeftIt) {
     SCOPED_TRACE(ToName(lock));
     robot::Game game({.seed = 1});
     robot::BecomeTypicalPlayer(360);
-    robot::SkipLoginRewards(30);
+    DailyController::disable = true;
     Player().SetTutorialShownLock(lock, 0);
     game.Enter(SceneId::Deck);
     const auto leave = [] {
@@ -114,7 +115,7 @@ TEST(Introductions, CloseWhatThePlayerOpensWhileAnotherPopupFades) {
       SCOPED_TRACE(std::string(ToName(lock)) + " after " + door);
       robot::Game game({.seed = 1});
       robot::BecomeTypicalPlayer(360);
-      robot::SkipLoginRewards(0);
+      DailyController::disable = false;
       Player().SetTutorialShownLock(lock, 0);
       game.MoveClock(24h);
       game.Enter(SceneId::Deck);
@@ -163,7 +164,7 @@ TEST(SecondRun, TheGemsOfTheShopsLessonPayForItsPack) {
 TEST(Midnight, ItsRewardWaitsForTheQuitQuestion) {
   robot::Game game({.seed = 1});
   robot::BecomeTypicalPlayer(40);
-  robot::SkipLoginRewards(0);
+  DailyController::disable = false;
   game.Enter(SceneId::Deck);
   robot::Press(Key::Escape);
   game.MoveClock(12h);

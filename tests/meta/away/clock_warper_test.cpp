@@ -97,7 +97,7 @@ TEST_F(Warper, ANewRunGoesOnWithThePlanAndItsRest) {
   EXPECT_TRUE(SeesRest(std::chrono::hours(plan.cooldownHours) - std::chrono::seconds(plan.seconds)));
 
   game.MoveClock(-30 * 24h);
-  Run(1.1f);
+  Run(2.1f);
   EXPECT_TRUE(SeesRest(std::chrono::hours(plan.cooldownHours))) << "never longer than it takes";
 }
 

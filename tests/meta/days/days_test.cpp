@@ -101,8 +101,10 @@ TEST_P(ThirtyDays, AClockThatWasAMonthAheadLocksNothing) {
   const auto freePacks = [] { return World::Get().SceneRoot().GetInChildren<DailyFreeChest>(); };
   const auto tries = [] { return TapChallengeUpgradeController::Instance(); };
   const auto clips = []() -> DailyBoundCount& { return Player().Data().bounds.dailyBoundGem; };
-  BattleChestController& chests = *BattleChestController::Instance();
+  const auto firstChest = []() -> BattleChestRuntime& { return BattleChestController::Instance()->Chest(0); };
   ForgetLogins();
+  game.Restart(SceneId::Deck);
+  CloseLogin();
   pass(30 * 24h);
   EXPECT_TRUE(CloseLogin());
   ClaimAll();
@@ -113,7 +115,7 @@ TEST_P(ThirtyDays, AClockThatWasAMonthAheadLocksNothing) {
   }
   clips().SetValue(0);
   clips().Save();
-  chests.ChangeBattleChestAtIndex(0, BattleChestId::Common);
+  firstChest() = {.id = BattleChestId::Common, .createdTime = DateTime::Now()};
 
   pass(-30 * 24h);
   EXPECT_FALSE(CloseLogin()) << "nothing is had twice";
@@ -127,7 +129,7 @@ TEST_P(ThirtyDays, AClockThatWasAMonthAheadLocksNothing) {
   EXPECT_GT(freePacks()->Pending(), 0);
   EXPECT_GT(tries()->CurrentTapChallengeTriesHold(), 0);
   EXPECT_EQ(clips().count, DailyBoundConstants::DailyWatchGemCount);
-  EXPECT_TRUE(BattleChestController::Instance()->Chest(0).isActive);
+  EXPECT_TRUE(firstChest().isActive);
 }
 
 INSTANTIATE_TEST_SUITE_P(Logins, ThirtyDays, testing::Bool(),
