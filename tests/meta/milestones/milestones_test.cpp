@@ -20,6 +20,12 @@ class Milestones : public EndlessRun {
 
   bool IsCelebrated(int stage) { return Sees("You Cleared Stage " + std::to_string(stage) + "!!"); }
 
+  // What the banner says while the run is at this wave.
+  static std::string UnlockIsSoFar(int index) {
+    const int stages = CoreUnlocksLeft().front().stage - EndlessConstants::StageIndex(index) - 1;
+    return std::to_string(stages) + " more stages to unlock";
+  }
+
   static int BestIndex() { return Player().Data().maxEndlessIndex; }
 
   // Everything that milestones can give.
@@ -92,8 +98,8 @@ TEST_F(Milestones, TheyAreCelebratedOneAfterTheOther) {
 }
 
 TEST_F(Milestones, TheNextWorldIsAnnouncedNowAndThen) {
-  const char* text = "39 more stages to unlock";
   Player().SetMaxEndlessIndex(51);  // Nothing to celebrate.
+  const std::string text = UnlockIsSoFar(51);
   GameplayPVE::Instance()->SetIndex(50);
   Run(1);
   EXPECT_FALSE(Sees(text));
@@ -125,7 +131,7 @@ TEST_F(Milestones, TheReminderFollowsARunThatMovesOnWhileItShows) {
   GameplayPVE::Instance()->SetIndex(51);
   Run(1);
   GameplayPVE::Instance()->SetIndex(87);
-  EXPECT_TRUE(Sees("32 more stages to unlock"));
+  EXPECT_TRUE(Sees(UnlockIsSoFar(87)));
 }
 
 TEST_F(Milestones, AResumedRunIsRemindedAtItsStart) {
@@ -133,7 +139,7 @@ TEST_F(Milestones, AResumedRunIsRemindedAtItsStart) {
   SaveEndlessData({}, {.index = 53, .levelBoost = {}, .features = {}});
   Enter();
   Run(1);
-  EXPECT_TRUE(Sees("39 more stages to unlock"));
+  EXPECT_TRUE(Sees(UnlockIsSoFar(53)));
 }
 
 TEST_F(Milestones, AReminderThatWasPutAwayLeavesNoBannerBehind) {

@@ -30,13 +30,13 @@ TEST(TapChallengeStones, FollowTheScoreAndNeverOverflow) {
   for (const auto& c : cases) EXPECT_EQ(TapChallenge::StonesFor(c.score, c.factor, c.multiplier), c.stones) << c.name;
 }
 
-int StonesForAThousand() {
+int StonesInTheFirstFor(const Number& score) {
   const auto& [requirement, first] = *TapChallenges().begin();
-  return static_cast<int>(first.extraValue.at(0));
+  return TapChallenge::StonesFor(score, first.extraValue.at(0), 1);
 }
 
 TEST_F(TapChallengeMode, PaysWhatWasDealtInTimeOnceAndKeepsIt) {
-  const int stones = 40 * StonesForAThousand();
+  const int stones = StonesInTheFirstFor(40'000);
   TapChallenge& challenge = Begin();
   Press("950,480");
   Run(0.5f);
@@ -78,7 +78,7 @@ TEST_F(TapChallengeMode, EndsWhenNoWaveIsLeftAndNobodyGetsThereInTime) {
   }
   EXPECT_EQ(places.size(), 6u) << "the dummy comes anywhere";
   EXPECT_TRUE(Sees("Taps/all_cleared"));
-  EXPECT_EQ(Stones(), 80 * 100 * StonesForAThousand());
+  EXPECT_EQ(Stones(), StonesInTheFirstFor(80 * 100'000));
 }
 
 TEST_F(TapChallengeMode, LeavingEarlyPaysAndShowsNothing) {

@@ -3,6 +3,7 @@
 #include "online/account/google_musts_login.h"
 #include "online/backend/backend_content.h"
 #include "online/inbox/inbox_ui.h"
+#include "research/challenges/tap_challenge_milestone_controller.h"
 #include "support/online_game.h"
 
 namespace {
@@ -58,7 +59,7 @@ TEST_F(Inbox, TheWayHomeFromTheRunIsMarkedWhileAGiftOrAScoreRewardWaits) {
   for (const auto& gift : gifts.items()) Ask("inbox-claimInboxAt", {{"pushid", gift.key()}});
   ASSERT_EQ(Unclaimed(), 0);
   EXPECT_FALSE(isMarkedInRun());
-  Player().Data().careerStatsData.highestTapChallengeScore = 10'000;
+  Player().Data().careerStatsData.highestTapChallengeScore = SO_TCUMilestoneStaticData::Get().data[0].targetDamage;
   EXPECT_TRUE(isMarkedInRun());
 }
 

@@ -58,18 +58,18 @@ TEST_F(TapChallengeList, OnlyAClipWatchedToItsEndShortensTheWait) {
 }
 
 TEST_F(TapChallengeList, MilestonesArePaidInTurnAndOnlyOnce) {
-  Player().Data().careerStatsData.highestTapChallengeScore = 25'000;
   const auto& milestones = SO_TCUMilestoneStaticData::Get().data;
+  Player().Data().careerStatsData.highestTapChallengeScore = milestones.at(1).targetDamage;
   const int gems = Player().Data().gem, books = Player().Data().bookNeutral;
   OpenBook();
   Press("Taps/claim");
-  EXPECT_TRUE(Sees("10K damage reward."));
+  EXPECT_TRUE(Sees(milestones.at(0).targetDamage.ToString() + " damage reward."));
   game.RestartAfterPowerCut();
   OpenBook();
   Press("Taps/claim");
   EXPECT_EQ(Player().Data().gem, gems + milestones.at(0).reward.count);
   EXPECT_EQ(Player().Data().bookNeutral, books + milestones.at(1).reward.count);
-  EXPECT_TRUE(Sees("Next reward at 50K"));
+  EXPECT_TRUE(Sees("Next reward at " + milestones.at(2).targetDamage.ToString()));
   EXPECT_FALSE(TapChallengeMilestoneController::CanClaim());
 }
 
@@ -77,7 +77,7 @@ TEST_F(TapChallengeList, DoorAndTabAreMarkedUntilTheRewardIsClaimed) {
   const auto isMarked = [](const char* control) {
     return std::ranges::count(robot::FindControl(control)->names, "!") > 0;
   };
-  Player().Data().careerStatsData.highestTapChallengeScore = 10'000;
+  Player().Data().careerStatsData.highestTapChallengeScore = SO_TCUMilestoneStaticData::Get().data[0].targetDamage;
   Player().SetMaxEndlessIndex(1750);
   game.Enter(SceneId::Deck);
   EXPECT_TRUE(isMarked("Taps"));

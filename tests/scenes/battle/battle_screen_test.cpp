@@ -236,11 +236,12 @@ TEST_F(BattleScreen, ABossCanBeLeftAndFoughtAgain) {
   EXPECT_EQ(Mode().Escape(), BossEscape::GoToBoss) << "a double click does not lead straight back";
   EXPECT_FALSE(escape.Children().front()->IsShown());
   const Vec2 back = robot::Reach("Battle/go_to_boss");
-  while (Mode().Parts().enemy->WaveReady()) app.Step();
+  while (!Mode().Parts().enemy->WaveReady()) app.Step();
+  Mode().Parts().enemy->SetWaveReady(false);
   Input::Get().ClickAt(back);
   app.Step();
   EXPECT_EQ(Mode().Escape(), BossEscape::GoToBoss) << "a wave is still arriving";
-  while (!Mode().Parts().enemy->WaveReady()) app.Step();
+  Mode().Parts().enemy->SetWaveReady(true);
   Run(0.1f);
   EXPECT_EQ(Mode().Escape(), BossEscape::LeaveBoss) << "one press is enough";
 }
