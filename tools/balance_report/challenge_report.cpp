@@ -9,7 +9,6 @@
 #include "modes/challenges/bosses/custom_wave_factory.h"
 #include "modes/challenges/draft/draft_rules.h"
 #include "modes/challenges/heroes/heroes_chapters.h"
-#include "passives/enum_to_class.h"
 #include "records/ids/card_ids.h"
 
 namespace {
@@ -106,7 +105,6 @@ void ReportChallenges(const ChallengeWishes& wishes, uint64_t seed) {
       {"wins", ReportWins}, {"levels", ReportLevel}, {"answers", ReportAnswer}};
   if (!measures.contains(wishes.measure)) throw std::runtime_error("There is no measure " + wishes.measure);
   if (wishes.fights < 1) throw std::runtime_error("--fights must be 1 or more");
-  AddSkills();  // The challenges name cards, and are read before any game begins.
   for (const Challenge* challenge : AllChallenges()) {
     const std::string name = ToName(challenge->id);
     if (wishes.names != "all" && name.find(wishes.names) == std::string::npos) continue;

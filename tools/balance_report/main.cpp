@@ -14,6 +14,7 @@
 #include "engine/base/log.h"
 #include "engine/system/folders.h"
 #include "modes/endless/endless_gameplay.h"
+#include "passives/enum_to_class.h"
 #include "robot/typical_player.h"
 
 namespace {
@@ -149,6 +150,7 @@ void ReportMinutes(const Wishes& wishes) {
 
 int main(int argc, char** argv) {
   KeepInfoOffStandardError();
+  AddSkills();  // Some reports read the tables of cards before any game begins.
   try {
     const Wishes wishes = Read(argc, argv);
     if (wishes.goals.seeds > 0) {
