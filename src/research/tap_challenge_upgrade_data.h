@@ -16,7 +16,7 @@ struct TapChallengeUpgradeRequirement {
   TapChallengeUpgradeType upgradeType = TapChallengeUpgradeType::Null;
   int minLevel = 1;
 
-  std::string ToString() const;  // "Requires level 10 Tap damage"
+  std::string ToString() const;  // "Requires Lv 10 Tap damage"
 };
 using TapChallengeUpgradeRequirements = std::vector<TapChallengeUpgradeRequirement>;
 

@@ -10,6 +10,7 @@
 #include "cards/catalogue/card_texts.h"
 #include "core/texts/wx_localization.h"
 #include "core/triggers/swipe_invoke.h"
+#include "endless_cards/screen/skill_button_hover.h"
 #include "engine/draw/draw_list.h"
 #include "engine/draw/sprite.h"
 #include "engine/text/label.h"
@@ -73,10 +74,10 @@ std::vector<const Label*> Labels() {
 
 // --- Names
 
-// Not a wall, and not what only moves a page.
+// Not a wall, and not what only moves a page or shows a tooltip.
 bool IsControl(const PointerTarget* target) {
   return target && typeid(*target) != typeid(PointerTarget) && !dynamic_cast<const ScrollView*>(target) &&
-         !dynamic_cast<const SwipeInvoke*>(target);
+         !dynamic_cast<const SwipeInvoke*>(target) && !dynamic_cast<const SkillButtonHover*>(target);
 }
 
 bool IsControl(const Node& node) {

@@ -3,7 +3,7 @@
 #include "engine/input/pointer.h"
 #include "engine/scene/node.h"
 
-// Shows a skill's tooltip while the pointer rests on its button.
+// Shows a tooltip while the pointer rests on its node: a skill's button, a counter.
 class SkillButtonHover : public PointerTarget {
  public:
   explicit SkillButtonHover(Node& shown) : hoverTimerObj(shown) {}

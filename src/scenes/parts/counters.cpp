@@ -3,7 +3,7 @@
 #include "cards/rewards/balance_count_ui.h"
 #include "core/animated/incrementing_text.h"
 #include "core/animated/scale_text_on_change.h"
-#include "engine/input/pointer.h"
+#include "endless_cards/screen/skill_button_hover.h"
 #include "scenes/parts/dialogs.h"
 
 Label& parts::BalanceCounter(Node& parent, RewardKind kind, CounterFields fields) {
@@ -19,9 +19,7 @@ Label& parts::BalanceCounter(Node& parent, RewardKind kind, CounterFields fields
   name.takesPointer = false;
   name.Lift(DialogLayer - 1);
   name.Hide();
-  auto& area = counter.Add<PointerArea>();
-  area.Entered.Add(Bind(name, &Node::Show));
-  area.Exited.Add(Bind(name, &Node::Hide));
+  counter.Add<SkillButtonHover>(name);
   label.node.Add<IncrementingText>();
   label.node.Add<ScaleTextOnChange>();
   label.node.Add<BalanceCountUI>(kind);
