@@ -83,7 +83,7 @@ void FrameOfAPackOpeningWithDrawing(benchmark::State& state) {
   ShopUI& shop = *World::Get().SceneRoot().GetInChildren<ShopUI>();
   int frame = 0;
   for (auto _ : state) {
-    if (frame++ % FramesAPack == 0) shop.AcquiredCardPack(*ShopStock::Get().offers[0].pack);
+    if (frame++ % FramesAPack == 0) shop.AcquiredCardPack(*ShopStock::Instance().offers[0].pack);
     hub.app.Step();
     screen.DrawFrame();
   }
