@@ -7,6 +7,7 @@
 #include "online/account/google_musts.h"
 #include "online/account/google_musts_firebase_login.h"
 #include "online/account/google_musts_login.h"
+#include "online/account/google_musts_starter.h"
 #include "online/account/player_sync_controller.h"
 #include "online/account/replace_question.h"
 #include "online/cloud/skorvin_funcs.h"
@@ -52,7 +53,8 @@ Callback<Values...> PlayerLoginUI::Then(void (PlayerLoginUI::*step)(Values...)) 
 }
 
 void PlayerLoginUI::Start() {
-  if (HasOpenLogin()) TakeBackLogin();  // Of a screen that is gone, or of a game that has crashed.
+  // Of a screen that is gone, or of a game that has crashed. Who was signed in then may not have been read yet.
+  if (HasOpenLogin()) GoogleMusts::Starter().NotifyOnInitialized(TakeBackLogin);
   Account().FirebaseUserStateChanged.Add(Bind(*this, &PlayerLoginUI::UpdatePlayerState));
   UpdatePlayerState();
 }

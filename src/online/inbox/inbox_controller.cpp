@@ -45,10 +45,10 @@ void InboxController::Awake() {
 }
 
 void InboxController::Collect(const std::string& playerid, const InboxRuntime& gift, Callback<ClaimInboxResult> done) {
-  if (OpenClaim::Find()) {
-    // There is room for one note only.
-    return FinishInterruptedClaim(playerid, [=, this] {
-      if (OpenClaim::Find()) return done(ClaimInboxResult::Error);
+  if (const std::optional<OpenClaim> open = OpenClaim::Find()) {
+    // There is room for one note only. Of this very gift, a second claim would find it struck off.
+    return FinishInterruptedClaim(playerid, [=, this](ClaimInboxResult result) {
+      if (open->pushid == gift.pushid || OpenClaim::Find()) return done(result);
       Collect(playerid, gift, done);
     });
   }
@@ -62,14 +62,14 @@ void InboxController::Collect(const std::string& playerid, const InboxRuntime& g
   });
 }
 
-void InboxController::FinishInterruptedClaim(const std::string& playerid, Callback<> done) {
+void InboxController::FinishInterruptedClaim(const std::string& playerid, Callback<ClaimInboxResult> done) {
   const std::optional<OpenClaim> claim = OpenClaim::Find();
-  if (!claim) return done();
+  if (!claim) return done(ClaimInboxResult::None);
   ClaimInbox(playerid, claim->pushid, [=, this](bool isAnswered, ClaimInboxResult result) {
     // "Already claimed" was that very claim.
     const bool isOwed = result == ClaimInboxResult::ClaimSuccess || result == ClaimInboxResult::AlreadyClaimed;
     if (isAnswered) Settle(claim->pushid, isOwed);
-    done();
+    done(isOwed ? ClaimInboxResult::ClaimSuccess : result);
   });
 }
 

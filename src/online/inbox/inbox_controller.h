@@ -16,7 +16,7 @@ class InboxController : public Component, public Single<InboxController> {
   void Collect(const std::string& playerid, const InboxRuntime& gift,
                Callback<FunctionResponse::ClaimInboxResult> done);
   // Pays the gift of such a note, whose answer has never come.
-  void FinishInterruptedClaim(const std::string& playerid, Callback<> done = {});
+  void FinishInterruptedClaim(const std::string& playerid, Callback<FunctionResponse::ClaimInboxResult> done = {});
 
   void ClaimInbox(const std::string& playerid, const std::string& pushid,
                   Callback<bool, FunctionResponse::ClaimInboxResult> callback);

@@ -102,6 +102,19 @@ TEST_F(Inbox, AClaimWhoseAnswerIsLostIsPaidAlthoughAnotherFollows) {
   EXPECT_EQ(Unclaimed(), 1);
 }
 
+TEST_F(Inbox, PressingAgainAfterALostAnswerPaysTheGiftAndClaimsItNoMore) {
+  Press("Inbox");
+  Ask("inbox-claimInboxAt", {{"pushid", "welcome"}});
+  wire->instead["inbox-claimInboxAt"] = Faulted;
+  Press(ClaimWelcome);
+  ExpectMessage("Unknown Error.");
+  wire->instead.clear();
+  Press(ClaimWelcome);
+  EXPECT_TRUE(Sees("Inbox Reward"));
+  EXPECT_FALSE(Sees("Inbox/already_claimed"));
+  EXPECT_EQ(Player().Data().gem, gems + WelcomeGems());
+}
+
 TEST_F(Inbox, NoGiftIsStruckOffBeforeItsClaimIsSafe) {
   Press("Inbox");
   Preferences::Get().Flush();
