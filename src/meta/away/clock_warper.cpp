@@ -180,6 +180,9 @@ void ClockWarper::SetWithRawData(const ClockWarperRawData& data) {
 // Only a run that was saved by an earlier version knows more than the player's own record.
 void ClockWarper::Restore(const std::string& json) {
   if (SecuredPlayerPrefs::Find(OwnKey)) return;
-  if (const auto data = FromJson<ClockWarperRawData>(json)) return SetWithRawData(*data);
+  if (const auto data = FromJson<ClockWarperRawData>(json)) {
+    SetWithRawData(*data);
+    return Remember();
+  }
   AppDebug::LogWarning("The saved clock warper cannot be read and starts afresh: " + json);
 }

@@ -23,6 +23,15 @@ constexpr std::string_view DueDayKey = "dms_due_day";
 
 DailyMissionStreakRuntime& Streak() { return Player().Data().dailyMissionStreak; }
 
+// A streak whose days lie ahead could not be missed before they have come: its last day becomes today.
+bool BringStreakBack() {
+  const std::chrono::days length(Streak().index - 1);
+  DateTime lastDay = Streak().startDay + length;
+  if (Streak().IsEmptyStreak() || !BringBack(lastDay, AJourney)) return false;
+  Streak().startDay = lastDay - length;
+  return true;
+}
+
 }  // namespace
 
 void DailyMissionController::Start() {
@@ -76,7 +85,8 @@ void DailyMissionController::UpdateDailyList(bool forceUpdate) {
   } else {
     PutInRecord(records);
   }
-  if (Streak().StreakValidToClear(DateTime::Now())) OnStreakRewardChanged();
+  const bool wasStreakAhead = BringStreakBack();
+  if (Streak().StreakValidToClear(DateTime::Now()) || wasStreakAhead) OnStreakRewardChanged();
   AnnounceLoaded();
   RuntimeChanged.Raise();
 }

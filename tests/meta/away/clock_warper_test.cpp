@@ -101,4 +101,17 @@ TEST_F(Warper, ANewRunGoesOnWithThePlanAndItsRest) {
   EXPECT_TRUE(SeesRest(std::chrono::hours(plan.cooldownHours))) << "never longer than it takes";
 }
 
+TEST_F(Warper, APlanThatAnEarlierVersionSavedWithTheRunOutlivesIt) {
+  OpenPage(100);
+  Press("Speed up");
+  Press("Start");
+  Preferences::Get().Delete("clockWarper");
+  game.Enter(SceneId::Endless);
+  EXPECT_EQ(Speed(), Settings().standard.speed);
+  game.Enter(SceneId::Deck);
+  ClearEndlessData();
+  game.Enter(SceneId::Endless);
+  EXPECT_EQ(Speed(), Settings().standard.speed);
+}
+
 }  // namespace

@@ -130,6 +130,9 @@ TEST_P(ThirtyDays, AClockThatWasAMonthAheadLocksNothing) {
   EXPECT_GT(tries()->CurrentTapChallengeTriesHold(), 0);
   EXPECT_EQ(clips().count, DailyBoundConstants::DailyWatchGemCount);
   EXPECT_TRUE(firstChest().isActive);
+  EXPECT_EQ(Player().Data().dailyMissionStreak.index, 1) << "can go on today";
+  pass(24h);
+  EXPECT_EQ(Player().Data().dailyMissionStreak.index, 0) << "a day was missed";
 }
 
 INSTANTIATE_TEST_SUITE_P(Logins, ThirtyDays, testing::Bool(),
