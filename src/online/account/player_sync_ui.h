@@ -30,6 +30,7 @@ class PlayerSyncUI : public StandardUI {
   Ref<ReplaceQuestion> suiReplaceCopy;
 
  private:
+  void OnSignedUp(bool isUploaded);
   void OnCopyFound(bool ok, const std::optional<PlayerRuntimeData>& copy);
   void OnAnswered(bool mayReplace);
   void ShowStoredName();

@@ -155,6 +155,25 @@ TEST_F(Accounts, ABetterCopyIsNotReplacedUnasked) {
   EXPECT_EQ(copied(), 7);
 }
 
+TEST_F(Accounts, WhoWasNotRecognisedAtTheStartIsAskedToo) {
+  SignUp();
+  const std::string id = Account().FirebaseUserId();
+  const int best = Player().Data().maxEndlessIndex;
+  {
+    SQLite::Database other(DatabaseFile().string(), SQLite::OPEN_READWRITE);
+    other.exec("BEGIN EXCLUSIVE");
+    game.Restart(SceneId::Deck);
+  }
+  wire->backend = FirebaseDB::Instance()->functions;
+  ASSERT_FALSE(Account().FirebaseUserExist());
+  Player().SetMaxEndlessIndex(7);
+  Press("profile");
+  Press("Account/save");
+  Press("Account/cancel");
+  EXPECT_EQ(Account().FirebaseUserId(), id);
+  EXPECT_EQ(Ask("player-getPlayerData")["data"]["staticInfo"]["maxEndlessIndex"], best);
+}
+
 TEST_F(Accounts, TheDialogShowsTheNameThatIsStored) {
   const auto type = [](const std::string& name) {
     World::Get().SceneRoot().GetInChildren<PlayerSyncUI>()->inpfPlayerName->SetText(name);
