@@ -13,6 +13,7 @@
 #include "engine/system/app.h"
 #include "engine/system/clock.h"
 #include "engine/system/preferences.h"
+#include "records/ids/endless_constants.h"
 
 namespace {
 
@@ -141,8 +142,11 @@ void PlayerDataController::SetCareerStatsData(const CareerStatsData& data) {
 bool PlayerDataController::SetRuntimeData(PlayerRuntimeData newData) {
   SaveWhatCountsOn();
   if (!Preferences::Get().KeepCopy("before-restore")) return false;
+  // No copy holds the clock warper's rest, so a restored one must not end it.
+  const std::string warper = Preferences::Get().GetText(EndlessConstants::PPKeyClockWarper);
   // All of it reaches the disk together, after this frame: there is no moment without a player.
   Preferences::Get().DeleteAll();
+  if (!warper.empty()) Preferences::Get().SetText(EndlessConstants::PPKeyClockWarper, warper);
   InitializeRuntimeData(std::move(newData));
   PlayerPrefsDataLayer::SaveAll(runtimeData);
   runtimeData.bounds.ApplyDailyReset();  // The copy may be from another day.

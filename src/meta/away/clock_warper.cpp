@@ -13,6 +13,7 @@
 #include "engine/text/label.h"
 #include "modes/endless/endless_gameplay.h"
 #include "online/ads/ad_mob_manager.h"
+#include "records/ids/endless_constants.h"
 #include "records/stored/text_record.h"
 
 namespace {
@@ -20,7 +21,7 @@ namespace {
 enum ChickenState { Idle, Active, Cooling };
 
 // Rest and plan are the player's. The run has them too, but a new run begins without a save, and its end deletes it.
-constexpr std::string_view OwnKey = "clockWarper";
+constexpr std::string_view OwnKey = EndlessConstants::PPKeyClockWarper;
 
 ClockWarperSettings::Plan ReadPlan(const TableRow& row) {
   const ClockWarperSettings::Plan plan{row.Float("speed", {.most = 10}), row.Int("seconds", {.most = 24 * 3600}),

@@ -92,6 +92,9 @@ TEST_F(Warper, ANewRunGoesOnWithThePlanAndItsRest) {
   EXPECT_EQ(Speed(), plan.speed);
   Pass(std::chrono::seconds(plan.seconds));
   EXPECT_EQ(Speed(), 1);
+  game.Enter(SceneId::Deck);
+  ASSERT_TRUE(Player().SetRuntimeData(Player().Data())) << "a copy is restored";
+  Preferences::Get().Flush();
   game.RestartAfterPowerCut(SceneId::Endless);
   Press("Prestige");
   EXPECT_TRUE(SeesRest(std::chrono::hours(plan.cooldownHours) - std::chrono::seconds(plan.seconds)));
