@@ -301,10 +301,11 @@ T TableRow::Within(Limits limits, std::string_view field, T value) const {
     return static_cast<T>(std::clamp<double>(limit, std::numeric_limits<T>::lowest(), std::numeric_limits<T>::max()));
   };
   const T nearest = std::clamp(value, fitted(limits.least), fitted(limits.most));
-  if (nearest != value) {
-    Complain(field, "is " + Shown(value) + ", which is too " + (value < nearest ? "small" : "large") + ", using " +
-                        Shown(nearest));
-  }
+  if (nearest == value) return value;
+  const std::string trouble =
+      "is " + Shown(value) + ", which is too " + (value < nearest ? "small" : "large") + ", using " + Shown(nearest);
+  // A missing number may be there under a misspelt name, and only a row without blame has those named.
+  Has(field) ? Complain(field, trouble) : Report(place + ": \"" + std::string(field) + "\" " + trouble);
   return nearest;
 }
 

@@ -33,6 +33,5 @@ SO_WorldProgress::SO_WorldProgress(const Table& table) {
 }
 
 const WorldProgressData& SO_WorldProgress::GetWorldData(int worldId) const {
-  const WorldLook bare{.picture = {}, .drift = {}, .music = AudioId{0}};
-  return worldProgressDict.try_emplace(worldId, WorldProgressData{worldId, bare, bare}).first->second;
+  return worldProgressDict.try_emplace(worldId, WorldProgressData{worldId, {}, {}}).first->second;
 }

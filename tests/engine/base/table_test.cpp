@@ -111,6 +111,16 @@ TEST(Table, NamesTheFieldsThatNobodyAsksFor) {
       << "a wrong row may not have been read to its end, and of the cake nobody wants anything";
 }
 
+TEST(Table, NamesAMisspeltNumberAlsoWhereZeroIsTooSmall) {
+  const TableComplaints complaints;
+  {
+    const Table table = ParseTable(R"({"Pie": {"price": 3, "slises": 8}})", "pies.json");
+    table[0].Int("price");
+    EXPECT_EQ(table[0].Int("slices", {.least = 1}), 1);
+  }
+  EXPECT_THAT(complaints.lines, testing::Contains(R"(pies.json, Pie: "slises" is no field that anything reads)"));
+}
+
 TEST(Table, NamesWhatStandsTwiceInARow) {
   const auto folder = std::filesystem::temp_directory_path() / ("tables-" + std::to_string(getpid()));
   std::filesystem::create_directories(folder);

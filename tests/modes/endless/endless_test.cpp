@@ -532,4 +532,9 @@ TEST(EndlessTables, AWorldWithoutEnemiesIsNamedAndLeftOut) {
   EXPECT_EQ(complaints.lines.size(), 1u);
 }
 
+TEST(EndlessTables, AWorldWithoutARowIsBareAndSilent) {
+  EXPECT_EQ(SO_WorldProgress::Instance().GetWorldData(4711).boss, WorldLook());
+  EXPECT_EQ(WorldLook().music, AudioId::Undefined);
+}
+
 }  // namespace
