@@ -6,10 +6,6 @@
 
 void PageArrows::Show(const Pager& page, size_t count) const {
   label->SetText(term.empty() ? "" : Format(WxLocalization::GetValue(term), page.current + 1, page.Last(count) + 1));
-  const auto offer = [](Button& arrow, bool leadsOn) {
-    arrow.SetInteractable(leadsOn);
-    arrow.node.SetShown(leadsOn);
-  };
-  offer(*left, page.HasPrevious());
-  offer(*right, page.HasNext(count));
+  left->node.SetShown(page.HasPrevious());
+  right->node.SetShown(page.HasNext(count));
 }

@@ -5,9 +5,8 @@
 #include "core/dialogs/standard_ui.h"
 #include "engine/text/label.h"
 
-struct PlayerRuntimeData;
-
 class ReplaceQuestion;
+struct PlayerRuntimeData;
 
 // Logs in and out. Logging in puts the account's copy in the place of the player's progress, when he agrees. A login
 // that does not get that far is taken back, so that the next save cannot overwrite a copy that was never restored.

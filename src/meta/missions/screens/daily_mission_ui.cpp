@@ -20,8 +20,8 @@ void DailyMissionUI::Start() {
   controller->RuntimeChanged.Add(Bind(*this, &DailyMissionUI::DailyMissionRuntimeChanged));
   controller->StreakRewardChanged.Add(Bind(*this, &DailyMissionUI::StreakRewardChanged));
   controller->RemainingTimeChanged.Add(Bind(*this, &DailyMissionUI::UpdateRemainingText));
-  controller->NotifyOnDataLoaded(Bind(*this, &DailyMissionUI::DailyMissionRuntimeChanged));
   Calendar::Instance()->DayBegan.Add(Bind(*this, &DailyMissionUI::OnDayBegan));
+  controller->NotifyOnDataLoaded(Bind(*this, &DailyMissionUI::DailyMissionRuntimeChanged));
   controller->NotifyOnDataLoaded(Bind(*this, &DailyMissionUI::StreakRewardChanged));
 }
 
