@@ -41,6 +41,11 @@ std::vector<Function> Functions() {
   };
 }
 
+Function FindFunction(std::string_view name) {
+  const std::vector<Function> all = Functions();
+  return *std::ranges::find(all, name, &Function::name);
+}
+
 class CloudCalls : public OnlineGame {
  protected:
   CloudCalls() { SignUp(); }
@@ -115,7 +120,7 @@ TEST_F(CloudCalls, EachEntryOfAnAnswerMustBeThereAndOfItsKind) {
 }
 
 TEST_F(CloudCalls, ABoardThatBreaksTheRulesIsNoAnswer) {
-  const Function read = Functions().at(11);
+  const Function read = FindFunction("arena-getDefenseBoard");
   const auto board = [](const std::string& cards) {
     return Answer(R"({"data": {"exist": true, "levelData": {}, "defenseboard": [)" + cards + "]}}");
   };
@@ -129,7 +134,8 @@ TEST_F(CloudCalls, ABoardThatBreaksTheRulesIsNoAnswer) {
 }
 
 TEST_F(CloudCalls, ACreationThatReportsAnErrorHasFailed) {
-  EXPECT_FALSE(Succeeds(Functions().front(), Answer(R"({"error": "no", "data": {"recoverycode": "X"}})")));
+  EXPECT_FALSE(Succeeds(FindFunction("player-createDefaultPlayer"),
+                        Answer(R"({"error": "no", "data": {"recoverycode": "X"}})")));
 }
 
 }  // namespace
