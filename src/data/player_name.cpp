@@ -2,6 +2,7 @@
 
 #include "core/texts/wx_localization.h"
 #include "data/player_runtime_data.h"
+#include "engine/base/utf8.h"
 #include "engine/text/text_layout.h"
 
 std::string ShownPlayerName(const std::string& name) {
@@ -9,8 +10,7 @@ std::string ShownPlayerName(const std::string& name) {
   std::string shown;
   int letters = 0;
   for (const char byte : EditablePlayerName(name)) {
-    const bool beginsLetter = (byte & 0xC0) != 0x80;
-    if (beginsLetter && ++letters > MostLetters) break;
+    if (!ContinuesLetter(byte) && ++letters > MostLetters) break;
     shown += static_cast<unsigned char>(byte) < ' ' ? ' ' : byte;
   }
   return Verbatim(shown);

@@ -3,6 +3,7 @@
 #include <string_view>
 #include <utility>
 
+#include "engine/base/utf8.h"
 #include "engine/text/label.h"
 
 namespace {
@@ -15,8 +16,6 @@ size_t OpeningLength(std::string_view text) {
   if (text.size() < Short + Closing.size() || !text.starts_with("<color=#")) return 0;
   return text[Short - 1] == '>' ? Short : text[Long - 1] == '>' ? Long : 0;
 }
-
-bool ContinuesALetter(char byte) { return (byte & 0xC0) == 0x80; }
 
 }  // namespace
 
@@ -51,7 +50,7 @@ void TextAutoFeed::TypeOne() {
   PassMarks();
   do {
     ++currentIndex;
-  } while (currentIndex < content.size() && ContinuesALetter(content[currentIndex]));
+  } while (currentIndex < content.size() && ContinuesLetter(content[currentIndex]));
 }
 
 void TextAutoFeed::PassMarks() {

@@ -45,7 +45,7 @@ void ChangeColours(SDL_Surface& surface, Variant variant) {
 
 }  // namespace
 
-Textures::Textures(TextureAtlas& r) : atlas(r) { current = this; }
+Textures::Textures(TextureAtlas& a) : atlas(a) { current = this; }
 Textures::~Textures() { current = nullptr; }
 Textures* Textures::Current() { return current; }
 

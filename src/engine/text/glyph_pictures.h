@@ -8,7 +8,7 @@
 // The glyphs that have been seen, drawn once for each size.
 class GlyphPictures {
  public:
-  explicit GlyphPictures(TextureAtlas& r) : atlas(r) {}
+  explicit GlyphPictures(TextureAtlas& a) : atlas(a) {}
 
   struct Place {
     Texture* texture = nullptr;

@@ -11,7 +11,7 @@
 // Draws texts. What has been laid out once is kept for as long as it is seen.
 class TextPainter {
  public:
-  TextPainter(TextureAtlas& r, Batch& b) : atlas(r), glyphs(r), batch(b) {}
+  TextPainter(TextureAtlas& a, Batch& b) : atlas(a), glyphs(a), batch(b) {}
 
   // `toPixels` leads from the box's space to the pixels of the screen.
   void Draw(const std::string& text, const Rect& box, const TextStyle& style, const Transform& toPixels, float alpha);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/utf8.h"
 #include "engine/scene/node.h"
 #include "engine/text/text_layout.h"
 
@@ -10,10 +11,8 @@ namespace {
 constexpr float BlinkSeconds = 0.5f;
 constexpr float CaretWidth = 2;
 
-bool IsInsideLetter(char c) { return (static_cast<unsigned char>(c) & 0xC0) == 0x80; }
-
 size_t CountLetters(std::string_view text) {
-  return text.size() - static_cast<size_t>(std::count_if(text.begin(), text.end(), IsInsideLetter));
+  return text.size() - static_cast<size_t>(std::count_if(text.begin(), text.end(), ContinuesLetter));
 }
 
 }  // namespace
@@ -29,13 +28,13 @@ void TextInput::SetText(std::string value) {
 
 size_t TextInput::LetterBefore(size_t at) const {
   if (at > 0) --at;
-  while (at > 0 && IsInsideLetter(text[at])) --at;
+  while (at > 0 && ContinuesLetter(text[at])) --at;
   return at;
 }
 
 size_t TextInput::LetterAfter(size_t at) const {
   if (at < text.size()) ++at;
-  while (at < text.size() && IsInsideLetter(text[at])) ++at;
+  while (at < text.size() && ContinuesLetter(text[at])) ++at;
   return at;
 }
 

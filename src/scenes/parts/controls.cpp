@@ -93,12 +93,6 @@ PageArrows PageTurner(Node& parent, const PageTurnerFields& fields) {
           .term = fields.text};
 }
 
-namespace {
-
-constexpr float ChosenHigher = 6;
-
-}  // namespace
-
 void TabRow::Add(::Button& tab) {
   tab.Clicked.Add(Bind(*this, &TabRow::Choose, static_cast<int>(tabs.size())));
   tabs.emplace_back(tab);
@@ -112,6 +106,7 @@ void TabRow::Choose(int index) {
 namespace {
 
 void ShowTab(::Button& tab, bool isChosen) {
+  constexpr float ChosenHigher = 6;
   tab.SetLook({.normal = isChosen ? "ui/tab/chosen" : "ui/tab"});
   tab.node.SetBox({tab.node.position.x, isChosen ? -ChosenHigher : 0, tab.node.size.x,
                    tab.node.Parent()->size.y + (isChosen ? ChosenHigher : 0)});

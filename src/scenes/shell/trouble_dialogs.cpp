@@ -6,6 +6,7 @@
 #include "core/dialogs/popup_queue.h"
 #include "data/player.h"
 #include "engine/base/troubles.h"
+#include "engine/base/utf8.h"
 #include "engine/system/app.h"
 #include "scenes/parts/dialogs.h"
 #include "scenes/parts/parts.h"
@@ -30,7 +31,7 @@ Label& AddMessage(Node& box, const parts::Words& text, const parts::Words& answe
 std::string OnTwoLines(std::string folder) {
   constexpr size_t LineSize = 52;
   if (folder.size() <= LineSize) return folder;
-  const auto isInLetter = [&folder](size_t at) { return at < folder.size() && (folder[at] & 0xC0) == 0x80; };
+  const auto isInLetter = [&folder](size_t at) { return at < folder.size() && ContinuesLetter(folder[at]); };
   size_t first = folder.rfind('/', LineSize) + 1;
   if (first < LineSize / 2) first = LineSize;
   size_t second = std::max(first, folder.size() - LineSize);
@@ -101,7 +102,7 @@ void BuildTroubleDialogs(Node& node) {
 }
 
 void BuildLastWords(Node& root, const LastWords& words) {
-  parts::Scenery(root, "scenery/lawn", {0, 0, CanvasSize.x, CanvasSize.y});
+  parts::Scenery(root, "scenery/lawn");
   Node& box = parts::Dialog(root, {.title = parts::Fixed(words.title),
                                    .size = Size,
                                    .awning = Paint::Coral,
