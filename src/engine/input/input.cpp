@@ -11,8 +11,6 @@ Input* instance = nullptr;
 
 using Targets = std::vector<Ref<PointerTarget>>;
 
-bool MayReact(const Node& node) { return node.interactable && (!node.Parent() || MayReact(*node.Parent())); }
-
 void AddTargets(const Node& node, Targets& targets) {
   for (PointerTarget* target : node.GetAll<PointerTarget>()) {
     if (target->enabled) targets.emplace_back(target);
@@ -87,10 +85,8 @@ void Input::PressKey(Key key, bool isRepeat) {
 void Input::TypeText(std::string_view text) { waiting.push_back({.what = What::Text, .text = std::string(text)}); }
 
 void Input::Dispatch() {
-  wentDown = wentUp = false;
-  newPresses.clear();
+  wentDown = false;
   newKeys.clear();
-  for (auto& [id, finger] : fingers) finger.wasLifted = false;
   // What handlers add comes in the next frame.
   for (const Happening& happening : std::exchange(waiting, {})) Handle(happening);
   // Things move and vanish below a pointer that rests.
@@ -112,8 +108,6 @@ void Input::Handle(const Happening& happening) {
   }
 
   Finger& finger = fingers[happening.finger];
-  // What it was lifted over is asked for in this frame still, by whatever is dropped there.
-  if (happening.what == What::Leave && finger.wasLifted) return waiting.push_back(happening);
   finger.event.finger = happening.finger;
   finger.isSomewhere = happening.what != What::Leave;
   if (finger.isSomewhere) finger.event.place = happening.place;
@@ -133,7 +127,6 @@ void Input::Press(Finger& finger) {
   if (finger.isDown) return;
   finger.isDown = true;
   finger.event.start = finger.event.place;
-  newPresses.push_back(finger.event);
   if (finger.event.finger == 0) isDown = wentDown = true;
   Hover(finger);
 
@@ -146,7 +139,6 @@ void Input::Press(Finger& finger) {
   const PointerEvent event = finger.event;
   finger.held = TargetsOf(node);
   Tell(finger.held, [&](PointerTarget& target) { target.OnPointerDown(event); });
-  AnyPressed.Raise(event);
 }
 
 void Input::Move(Finger& finger) {
@@ -171,11 +163,7 @@ void Input::Move(Finger& finger) {
 void Input::Release(Finger& finger) {
   if (!finger.isDown) return;
   finger.isDown = false;
-  finger.wasLifted = true;
-  if (finger.event.finger == 0) {
-    isDown = false;
-    wentUp = true;
-  }
+  if (finger.event.finger == 0) isDown = false;
   Hover(finger);
 
   const PointerEvent event = finger.event;
@@ -194,10 +182,7 @@ void Input::Cancel() {
   PressesCancelled.Raise();
   for (auto& [id, finger] : fingers) {
     if (!std::exchange(finger.isDown, false)) continue;
-    if (id == 0) {
-      isDown = false;
-      wentUp = true;
-    }
+    if (id == 0) isDown = false;
     const PointerEvent event = finger.event;
     const Ref<PointerTarget> dragged = std::exchange(finger.dragged, nullptr);
     finger.pressed = nullptr;

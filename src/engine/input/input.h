@@ -63,9 +63,6 @@ class Input {
   Vec2 Place() const { return place; }
   bool IsDown() const { return isDown; }
   bool WentDown() const { return wentDown; }
-  bool WentUp() const { return wentUp; }
-  // Every press that began in this frame, of all fingers.
-  const std::vector<PointerEvent>& NewPresses() const { return newPresses; }
   bool WentDown(Key key) const;
   const std::vector<Key>& NewKeys() const { return newKeys; }
 
@@ -76,8 +73,8 @@ class Input {
 
   void SetFocus(KeyTarget* target);
 
-  Event<const PointerEvent&> AnyPressed, AnyReleased;  // After the target has had its call.
-  Event<> PressesCancelled;                            // Before they are let go.
+  Event<const PointerEvent&> AnyReleased;  // After the target has had its call.
+  Event<> PressesCancelled;                // Before they are let go.
 
  private:
   enum class What { Press, Move, Release, Leave, RightClick, Cancel, Wheel, Key, Text };
@@ -95,7 +92,6 @@ class Input {
   struct Finger {
     PointerEvent event;
     bool isSomewhere = false;
-    bool wasLifted = false;  // In this frame.
     bool isDown = false;
     bool isDragging = false;
     bool mayClick = false;
@@ -121,7 +117,6 @@ class Input {
   DrawList drawn;
   Ref<KeyTarget> focus;
   Vec2 place;
-  bool isDown = false, wentDown = false, wentUp = false;
-  std::vector<PointerEvent> newPresses;
+  bool isDown = false, wentDown = false;
   std::vector<Key> newKeys;
 };

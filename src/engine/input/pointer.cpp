@@ -4,6 +4,8 @@
 
 bool PointerTarget::Contains(Vec2 local) const { return Rect{0, 0, node.size.x, node.size.y}.Contains(local); }
 
+bool MayReact(const Node& node) { return node.interactable && (!node.Parent() || MayReact(*node.Parent())); }
+
 Node* Probe(Vec2 place, std::string_view layer) {
   for (ProbeArea* area : World::Get().SceneRoot().GetAllInChildren<ProbeArea>()) {
     const Node& node = area->node;

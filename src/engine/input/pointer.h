@@ -44,28 +44,17 @@ class PointerTarget : public Component {
   virtual float DragThreshold() const { return 10; }
 };
 
-// The same as events, for scenes that bind them.
+// Whether neither the node nor anything above it is switched off.
+bool MayReact(const Node& node);
+
+// What most scenes want to hear of, as events.
 class PointerArea : public PointerTarget {
  public:
-  Event<const PointerEvent&> Pressed, Released, Clicked, Entered, Exited, DragBegan, Dragged, DragEnded;
-  bool takesDrags = false;
-  float dragThreshold = 10;
+  Event<const PointerEvent&> Clicked, Entered, Exited;
 
-  bool IsHovered() const { return hovering > 0; }
-
-  void OnPointerDown(const PointerEvent& e) override { Pressed.Raise(e); }
-  void OnPointerUp(const PointerEvent& e) override { Released.Raise(e); }
   void OnClick(const PointerEvent& e) override { Clicked.Raise(e); }
-  void OnPointerEnter(const PointerEvent& e) override { ++hovering, Entered.Raise(e); }
-  void OnPointerExit(const PointerEvent& e) override { --hovering, Exited.Raise(e); }
-  void OnBeginDrag(const PointerEvent& e) override { DragBegan.Raise(e); }
-  void OnDrag(const PointerEvent& e) override { Dragged.Raise(e); }
-  void OnEndDrag(const PointerEvent& e) override { DragEnded.Raise(e); }
-  bool TakesDrags() const override { return takesDrags; }
-  float DragThreshold() const override { return dragThreshold; }
-
- private:
-  int hovering = 0;  // Fingers over it.
+  void OnPointerEnter(const PointerEvent& e) override { Entered.Raise(e); }
+  void OnPointerExit(const PointerEvent& e) override { Exited.Raise(e); }
 };
 
 // Finds things on the board by a point and the name of a layer, whatever lies above them.

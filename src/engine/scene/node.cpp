@@ -148,8 +148,3 @@ Rect Node::WorldBox() const {
   }
   return {low.x, low.y, high.x - low.x, high.y - low.y};
 }
-
-int Node::CanvasOrder() const {
-  if (liftedTo) return *liftedTo;
-  return order + (parent ? parent->CanvasOrder() : 0);
-}

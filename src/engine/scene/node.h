@@ -89,8 +89,6 @@ class Node final : public Referable {
   void Lift(int canvasOrder) { liftedTo = canvasOrder; }
   void PutBack() { liftedTo.reset(); }
   std::optional<int> LiftedTo() const { return liftedTo; }
-  // Reckoned from the root.
-  int CanvasOrder() const;
 
  private:
   friend class Component;

@@ -35,7 +35,7 @@ void Scenes::Load(std::string_view name) {
 }
 
 void Scenes::Proceed() {
-  if (!IsLoading() || !Pictures::Get().IsReady()) return;
+  if (wanted.empty() || !Pictures::Get().IsReady()) return;
   current = std::exchange(wanted, {});
   // A copy: the scene's objects may add scenes.
   const Node::Builder builder = scenes.at(current).builder;

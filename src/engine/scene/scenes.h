@@ -21,7 +21,6 @@ class Scenes {
 
   // The old scene runs on until everything is prepared. Asked again meanwhile, the newest wish counts.
   void Load(std::string_view name);
-  bool IsLoading() const { return !wanted.empty(); }
   const std::string& Current() const { return current; }
   bool Has(std::string_view name) const { return scenes.contains(name); }
 

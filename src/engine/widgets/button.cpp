@@ -36,12 +36,7 @@ void Button::SetInteractable(bool value) {
   NoticeInteractable();
 }
 
-bool Button::IsInteractable() const {
-  for (const Node* above = &node; above; above = above->Parent()) {
-    if (!above->interactable) return false;
-  }
-  return true;
-}
+bool Button::IsInteractable() const { return MayReact(node); }
 
 void Button::OnPointerDown(const PointerEvent&) {
   SetState(isHovered, true);

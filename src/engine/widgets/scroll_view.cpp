@@ -11,20 +11,20 @@ namespace {
 constexpr float UnitsPerLine = 60;
 constexpr float GlideSeconds = 0.08f;  // Until a third of the way is left.
 constexpr float RunOnSeconds = 0.2f;   // How far a flick runs on, at its speed.
+constexpr float BarWidth = 14, BarGap = 8;
 constexpr float ShortestThumb = 36;
 
 }  // namespace
 
-ScrollView::ScrollView(const ScrollLook& l)
+ScrollView::ScrollView(const ScrollLook& look)
     : window(node.AddChild("window")),
       content(window->AddChild("content")),
-      look(l),
-      track(Pictures::Get().Find(l.track)),
-      thumb(Pictures::Get().Find(l.thumb)) {
+      track(Pictures::Get().Find(look.track)),
+      thumb(Pictures::Get().Find(look.thumb)) {
   window->clipsChildren = true;
 }
 
-float ScrollView::MaxOffset() const { return std::max(0.f, Along(content->size) - Along(window->size)); }
+float ScrollView::MaxOffset() const { return std::max(0.f, content->size.y - window->size.y); }
 
 void ScrollView::ScrollTo(float place) {
   target = std::clamp(place, 0.f, MaxOffset());
@@ -33,9 +33,9 @@ void ScrollView::ScrollTo(float place) {
 
 void ScrollView::ScrollToShow(const Node& child) {
   const Vec2 start = Local(child.WorldTransform().Apply({0, 0})), end = Local(child.WorldTransform().Apply(child.size));
-  const float before = std::min(0.f, Along(start));
-  const float after = std::max(0.f, Along(end) - Along(window->size));
-  ScrollTo(offset + (before < 0 ? before : after));
+  const float above = std::min(0.f, start.y);
+  const float below = std::max(0.f, end.y - window->size.y);
+  ScrollTo(offset + (above < 0 ? above : below));
 }
 
 void ScrollView::GlideTo(float place) { target = std::clamp(place, 0.f, MaxOffset()); }
@@ -43,30 +43,25 @@ void ScrollView::GlideTo(float place) { target = std::clamp(place, 0.f, MaxOffse
 void ScrollView::MoveContent(float place) {
   if (offset == place) return;
   offset = place;
-  content->position = isHorizontal ? Vec2{-offset, 0} : Vec2{0, -offset};
+  content->position = {0, -offset};
 }
 
 Vec2 ScrollView::Local(Vec2 place) const { return node.WorldTransform().Inverse().Apply(place); }
 
-Rect ScrollView::Track() const {
-  const Vec2 size = node.size;
-  if (isHorizontal) return {0, size.y - look.width, size.x, look.width};
-  return {size.x - look.width, 0, look.width, size.y};
-}
+Rect ScrollView::Track() const { return {node.size.x - BarWidth, 0, BarWidth, node.size.y}; }
 
 Rect ScrollView::Thumb() const {
   const Rect all = Track();
-  const float whole = isHorizontal ? all.w : all.h;
-  const float length = std::max(ShortestThumb, whole * Along(window->size) / std::max(1.f, Along(content->size)));
-  const float start = MaxOffset() > 0 ? (whole - length) * offset / MaxOffset() : 0;
-  return isHorizontal ? Rect{all.x + start, all.y, length, all.h} : Rect{all.x, all.y + start, all.w, length};
+  const float height = std::max(ShortestThumb, all.h * window->size.y / std::max(1.f, content->size.y));
+  const float start = MaxOffset() > 0 ? (all.h - height) * offset / MaxOffset() : 0;
+  return {all.x, all.y + start, all.w, height};
 }
 
 void ScrollView::OnClick(const PointerEvent& e) {
   const Vec2 at = Local(e.place);
   if (isLocked || !track || !Track().Contains(at) || Thumb().Contains(at)) return;
-  const float page = Along(window->size) * 0.9f;
-  GlideTo(target + (Along(at) < Along(Thumb().Centre()) ? -page : page));
+  const float page = window->size.y * 0.9f;
+  GlideTo(target + (at.y < Thumb().Centre().y ? -page : page));
 }
 
 void ScrollView::OnBeginDrag(const PointerEvent& e) {
@@ -77,9 +72,8 @@ void ScrollView::OnBeginDrag(const PointerEvent& e) {
 }
 
 void ScrollView::OnDrag(const PointerEvent& e) {
-  const float way = Along(Local(e.place) - Local(e.start));
-  const Rect all = Track(), part = Thumb();
-  const float room = std::max(1.f, isHorizontal ? all.w - part.w : all.h - part.h);
+  const float way = Local(e.place).y - Local(e.start).y;
+  const float room = std::max(1.f, Track().h - Thumb().h);
   ScrollTo(dragStart + (dragsThumb ? way * MaxOffset() / room : -way));
 }
 
@@ -101,16 +95,13 @@ void ScrollView::Update(float seconds) {
 }
 
 void ScrollView::Layout() {
-  const float bar = track ? look.width + look.gap : 0;
-  window->size = node.size - (isHorizontal ? Vec2{0, bar} : Vec2{bar, 0});
+  window->size = node.size - Vec2{track ? BarWidth + BarGap : 0, 0};
   if (auto* arranger = content->Get<Arranger>()) arranger->Arrange();
-  Vec2 reach;
+  float reach = 0;
   for (const auto& child : content->Children()) {
-    if (!child->IsShownSelf()) continue;
-    reach = {std::max(reach.x, child->position.x + child->size.x),
-             std::max(reach.y, child->position.y + child->size.y)};
+    if (child->IsShownSelf()) reach = std::max(reach, child->position.y + child->size.y);
   }
-  content->size = isHorizontal ? Vec2{reach.x, window->size.y} : Vec2{window->size.x, reach.y};
+  content->size = {window->size.x, reach};
   if (offset > MaxOffset()) ScrollTo(offset);
 }
 

@@ -5,19 +5,17 @@
 #include "engine/draw/painter.h"
 #include "engine/input/pointer.h"
 
+// Of its bar. Without a track there is none.
 struct ScrollLook {
   std::string track{}, thumb{};
-  float width = 14;
-  float gap = 8;  // Between the content and the bar.
 };
 
-// A window onto content that is higher (or wider) than its box. Wheel, drags and the bar move it. Put things into
-// Content(): it reaches as far as its children.
+// A window onto content that is higher than its box. Wheel, drags and the bar move it. Put things into Content(): it
+// reaches as far as its children.
 class ScrollView : public PointerTarget {
  public:
   explicit ScrollView(const ScrollLook& look = {});
 
-  bool isHorizontal = false;
   bool isLocked = false;  // The player cannot move it; code can.
 
   Node& Content() { return *content; }
@@ -40,7 +38,6 @@ class ScrollView : public PointerTarget {
   void Draw(Painter& painter) override;
 
  private:
-  float Along(Vec2 v) const { return isHorizontal ? v.x : v.y; }
   Vec2 Local(Vec2 place) const;
   // The bar, and the part of it that shows what the window shows.
   Rect Track() const;
@@ -50,7 +47,6 @@ class ScrollView : public PointerTarget {
 
   Ref<Node> window;
   Ref<Node> content;
-  ScrollLook look;
   const Picture* track = nullptr;
   const Picture* thumb = nullptr;
   float offset = 0;

@@ -24,12 +24,12 @@ void Stack::Place(const std::vector<Node*>& children) {
   const auto along = [this](Vec2& v) -> float& { return axis == Axis::Row ? v.x : v.y; };
   const auto across = [this](Vec2& v) -> float& { return axis == Axis::Row ? v.y : v.x; };
 
-  float length = 2 * rules.padding;
+  float length = 0;
   for (Node* child : children) length += along(child->size);
   if (!children.empty()) length += rules.gap * static_cast<float>(children.size() - 1);
   if (rules.fits) along(node.size) = length;
 
-  float place = rules.padding + StartOf(rules.along, along(node.size) - length);
+  float place = StartOf(rules.along, along(node.size) - length);
   for (Node* child : children) {
     along(child->position) = place;
     across(child->position) = StartOf(rules.across, across(node.size) - across(child->size));

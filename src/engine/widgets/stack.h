@@ -18,7 +18,6 @@ enum class Side { Start, Middle, End };
 
 struct StackRules {
   float gap = 8;
-  float padding = 0;
   Side across = Side::Middle;  // Where children stand across the direction.
   Side along = Side::Start;    // Where they stand when there is room left.
   bool fits = false;           // The node becomes as long as its children need.

@@ -52,7 +52,6 @@ class ClockWarper : public Component {
   void WatchAdsForBoostedActivate();
   void CancelCurrentWarpPlan();  // It rests all the same.
 
-  WarpPlan CurrentWarpPlan() const { return currentWarpPlan; }
   bool IsOnCooldown() const { return isOnCooldown; }
 
   ClockWarperRawData GetRawData() const;

@@ -4,7 +4,6 @@
 
 #include <string>
 
-#include "engine/input/drag_ghost.h"
 #include "engine/input/input.h"
 #include "engine/input/long_press.h"
 #include "engine/input/window_input.h"
@@ -117,9 +116,9 @@ TEST_F(Controls, PressAndReleaseInOneFrameAreAClick) {
   input.ClickAt({10, 10});
   Frame();
   EXPECT_THAT(Happened(), ElementsAre("a enter", "a down", "a up", "a click"));
-  EXPECT_TRUE(input.WentDown() && input.WentUp() && !input.IsDown());
+  EXPECT_TRUE(input.WentDown() && !input.IsDown());
   Frame();
-  EXPECT_FALSE(input.WentDown() || input.WentUp());
+  EXPECT_FALSE(input.WentDown());
 
   input.PressAt({10, 10});
   input.ReleaseAt({60, 10});
@@ -152,9 +151,10 @@ TEST_F(Controls, PlacesNoticeWhatIsDraggedOntoThem) {
 }
 
 TEST_F(Controls, ATargetMayVanishDuringItsPress) {
-  Node& node = Box(root, {0, 0, 50, 50});
-  auto& area = node.Add<PointerArea>();
-  area.Pressed.Add([&](const PointerEvent&) { node.Destroy(); });
+  struct Vanishing : PointerTarget {
+    void OnPointerDown(const PointerEvent&) override { node.Destroy(); }
+  };
+  Box(root, {0, 0, 50, 50}).Add<Vanishing>();
   Recording(root, {0, 0, 50, 50}, "behind").order = -1;
   input.ClickAt({10, 10});
   Frame();
@@ -175,6 +175,11 @@ TEST_F(Controls, ProbesFindTheirLayerUnderOtherThings) {
 }
 
 TEST_F(Controls, TheWindowSpeaksInMouseTouchesAndKeys) {
+  struct Presses : PointerTarget {
+    void OnPointerDown(const PointerEvent& e) override { events.push_back(e); }
+    std::vector<PointerEvent> events;
+  };
+  std::vector<PointerEvent>& presses = Box(root, {0, 0, CanvasSize.x, CanvasSize.y}).Add<Presses>().events;
   WindowInput window([](Vec2 share) { return share * CanvasSize; });
   const auto touch = [&](Uint32 type, SDL_FingerID id, float x) {
     SDL_Event event{};
@@ -192,13 +197,13 @@ TEST_F(Controls, TheWindowSpeaksInMouseTouchesAndKeys) {
   echo.button.button = SDL_BUTTON_LEFT;
   window.Take(echo);
   Frame();
-  ASSERT_EQ(input.NewPresses().size(), 2u);
-  EXPECT_EQ(input.NewPresses()[0].place, (Vec2{640, 360}));
-  EXPECT_EQ(input.NewPresses()[1].finger, 1);
+  ASSERT_EQ(presses.size(), 2u);
+  EXPECT_EQ(presses[0].place, (Vec2{640, 360}));
+  EXPECT_EQ(presses[1].finger, 1);
   touch(SDL_FINGERUP, 70, 0.5f);
   touch(SDL_FINGERDOWN, 72, 0.5f);
   Frame();
-  EXPECT_EQ(input.NewPresses().at(0).finger, 0) << "the number of the lifted finger is free again";
+  EXPECT_EQ(presses.at(2).finger, 0) << "the number of the lifted finger is free again";
 
   const struct {
     SDL_Keycode code;
@@ -304,7 +309,7 @@ TEST_F(Widgets, AScrollViewMovesByWheelDragAndCode) {
 
 TEST_F(Widgets, StacksLeaveOutWhatIsHidden) {
   Node& row = Box(root, {0, 0, 300, 40});
-  Stack& stack = row.Add<Stack>(Axis::Row, StackRules{.gap = 10, .padding = 5});
+  Stack& stack = row.Add<Stack>(Axis::Row);
   Node& first = Box(row, {0, 0, 50, 20});
   Node& second = Box(row, {0, 0, 50, 20});
   Node& third = Box(row, {0, 0, 50, 40});
@@ -314,7 +319,7 @@ TEST_F(Widgets, StacksLeaveOutWhatIsHidden) {
     StackRules rules;
     Vec2 first, third;
   } cases[] = {
-      {"from the start", {.gap = 10, .padding = 5}, {5, 10}, {65, 0}},
+      {"from the start", {.gap = 10}, {0, 10}, {60, 0}},
       {"in the middle", {.gap = 10, .along = Side::Middle}, {95, 10}, {155, 0}},
       {"at the end, along the lower edge", {.gap = 0, .across = Side::End, .along = Side::End}, {200, 20}, {250, 0}},
   };
@@ -373,28 +378,6 @@ TEST_F(Widgets, ALongPressIsNoClick) {
   input.ReleaseAt({10, 10});
   Frame();
   EXPECT_EQ(std::tuple(clicks, held, letGo), std::tuple(1, 1, 1));
-}
-
-TEST_F(Widgets, WhatIsCarriedLetsPlacesBelowNoticeIt) {
-  PointerArea& list = Add<PointerArea>({100, 0, 100, 100});
-  Node& card = Box(root, {0, 0, 40, 40});
-  input.PressAt({10, 10});
-  Frame();
-  DragGhost& carried = card.Add<DragGhost>();
-  bool wasOverList = false;
-  carried.LetGo.Add([&](Vec2) { wasOverList = list.IsHovered(); });
-  input.MoveTo({150, 50});
-  Frame();
-  EXPECT_EQ(card.WorldPosition(), (Vec2{150, 50}));
-  input.ReleaseAt({150, 50});
-  input.Leave();  // It was a finger, not the mouse.
-  Frame();
-  EXPECT_TRUE(wasOverList);
-  Frame();
-  EXPECT_FALSE(list.IsHovered());
-  input.MoveTo({10, 10});
-  Frame();
-  EXPECT_EQ(card.WorldPosition(), (Vec2{150, 50})) << "it stays where it was dropped";
 }
 
 }  // namespace
