@@ -10,7 +10,6 @@
 #include "core/texts/text_sections.h"
 #include "core/texts/wx_localization.h"
 #include "engine/base/format.h"
-#include "engine/base/log.h"
 #include "engine/base/table.h"
 #include "engine/draw/picture_names.h"
 
@@ -145,7 +144,7 @@ int ArtifactFactory::GetArtifactBaseUpgradeCost(ArtifactId id) const {
 
 double ArtifactFactory::GetArtifactCurrentCost(ArtifactId id, int level) const {
   if (const ArtifactEffectPair* row = data.Find(id)) return row->bonus->GetUpgradeCost(row->baseUpgradeCost, level);
-  LogWarning("Artifact not found : " + ToName(id));
+  AppDebug::LogWarning("Artifact not found : " + ToName(id));
   return 0;
 }
 

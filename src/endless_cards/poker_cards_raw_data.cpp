@@ -2,7 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
-#include "engine/base/log.h"
+#include "core/shell/app_debug.h"
 #include "records/stored/json_depth.h"
 #include "records/stored/text_record.h"
 
@@ -13,7 +13,7 @@ namespace {
 // One that cannot be read must not cost the player his cards.
 DateTimeAndValueClass ReadStamp(const Json& json) {
   const auto stamp = FromJson(json.dump(), DateTimeAndValueClass{.time = DateTime::Now()});
-  if (!stamp) LogWarning("The saved run holds a broken cooldown, " + json.dump() + ": its skill is ready");
+  if (!stamp) AppDebug::LogWarning("The saved run holds a broken cooldown, " + json.dump() + ": its skill is ready");
   return stamp.value_or(DateTimeAndValueClass{});
 }
 

@@ -70,6 +70,12 @@ Number PayHealth(Card& card, float share) {
   return paid;
 }
 
+Number SpareHealth(const Card& card) {
+  constexpr float KeptShare = 0.05f;
+  const NumberValueMag& health = card.Stats().health;
+  return std::max(health.CurrentValue() - health.MaxValue() * KeptShare, Number(0));
+}
+
 void GiveCharge(Card& card) {
   card.AddPassive(1);
   effects::Show(GameplayEffectType::StackPlate, *card.CurrentPlate());

@@ -30,6 +30,7 @@ void HealSilently(Plate& plate, const Number& amount);  // Where the skill has a
 void ShowHeal(const Plate& plate, const Number& amount);
 // A share of the health it has. Is no hit and never kills; returns what was paid.
 Number PayHealth(Card& card, float share);
+Number SpareHealth(const Card& card);  // What it can give away: it keeps a twentieth of all its health.
 void GiveCharge(Card& card);
 void GiveImmortality(const Plate& plate, int charges);  // Each lets its card survive a deadly hit.
 

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "core/shell/app_debug.h"
 #include "data/player.h"
-#include "engine/base/log.h"
 #include "modes/battle/gameplay_pve.h"
 #include "research/tap_challenge_upgrade_factory.h"
 
@@ -45,7 +45,7 @@ bool TapChallengeUpgradeController::AddToDict(Type type, int level) {
   std::unique_ptr<TapChallengeUpgradeEffect> effect =
       Factory().GetTapChallengeUpgradeEffect(gameControllers, type, level);
   if (!effect) {
-    LogWarning("The research tree has no node " + ToName(type) + ": it has no effect");
+    AppDebug::LogWarning("The research tree has no node " + ToName(type) + ": it has no effect");
     return false;
   }
   effect->SetLevelCap(currentLevelCap);

@@ -66,22 +66,15 @@ TEST(ArtifactPrices, GrowAlongTheirLines) {
 }
 
 TEST_F(Workshop, CraftsGiveStartersFirstThenAllThatTheWorldsHaveOpened) {
-  const std::set<ArtifactId> starters = {AddSkorBrainsGain,
-                                         AddAllBrainsGain,
-                                         AddSkorDamageAtFrontline,
-                                         AddSkorHPAtFrontline,
-                                         AddSkorDamageAtBackline,
-                                         AddSkorDamageIfMoreThan,
-                                         AddSkorHPIfMoreThan,
-                                         AddSkorDamageIfNoHandCount,
-                                         AddTapDamage,
-                                         AddTapDamageAndCriticalDamage,
-                                         AddEpicSkorDamagaHP,
-                                         RubbishArtifact};
   SetIdeas(100'000'000);
   Artifacts().AddArtifact(AddSkorHP, 1);
   EXPECT_EQ(ArtifactWorkshop::CraftPrice(), 1) << "unique ones do not count";
-  for (int craft = 0; craft < 5; ++craft) EXPECT_TRUE(starters.contains(ArtifactWorkshop::Craft()));
+  const auto nextStarter = [] { return ArtifactComposer::CheckArtifactPityTimer(Artifacts().ArtifactsList()); };
+  for (int craft = 0; craft < 5; ++craft) {
+    EXPECT_NE(nextStarter(), ArtifactId::Undefined);
+    ArtifactWorkshop::Craft();
+  }
+  EXPECT_EQ(nextStarter(), ArtifactId::Undefined);
 
   using enum CardFaction;
   const std::pair<int, std::set<CardFaction>> cases[] = {{249, {Factionless}},

@@ -2,7 +2,6 @@
 
 #include <malloc.h>
 
-#include <algorithm>
 #include <cstdio>
 #include <map>
 #include <mutex>
@@ -13,7 +12,6 @@
 #include "engine/base/log.h"
 #include "engine/scene/world.h"
 #include "engine/system/device.h"
-#include "modes/endless/endless_gameplay.h"
 #include "records/ids/endless_constants.h"
 
 namespace {

@@ -84,11 +84,13 @@ Deck TryOut(ChallengeTrial& trial, Deck friends, double level, int fights) {
 
 void ReportAnswer(ChallengeTrial& trial, const Challenge& challenge, int fights) {
   for (const TableRow& row : ReadTable("challenges/answers.json", "answer")) {
-    const std::vector<CardId> friends = row.Enums<CardId>("friends");
-    if (std::ranges::count(row.Enums<ChallengeId>("challenges"), challenge.id) == 0) continue;
+    if (std::ranges::count(row.Enums<ChallengeId>("challenges"), challenge.id) == 0) {
+      row.LeaveRest();
+      continue;
+    }
     const double careless =
         FindLevel([&](double l) { return trial.Fight(trial.CarelessDeck(), l).isWon; }, 0.5, fights);
-    const Deck answer = TryOut(trial, friends, careless, TriesPerFight * fights);
+    const Deck answer = TryOut(trial, row.Enums<CardId>("friends"), careless, TriesPerFight * fights);
     const double chosen = FindLevel([&](double l) { return trial.Fight(answer, l).isWon; }, 0.5, fights);
     std::printf("careless %+.2f levels, %-5s %+.2f: beats enemies %+.0f %% stronger with", careless, row.Name().c_str(),
                 chosen, 100 * (std::pow(FactorPerLevel, chosen - careless) - 1));

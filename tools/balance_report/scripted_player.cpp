@@ -1,7 +1,6 @@
 #include "balance_report/scripted_player.h"
 
 #include "cards/decks/deck_screen.h"
-#include "core/shell/scene_transition_controller.h"
 #include "data/player.h"
 #include "engine/scene/world.h"
 #include "meta/prestige/prestige_ui.h"

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cstdio>
 #include <string>
-#include <vector>
 
 #include "board/stats/stats.h"
 #include "card_balance/sparring.h"

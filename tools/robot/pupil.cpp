@@ -12,7 +12,6 @@
 #include "cards/decks/deck_screen.h"
 #include "cards/lists/card_inventory_panel_controller.h"
 #include "cards/rewards/gift_popup.h"
-#include "core/shell/scene_transition_controller.h"
 #include "core/texts/wx_localization.h"
 #include "data/player.h"
 #include "engine/base/format.h"

@@ -31,7 +31,7 @@ std::vector<Control> Controls();
 // "Choose", "Choose near Deck 2" (a text), or "Choose #2" (as Controls counts them). Of several, a ready one.
 std::optional<Control> FindControl(std::string_view wanted);
 std::optional<Control> FindReadyControl(std::string_view wanted);  // Only one that can be pressed now.
-// A line for each that can be pressed now.
+// A line for each that is not covered.
 std::string ListControls();
 
 std::vector<std::string> Texts();

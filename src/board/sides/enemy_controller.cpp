@@ -3,8 +3,8 @@
 #include "board/card/card.h"
 #include "board/card/card_animation.h"
 #include "cards/catalogue/card_identity.h"
+#include "core/shell/app_debug.h"
 #include "core/shell/audio_manager.h"
-#include "engine/base/log.h"
 
 EnemyController::EnemyController(Settings side, WaveSettings w)
     : CardPlayerController(std::move(side)),
@@ -62,7 +62,7 @@ void EnemyController::CreateEnemy(EnemyInWaveData& enemy) {
   if (stopCreating) return;
   Plate* plate = &PlateController().GetPlate(enemy.plateId);
   if (!plate->IsEmpty()) plate = PlateController().GetAnyEmptyPlate();
-  if (!plate) return LogWarning("No empty plates. Check plateController state before creating");
+  if (!plate) return AppDebug::LogWarning("No empty plates. Check plateController state before creating");
   enemy.plateId = plate->Id();
 
   Card* card = MakeCard(enemy.id, enemy.stats);

@@ -13,21 +13,16 @@ namespace {
 constexpr int ResetGemsPerLevel = 50;
 
 // Common and rare cards share their books.
-struct BookKind {
-  int PlayerRuntimeData::*owned;
-  AdditionOperationResult (PlayerDataController::*add)(int);
-};
-
-BookKind BooksFor(CardRarity rarity) {
+int PlayerNumbers::*BooksFor(CardRarity rarity) {
   switch (rarity) {
     case CardRarity::Epic:
-      return {&PlayerRuntimeData::bookEpic, &PlayerDataController::AddToBookEpic};
+      return &PlayerNumbers::bookEpic;
     case CardRarity::Legendary:
-      return {&PlayerRuntimeData::bookLegendary, &PlayerDataController::AddToBookLegendary};
+      return &PlayerNumbers::bookLegendary;
     case CardRarity::ZhuangBi:
-      return {&PlayerRuntimeData::bookZhuangBi, &PlayerDataController::AddToBookZhuangBi};
+      return &PlayerNumbers::bookZhuangBi;
     default:
-      return {&PlayerRuntimeData::bookNeutral, &PlayerDataController::AddToBookNeutral};
+      return &PlayerNumbers::bookNeutral;
   }
 }
 
@@ -52,13 +47,13 @@ CardUpgrading::Price CardUpgrading::PriceOf(CardId id) {
   return {.copies = CardUpgradeComposer::GetLevelCost(rarity, level),
           .copiesOwned = Player().CardOwnCount(id),
           .books = CardUpgradeComposer::GetUpgradeCost(rarity, level),
-          .booksOwned = Player().Data().*BooksFor(rarity).owned};
+          .booksOwned = Player().Data().*BooksFor(rarity)};
 }
 
 int CardUpgrading::CountWithinReach() {
   std::map<const int*, std::vector<int>> prices;  // By the books that pay them.
   for (const CardId id : Cards()) {
-    const int& books = Player().Data().*BooksFor(CardFactory::Instance().GetRarity(id)).owned;
+    const int& books = Player().Data().*BooksFor(CardFactory::Instance().GetRarity(id));
     if (const Price price = PriceOf(id); price.IsAffordable()) prices[&books].push_back(price.books);
   }
   int count = 0;
@@ -73,8 +68,8 @@ int CardUpgrading::CountWithinReach() {
 bool CardUpgrading::Raise(CardId id) {
   const Price price = PriceOf(id);
   if (!price.IsAffordable()) return false;
-  const BookKind books = BooksFor(CardFactory::Instance().GetRarity(id));
-  if ((Player().*books.add)(-price.books) != AdditionOperationResult::Success) return false;
+  int PlayerNumbers::*const books = BooksFor(CardFactory::Instance().GetRarity(id));
+  if (Player().AddTo(books, -price.books) != AdditionOperationResult::Success) return false;
   Player().SetCardUpgradeLevel(id, Player().GetCardLevel(id) + 1);
   return true;
 }

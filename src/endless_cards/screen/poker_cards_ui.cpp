@@ -5,10 +5,10 @@
 #include <algorithm>
 
 #include "core/constants/game_constant_data.h"
+#include "core/shell/app_debug.h"
 #include "data/player.h"
 #include "endless_cards/poker_cards_data.h"
 #include "engine/base/format.h"
-#include "engine/base/log.h"
 #include "modes/endless/endless_gameplay.h"
 #include "modes/hud/battle_sheet.h"
 
@@ -19,7 +19,8 @@ namespace {
 std::vector<PokerCardsId> KnownCards(std::vector<PokerCardsId> saved) {
   std::erase_if(saved, [](PokerCardsId id) {
     if (!IsCard(id))
-      LogWarning(Format("The saved run holds the endless card {0}, which does not exist: skipped", ToInt(id)));
+      AppDebug::LogWarning(
+          Format("The saved run holds the endless card {0}, which does not exist: skipped", ToInt(id)));
     return !IsCard(id);
   });
   return saved;
@@ -106,5 +107,5 @@ void PokerCardsUI::SetWithRawData(const PokerCardsRawData& data) {
 
 void PokerCardsUI::Restore(const std::string& json) {
   if (const auto data = PokerCardsRawData::FromJson(json)) return SetWithRawData(*data);
-  LogWarning("The endless cards of the saved run cannot be read: their picks are given back");
+  AppDebug::LogWarning("The endless cards of the saved run cannot be read: their picks are given back");
 }

@@ -1,6 +1,7 @@
 // The skill slots: which arcanum is in which, and how long each rests.
 
 #include "board/effects/gameplay_effects.h"
+#include "core/shell/app_debug.h"
 #include "core/shell/audio_manager.h"
 #include "core/texts/wx_localization.h"
 #include "endless_cards/poker_cards_data.h"
@@ -8,7 +9,6 @@
 #include "endless_cards/screen/poker_cards_card_select.h"
 #include "endless_cards/screen/poker_cards_ui.h"
 #include "engine/base/format.h"
-#include "engine/base/log.h"
 
 namespace {
 
@@ -116,7 +116,8 @@ void PokerCardsUI::RestoreSlots(const PokerCardsRawData& data) {
     if (slot < SlotCount() && activeRuntimes.Has(id)) {
       AssignSkill(slot, id);
     } else if (id != PokerCardsId::Undefined) {
-      LogWarning(Format("The saved run cannot have the endless card {0} in skill slot {1}: skipped", ToInt(id), slot));
+      AppDebug::LogWarning(
+          Format("The saved run cannot have the endless card {0} in skill slot {1}: skipped", ToInt(id), slot));
     }
     ++slot;
   }

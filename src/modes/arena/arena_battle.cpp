@@ -28,8 +28,7 @@ ArenaBattle::ArenaBattle(Board parts, Settings scene, ArenaBattleSettings arena)
 
 // --- Setting up
 
-void ArenaBattle::Awake() {
-  GameplayPVE::Awake();
+void ArenaBattle::WireMode() {
   Enemy().getEnemyStatsFactor = [this] { return GenerateEnemyStatsFactor(); };
   Enemy().getBossHealthMultiplier = [this] { return GenerateBossHealthMultiplier(); };
   Enemy().NewCardCreated.Add([](Card& card) { card.doBuffState = true; });  // A rival's auras work like the player's.

@@ -12,7 +12,6 @@ class ArenaBattle : public GameplayPVE {
  public:
   ArenaBattle(Board parts, Settings scene, ArenaBattleSettings arena);
 
-  void Awake() override;
   void Start() override;
 
   const ArenaBattleInstance& Battle() const { return *currentArenaBattle; }  // From its start on.
@@ -32,6 +31,7 @@ class ArenaBattle : public GameplayPVE {
   Ref<Node> refBattleCounter;
 
  private:
+  void WireMode() override;
   void InitArtifactsUpgrade() override {}
   void InitCardsListUpgrade() override {}
   bool DoDefaultStart() override { return false; }

@@ -2,7 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
-#include "engine/base/log.h"
+#include "core/shell/app_debug.h"
 
 using Json = nlohmann::ordered_json;
 
@@ -39,7 +39,7 @@ BossBadgeRawData BossBadgeRawData::FromJson(const std::string& text) {
     if (badge) {
       data.currentInstances.push_back(*badge);
     } else {
-      LogWarning("A saved badge cannot be read: " + entry.dump());
+      AppDebug::LogWarning("A saved badge cannot be read: " + entry.dump());
     }
   }
   return data;

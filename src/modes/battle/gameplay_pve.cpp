@@ -39,6 +39,7 @@ void GameplayPVE::Awake() {
   WireHand();
   waveComposer.Init(Enemy().PlateController());
   controllers.insert(controllers.begin(), {board.tap, board.enemy, board.hand, *this});
+  WireMode();
 }
 
 void GameplayPVE::WireEnemy() {

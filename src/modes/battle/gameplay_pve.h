@@ -62,7 +62,7 @@ class GameplayPVE : public Component, public Single<GameplayPVE> {
   };
   GameplayPVE(Board parts, Settings scene);
 
-  void Awake() override;
+  void Awake() final;
   void Start() override;
   void Update(float seconds) override;
 
@@ -160,6 +160,7 @@ class GameplayPVE : public Component, public Single<GameplayPVE> {
  protected:
   virtual Number GetBrainTargetValue(int level) const;
   virtual void InitializeBonus() {}     // While it wakes.
+  virtual void WireMode() {}            // At the end of that. Not for a second mode, which is gone at once.
   virtual void InitArtifactsUpgrade();  // A battle refuses these two by doing nothing.
   virtual void InitCardsListUpgrade();
   virtual void InitializeWithPlayerData();

@@ -25,8 +25,8 @@ void GoToBossChallenge(const SO_CustomWaveData& wave) {
 
 // --- Setting up
 
-void BossChallenge::Awake() {
-  ScriptedChallenge::Awake();
+void BossChallenge::WireMode() {
+  ScriptedChallenge::WireMode();
   challengeEnd->Init({.acceptRewards = Bind(*this, &BossChallenge::AcceptRewards),
                       .challengeDone = Bind(*this, &BossChallenge::ChallengeDone)});
   challengeFE->Init(Enemy(), Hand());

@@ -16,8 +16,6 @@ class BossChallenge : public ScriptedChallenge {
  public:
   using ScriptedChallenge::ScriptedChallenge;
 
-  void Awake() override;
-
   void AcceptRewards();  // Pays the drops, once.
   const Deck& FightingDeck() const { return deck; }
 
@@ -32,6 +30,7 @@ class BossChallenge : public ScriptedChallenge {
  protected:
   virtual Deck ChooseDeck();
 
+  void WireMode() override;
   void InitializeWithPlayerData() override;
   void OnCleanNewWave() override;
   void LastEnemyDied(Card& card) override;

@@ -7,7 +7,7 @@
 
 class DeckScreen;
 
-// What a won challenge has dropped. It is paid when the player goes home.
+// What a won challenge has dropped. It is paid with the last blow; the hub shows it once more.
 struct ChallengeRewards {
   void AddCardReward(CardId id, int count) {
     if (!cardRewards.contains(id)) cardRewardsIdList.push_back(id);

@@ -17,8 +17,7 @@ constexpr int MostDots = 10;  // More do not fit on the wave bar.
 
 // --- Setting up
 
-void ScriptedChallenge::Awake() {
-  GameplayPVE::Awake();
+void ScriptedChallenge::WireMode() {
   Enemy().isBossWave = [this] { return CheckIsBossWave(); };
   Enemy().getEnemyStatsFactor = [this] { return GenerateEnemyStatsFactor(); };
   Enemy().getEnemyHealthFactor = [this] { return GenerateEnemyHealthFactor(); };

@@ -11,7 +11,6 @@ class ScriptedChallenge : public GameplayPVE {
  public:
   using GameplayPVE::GameplayPVE;
 
-  void Awake() override;
   void Start() override;  // Goes home when there is nothing to play.
 
   virtual void StartBossChallenge();  // The first wave comes and the clock runs.
@@ -25,10 +24,8 @@ class ScriptedChallenge : public GameplayPVE {
   int WaveCount() const { return static_cast<int>(challengeData.waves.size()); }
   bool CheckIsCompletedChallenge(int value) const { return value == WaveCount(); }
   bool CheckIsBossWave() const { return CheckIsCompletedChallenge(waveIndex); }
-  WaveData& GetCurrentChallengeWave() const {
-    return *challengeData.waves.at(static_cast<size_t>(waveIndex));
-  }  // Next.
-  WaveData& GetCurrentChallengeWaveTrue() const { return *challengeData.waves.at(static_cast<size_t>(waveIndex - 1)); }
+  WaveData& GetCurrentChallengeWave() const { return WaveAt(waveIndex); }          // The next to come.
+  WaveData& GetCurrentChallengeWaveTrue() const { return WaveAt(waveIndex - 1); }  // The one in play.
 
   // The scene hands these over before anything wakes.
   Ref<ChallengeEnd> challengeEnd;
@@ -47,6 +44,7 @@ class ScriptedChallenge : public GameplayPVE {
   virtual void WinChallenge() = 0;
   virtual void LoseChallenge() = 0;
 
+  void WireMode() override;
   void InitArtifactsUpgrade() override;
   void InitCardsListUpgrade() override;
   void OnEnemyIndexChanged(int value) override;
@@ -58,6 +56,7 @@ class ScriptedChallenge : public GameplayPVE {
  private:
   void GenerateChallengeData();
   std::shared_ptr<WaveData> FetchChallengeWave();
+  WaveData& WaveAt(int index) const { return *challengeData.waves.at(static_cast<size_t>(index)); }
   const CustomWave& WaveInPlay() const;
   double GenerateEnemyStatsFactor() const { return WaveInPlay().summonStatsFactor; }
   double GenerateEnemyHealthFactor() const { return WaveInPlay().healthFactor; }

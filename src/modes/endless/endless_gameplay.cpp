@@ -21,9 +21,7 @@ using EndlessConstants::wavePerStage;
 EndlessGameplay::EndlessGameplay(Board parts, Settings scene, EndlessSettings numbers)
     : GameplayPVE(std::move(parts), scene), endless(numbers) {}
 
-void EndlessGameplay::Awake() {
-  GameplayPVE::Awake();
-  if (Instance() != this) return;
+void EndlessGameplay::WireMode() {
   EnemyController& enemy = Enemy();
   enemy.fetchWaveData = [this] { return FetchEndlessWaveData(); };
   enemy.isBossWave = [this] { return CheckIsBossWave(); };

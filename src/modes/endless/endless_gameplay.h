@@ -32,7 +32,6 @@ class EndlessGameplay : public GameplayPVE {
  public:
   EndlessGameplay(Board parts, Settings scene, EndlessSettings numbers);
 
-  void Awake() override;
   void Start() override;
   void OnAppPaused(bool paused) override;
 
@@ -108,6 +107,7 @@ class EndlessGameplay : public GameplayPVE {
 
  protected:
   void InitializeBonus() override;
+  void WireMode() override;
   void InitializeWithPlayerData() override;
   bool DoDefaultStart() override;
   void OnEnemyIndexChanged(int value) override;
@@ -150,6 +150,6 @@ class EndlessGameplay : public GameplayPVE {
   bool brainDropActive = true;
   bool offlineSavingActive = true;
   bool hasPrestiged = false;
-  bool isBossGainInForce = false;  // From the first change of its percentages on.
+  bool isBossGainInForce = false;  // While anything raises it.
   std::map<RunFeature, SavedFeature> savedFeatures;
 };

@@ -13,6 +13,11 @@ constexpr float LockedAlpha = 0.35f;
 
 std::string KeyOf(AutoUI::AutoType type) { return "auto_play_" + std::to_string(static_cast<int>(type)); }
 
+// The last four switches are those of AutoDeploy, in its order.
+AutoDeploy::Config ConfigOf(AutoUI::AutoType type) {
+  return static_cast<AutoDeploy::Config>(static_cast<int>(type) - static_cast<int>(AutoUI::AutoType::DeployNeutrals));
+}
+
 }  // namespace
 
 void AutoUI::Awake() {
@@ -70,29 +75,17 @@ void AutoUI::SetAll(bool state) {
 }
 
 void AutoUI::Refresh() {
-  using enum AutoDeploy::Config;
-  DoToggle(AutoType::Tap, parts.autoTap->IsOn());
-  DoToggle(AutoType::Draw, parts.autoDraw->IsOn());
-  DoToggle(AutoType::DeployNeutrals, parts.autoDeploy->IsOn(DeployNeutral));
-  DoToggle(AutoType::StackNeutrals, parts.autoDeploy->IsOn(StackNeutral));
-  DoToggle(AutoType::DeployFriends, parts.autoDeploy->IsOn(DeployFriends));
-  DoToggle(AutoType::StackFriends, parts.autoDeploy->IsOn(StackFriends));
+  for (size_t i = 0; i < Count; ++i) parts.toggles[i]->SetQuietly(IsOn(static_cast<AutoType>(i)));
+}
+
+bool AutoUI::IsOn(AutoType type) const {
+  if (type == AutoType::Tap) return parts.autoTap->IsOn();
+  if (type == AutoType::Draw) return parts.autoDraw->IsOn();
+  return parts.autoDeploy->IsOn(ConfigOf(type));
 }
 
 void AutoUI::Apply(AutoType type, bool isOn) {
-  using Config = AutoDeploy::Config;
-  switch (type) {
-    case AutoType::Tap:
-      return parts.autoTap->SetAutoTap(isOn);
-    case AutoType::Draw:
-      return parts.autoDraw->SetAutoDraw(isOn);
-    case AutoType::DeployNeutrals:
-      return parts.autoDeploy->SetConfigState(Config::DeployNeutral, isOn);
-    case AutoType::StackNeutrals:
-      return parts.autoDeploy->SetConfigState(Config::StackNeutral, isOn);
-    case AutoType::DeployFriends:
-      return parts.autoDeploy->SetConfigState(Config::DeployFriends, isOn);
-    case AutoType::StackFriends:
-      return parts.autoDeploy->SetConfigState(Config::StackFriends, isOn);
-  }
+  if (type == AutoType::Tap) return parts.autoTap->SetAutoTap(isOn);
+  if (type == AutoType::Draw) return parts.autoDraw->SetAutoDraw(isOn);
+  parts.autoDeploy->SetConfigState(ConfigOf(type), isOn);
 }

@@ -39,6 +39,7 @@ class AutoUI : public Component {
  private:
   void Unfold(bool value);
   void OnPressed(AutoType type, bool isOn);
+  bool IsOn(AutoType type) const;
   void Apply(AutoType type, bool isOn);
 
   Parts parts;

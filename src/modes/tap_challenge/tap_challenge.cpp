@@ -36,8 +36,8 @@ void GoToTapChallenge(const SO_CustomWaveData& wave) {
 
 // --- Setting up
 
-void TapChallenge::Awake() {
-  ScriptedChallenge::Awake();
+void TapChallenge::WireMode() {
+  ScriptedChallenge::WireMode();
   Hand().SetDisablePlateBuff(true);
   AddController(*tapChallengeHelper);
   challengeEnd->Init({.challengeDone = Bind(static_cast<ScriptedChallenge&>(*this), &TapChallenge::ChallengeDone)});

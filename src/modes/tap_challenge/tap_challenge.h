@@ -22,7 +22,6 @@ class TapChallenge : public ScriptedChallenge {
 
   using ScriptedChallenge::ScriptedChallenge;
 
-  void Awake() override;
   void StartBossChallenge() override;
 
   const Number& TotalDamageDealt() const { return totalDamageDealt; }
@@ -43,6 +42,7 @@ class TapChallenge : public ScriptedChallenge {
   Event<const Number&> Scored;  // At the end; the stones are paid.
 
  private:
+  void WireMode() override;
   std::shared_ptr<WaveData> GenerateWave(const CustomWave& wave) override;
   void OnSetUp() override;
   void OnChallengeEnd() override;

@@ -39,8 +39,7 @@ class CardPass_000011_Roadblocker final : public CardPassive {
   // With somebody else stopped, those whom he protected last are protected again.
   void ProtectFrontline(const Plate& stopped) {
     if (Friends().IsInFrontLine(stopped.Id())) guarded = PlateController::TrimToReadyOnly(Friends().FrontlinePlates());
-    const Plates ready = PlateController::TrimToReadyOnly(guarded);
-    if (!ready.empty()) effects::GrantImmunity(ready, ImmuneDuration());
+    effects::GrantImmunity(PlateController::TrimToReadyOnly(guarded), ImmuneDuration());
   }
 
   Plates guarded;

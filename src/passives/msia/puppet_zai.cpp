@@ -15,8 +15,8 @@ class CardPass_010010_PuppetZai final : public CardPassive {
     card->SetImmunity(ImmuneDuration());
     AudioManager::PlayAudio(AudioId::SFX_PuppetZai_Skill);
     if (PassiveLevel() < 1) return;
-    const Plates behind = PlateController::TrimToReadyOnly(card->CurrentPlate()->backPlatesEX);
-    if (!behind.empty()) effects::GrantImmunity(behind, ImmuneDurationToAllies());
+    effects::GrantImmunity(PlateController::TrimToReadyOnly(card->CurrentPlate()->backPlatesEX),
+                           ImmuneDurationToAllies());
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {

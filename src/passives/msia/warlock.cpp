@@ -9,8 +9,6 @@
 
 namespace {
 
-constexpr float SelfDamageThreshold = 0.05f;  // Of his health, which he keeps for himself.
-
 // Lends his health to the others while he has half of it; below that he takes it from every enemy. From level 1 on, the
 // enemies lose more than he gets; at level 2, lending may give his Laut friends a charge. All of it ends with him.
 class CardPass_010014_Warlock final : public CardPassive {
@@ -83,12 +81,8 @@ class CardPass_010014_Warlock final : public CardPassive {
   }
 
   static void Pay(Plate& plate, const Number& amount) {
-    const NumberValueMag& health = plate.Target()->Stats().health;
-    const Number mostToPay = health.CurrentValue() - health.MaxValue() * SelfDamageThreshold;
-    if (mostToPay > Number(0)) {
-      DamageInfo payment{std::min(amount, mostToPay), DamageType::Minimal};
-      plate.Damage(payment, DamageVariety::Skill, &plate);
-    }
+    DamageInfo payment{std::min(amount, skill::SpareHealth(*plate.Target())), DamageType::Minimal};
+    if (!payment.value.IsZero()) plate.Damage(payment, DamageVariety::Skill, &plate);
     effects::Show(GameplayEffectType::WarlockDamageOverTimeEffect, plate);
   }
 

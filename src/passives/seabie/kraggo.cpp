@@ -7,8 +7,6 @@
 
 namespace {
 
-constexpr float SelfDamageThreshold = 0.05f;  // Of his health, which he keeps for himself.
-
 // Gives his health to the hurt. With little left he digs in instead: nothing reaches him there, he heals and comes out
 // with whirlpools under the enemies. From level 1 on, the others get twice what he gives and there are more whirlpools;
 // at level 2 he heals twice as much below ground.
@@ -54,9 +52,7 @@ class CardPass_050001_Kraggo final : public CardPassive {
   }
 
   void GiveHealth() {
-    const NumberValueMag& health = card->Stats().health;
-    const Number mostToGive = health.CurrentValue() - health.MaxValue() * SelfDamageThreshold;
-    given = std::max(std::min(health.MaxValue() * SelfDamage(), mostToGive), Number(0));
+    given = std::min(card->Stats().health.MaxValue() * SelfDamage(), skill::SpareHealth(*card));
     SkillSource(*card).Hit(*card->CurrentPlate(), {given});
   }
 

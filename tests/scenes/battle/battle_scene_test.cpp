@@ -4,6 +4,7 @@
 #include "cards/decks/deck_composer.h"
 #include "core/shell/scene_transition_controller.h"
 #include "engine/widgets/button.h"
+#include "modes/arena/arena_battle.h"
 #include "modes/hud/boss_timer_ui.h"
 #include "modes/hud/brains_ui.h"
 #include "modes/hud/progression_controller.h"
@@ -92,6 +93,15 @@ TEST_F(SecondBattle, HasHandBarsWorldAndMusicOfItsOwn) {
   EXPECT_NEAR(duel.Progression().Fill(), 0.25, 1e-5);
   Run(DuelSeconds);
   EXPECT_TRUE(duel.isLost);
+}
+
+TEST_F(SecondBattle, ASecondModeIsGoneBeforeItTouchesTheBoard) {
+  Duel& duel = Enter();
+  duel.node.Build("second",
+                  [&](Node& node) { node.Add<ArenaBattle>(duel.Parts(), duel.Scene(), ArenaBattleSettings()); });
+  Run(0.1f);
+  EXPECT_EQ(GameplayPVE::Instance(), &duel);
+  EXPECT_FALSE(duel.Parts().enemy->getEnemyStatsFactor) << "it would ask somebody who is gone";
 }
 
 TEST_F(SecondBattle, TheHomeButtonAsksAndTimeEndsNothingAfterThePlayerHasLeft) {

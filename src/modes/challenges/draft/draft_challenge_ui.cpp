@@ -9,9 +9,9 @@
 #include "core/constants/game_constant_data.h"
 #include "core/dialogs/click_guard.h"
 #include "core/dialogs/pop_up.h"
+#include "core/shell/app_debug.h"
 #include "core/texts/wx_localization.h"
 #include "engine/base/format.h"
-#include "engine/base/log.h"
 #include "records/ids/card_ids.h"
 
 void DraftCardPick::Set(CardId id) {
@@ -36,7 +36,7 @@ void DraftChallengeCardPicker::ShowPicks(CardRarity targetRarity, const std::vec
     cardPickers[i]->node.SetShown(i < offer.size());
     if (i >= offer.size()) continue;
     cardPickers[i]->Set(offer[i]);
-    LogInfo(Format("Pick {0}: {1}", i, ToName(offer[i])));
+    AppDebug::Log(Format("Pick {0}: {1}", i, ToName(offer[i])));
   }
 }
 
