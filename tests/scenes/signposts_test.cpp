@@ -50,6 +50,17 @@ TEST_F(Signposts, TheArrowOfTheFoldedTabsIsMarkedWhileAFreePackWaitsBehindThem) 
   EXPECT_TRUE(IsMarked("handle"));
 }
 
+TEST_F(Signposts, AnOpenSheetCoversNoSkillSlot) {
+  robot::BecomeTypicalPlayer(280);
+  robot::SaveTypicalRun(277);
+  game.Enter(SceneId::Endless);
+  robot::Play(game, "wait 1; press Level *; wait 1");
+  const Node& scene = app.world.SceneRoot();
+  const Node& sheet = *scene.FindChild("level sheet")->FindChild("root")->Children().front();
+  const Rect slot = scene.FindChild("empty slot")->WorldBox();
+  EXPECT_LT(slot.y + slot.h, sheet.WorldBox().y);
+}
+
 TEST_F(Signposts, MarksLeadFromTheHubToAFullChestUntilItIsOpened) {
   robot::BecomeTypicalPlayer(100);
   robot::SaveTypicalRun(10);

@@ -9,7 +9,7 @@ namespace {
 
 constexpr float FadeSeconds = 2;
 // A skill strikes eight plates at once, and a close button and the panel that it closes ask for the same sound. The ear
-// takes copies so close together for a single one that is too loud.
+// takes copies so close together, or variations, for a single one that is too loud.
 constexpr float OneSoundSeconds = 0.05f;
 
 }  // namespace
@@ -19,7 +19,15 @@ void AudioManager::PlayAudio(AudioId id, AudioLayer layer) {
 }
 
 void AudioManager::PlayAudio(std::initializer_list<AudioId> ids, AudioLayer layer) {
-  PlayAudio(Random::Game().Pick(ids), layer);
+  const AudioId id = Random::Game().Pick(ids);
+  const AudioManager* manager = Instance();
+  const auto isHeard = [manager](AudioId variation) { return manager && manager->HasJustStarted(variation); };
+  if (std::ranges::none_of(ids, isHeard)) PlayAudio(id, layer);
+}
+
+bool AudioManager::HasJustStarted(AudioId id) const {
+  const auto last = startedAt.find(id);
+  return last != startedAt.end() && now - last->second < OneSoundSeconds;
 }
 
 void AudioManager::Awake() {
@@ -29,10 +37,8 @@ void AudioManager::Awake() {
 
 void AudioManager::PlayOnce(AudioId id, AudioLayer layer) {
   auto& [isOn, sources] = LayerOf(layer);
-  if (!enableThis || !isOn || id == AudioId::Undefined) return;
-  const auto [last, isFirst] = startedAt.try_emplace(id, now);
-  if (!isFirst && now - last->second < OneSoundSeconds) return;
-  last->second = now;
+  if (!enableThis || !isOn || id == AudioId::Undefined || HasJustStarted(id)) return;
+  startedAt[id] = now;
   auto idle = std::find_if(sources.begin(), sources.end(), [](const auto& source) { return !source->IsPlaying(); });
   if (idle == sources.end()) idle = sources.insert(idle, Audio::Get().NewSource());
   (*idle)->Play(GameResourceFormat::GetAudioString(id));

@@ -48,6 +48,7 @@ class AudioManager : public Component, public Single<AudioManager> {
 
   Layer& LayerOf(AudioLayer layer) { return layers[static_cast<size_t>(layer)]; }
   void PlayOnce(AudioId id, AudioLayer layer);
+  bool HasJustStarted(AudioId id) const;
   int Start(Loop loop);
   Loop TakeBack(AudioId music);
   void FollowLayer(Loop& loop);

@@ -89,6 +89,18 @@ std::vector<Glyphs> BreakLines(const Glyphs& glyphs, std::u32string_view text, f
   return lines;
 }
 
+// The same number of lines, of about the same length: a last word that stands alone under a centred text looks lost.
+std::vector<Glyphs> BreakEvenly(const Glyphs& glyphs, std::u32string_view text, float width) {
+  constexpr float Step = 0.95f;
+  std::vector<Glyphs> lines = BreakLines(glyphs, text, width);
+  for (float narrower = width * Step; lines.size() > 1 && narrower > width / 2; narrower *= Step) {
+    std::vector<Glyphs> tighter = BreakLines(glyphs, text, narrower);
+    if (tighter.size() > lines.size()) break;
+    lines = std::move(tighter);
+  }
+  return lines;
+}
+
 // Cuts the line so that it ends in "..." within the width.
 void Shorten(Glyphs& line, const Typeface& typeface, float width) {
   Glyphs dots = typeface.Shape(Ellipsis);
@@ -103,14 +115,15 @@ void Shorten(Glyphs& line, const Typeface& typeface, float width) {
 }
 
 // A width of 0: lines end only where the text says so.
-std::vector<Glyphs> LinesOf(std::u32string_view text, const Typeface& typeface, float width) {
+std::vector<Glyphs> LinesOf(std::u32string_view text, const Typeface& typeface, float width, Align align) {
+  const auto breakParagraph = align == Align::Centre ? BreakEvenly : BreakLines;
   std::vector<Glyphs> lines;
   for (size_t start = 0; start <= text.size();) {
     const size_t end = std::min(text.find(U'\n', start), text.size());
     Glyphs glyphs = typeface.Shape(text.substr(start, end - start));
     for (ShapedGlyph& glyph : glyphs) glyph.letter += start;
     if (width > 0) {
-      for (Glyphs& line : BreakLines(glyphs, text, width)) lines.push_back(std::move(line));
+      for (Glyphs& line : breakParagraph(glyphs, text, width)) lines.push_back(std::move(line));
     } else {
       lines.push_back(std::move(glyphs));
     }
@@ -156,7 +169,7 @@ TextLayout LayOutText(const std::string& text, const TextStyle& style, Vec2 box)
   const Letters letters = ReadMarks(text);
   const Typeface& typeface = Typeface::Get(style.font);
   const float room = box.x / style.size;
-  std::vector<Glyphs> lines = LinesOf(letters.text, typeface, style.wraps ? room : 0);
+  std::vector<Glyphs> lines = LinesOf(letters.text, typeface, style.wraps ? room : 0, style.align);
   TextLayout result;
   result.squeeze = Squeeze(lines, typeface, room);
 

@@ -168,8 +168,10 @@ GlyphBitmap Typeface::Draw(const ShapedGlyph& shaped, const GlyphLook& look) con
   FT_Vector shift{SixtyFourths(look.fraction), 0};
   FT_Set_Transform(face, &squeeze, &shift);
   FT_Glyph glyph = nullptr;
-  if (FT_Load_Glyph(face, shaped.index, FT_LOAD_NO_BITMAP | FT_LOAD_TARGET_LIGHT) != 0 ||
-      FT_Get_Glyph(face->glyph, &glyph) != 0) {
+  // Hinting moves edges by whole pixels. In smaller letters that closes an "i" and flattens an "8".
+  constexpr float SmallestHinted = 11;
+  const int hinting = look.pixels < SmallestHinted ? FT_LOAD_NO_HINTING : FT_LOAD_TARGET_LIGHT;
+  if (FT_Load_Glyph(face, shaped.index, FT_LOAD_NO_BITMAP | hinting) != 0 || FT_Get_Glyph(face->glyph, &glyph) != 0) {
     return {};
   }
 

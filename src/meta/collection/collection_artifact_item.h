@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/draw/sprite.h"
+#include "engine/text/label.h"
 #include "records/ids/artifact_ids.h"
 
 // An artifact of the collection: grey while the player does not own it.
@@ -9,4 +10,5 @@ class CollectionArtifactItem : public Component {
   void Set(ArtifactId id);  // `Undefined`: a blank place.
 
   Ref<Image> imgIcon;
+  Ref<Label> txtName;
 };

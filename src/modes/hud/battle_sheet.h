@@ -18,6 +18,7 @@ class SheetRoom : public TweenObject {
   // One sheet at a time: who was there before is asked to leave.
   void Enter(Callback<> leave);
   void Leave();
+  bool IsOpen() const { return openness > 0; }
 
  private:
   void SetOpen(bool isOpen);

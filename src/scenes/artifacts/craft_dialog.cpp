@@ -21,7 +21,7 @@ constexpr float MedalSize = 126;
 
 Animator& AddTinkerer(Node& box, CardId id, float x) {
   const bool looksLeft = x > box.size.x / 2;
-  return *parts::Standing(box, {.id = id, .at = {x, 0}, .scale = 0.44f, .isMirrored = looksLeft}).node.Get<Animator>();
+  return *parts::Standing(box, {.id = id, .at = {x, 0}, .scale = 0.4f, .isMirrored = looksLeft}).node.Get<Animator>();
 }
 
 Label& AddNameLine(Node& parent, const parts::Words& text) {

@@ -27,11 +27,14 @@ void AddCards(Node& sheet) {
 
 void AddArtifacts(Node& sheet) {
   constexpr Vec2 Size{134, 110};
-  constexpr float MedalSize = 88;
+  constexpr float MedalSize = 70, NameHeight = 36;
   for (int i = 0; i < CardCollectionUI::ArtifactsPerPage; ++i) {
     Node& cell = parts::AddBox(sheet, parts::BoxAt(Artifacts.CornerOf(i), Size), "ui/round", tint::Sand);
-    cell.Add<CollectionArtifactItem>().imgIcon =
-        parts::Icon(cell, (Size - Vec2{MedalSize, MedalSize}) * 0.5f, MedalSize, {});
+    auto& item = cell.Add<CollectionArtifactItem>();
+    item.imgIcon = parts::Icon(cell, {(Size.x - MedalSize) / 2, 3}, MedalSize, {});
+    item.txtName = parts::CentredText(cell, {.at = {6, Size.y - NameHeight - 2},
+                                             .size = {Size.x - 12, NameHeight},
+                                             .style = parts::Paragraph(14, tint::OnPaper, Align::Centre, 1.15f)});
   }
 }
 

@@ -35,12 +35,12 @@ Callback<> BuildCareerDoor(const hub::Doorway& doorway) {
   auto [ui, box] = parts::AddDialog<CareerStatsUI>(doorway.scene, {.title = "Career/career", .size = {1000, 552}});
   for (int cell = 0; const Stat& stat : Stats) {
     Node& paper = parts::Paper(box, {.at = Papers.CornerOf(cell++), .size = {229, 134}});
-    parts::Icon(paper, {16, 16}, 50, stat.icon);
+    parts::Icon(paper, {14, 37}, 56, stat.icon);
     ui.*stat.value = parts::Text(
         paper,
-        {.at = {72, 16}, .size = {147, 50}, .style = parts::Aligned(parts::Title(24, tint::Ink), Align::Centre)});
-    parts::Text(paper, {.at = {10, 86},
-                        .size = {209, 30},
+        {.at = {76, 32}, .size = {146, 38}, .style = parts::Aligned(parts::Title(24, tint::Ink), Align::Centre)});
+    parts::Text(paper, {.at = {76, 70},
+                        .size = {146, 26},
                         .text = stat.name,
                         .style = parts::Aligned(parts::Body(17, tint::OnPaper), Align::Centre)});
   }

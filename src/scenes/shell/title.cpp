@@ -34,7 +34,8 @@ void BuildTitle(Node& root) {
 
   title.logo = parts::Scenery(root, "scenery/logo", {290, 34, 700, 300});
   Node& slate = parts::Slate(root, {.at = {16, 676}, .size = {350, 32}});
-  title.version = parts::Text(slate, {.at = {15, 0}, .size = {320, 32}, .style = parts::Body(14)});
+  title.version =
+      parts::Text(slate, {.at = {15, 0}, .size = {320, 32}, .style = parts::Aligned(parts::Body(14), Align::Centre)});
 
   title.activator = parts::Button(root, {.at = {490, 580},
                                          .size = {300, 68},

@@ -485,6 +485,13 @@ TEST(Sounds, CopiesThatStartTogetherAreHeardOnce) {
          for (int plate = 0; plate < 8; ++plate) audio.PlayAudio(AudioId::SFX_Heal);
        },
        1},
+      {"a whole row of cards strikes at once",
+       [](AudioManager& audio) {
+         for (int card = 0; card < 8; ++card) {
+           audio.PlayAudio({AudioId::SFX_GenericSkorvinAttack1, AudioId::SFX_GenericSkorvinAttack2});
+         }
+       },
+       1},
       {"different sounds don't silence each other",
        [](AudioManager& audio) {
          audio.PlayAudio(AudioId::SFX_Heal);

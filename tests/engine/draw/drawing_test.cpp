@@ -390,6 +390,17 @@ TEST(TextLayout, LinesBreakAtSpacesWithinTheBox) {
   EXPECT_GT(layout.glyphs[9].pen.y, 30);
 }
 
+TEST(TextLayout, CentredLinesLeaveNoWordAlone) {
+  const TextStyle style{.size = 20, .align = Align::Centre, .wraps = true};
+  const float word = Painter::MeasureText("word ", style).x;
+  const std::string text = "word word word word word word";
+  const TextLayout layout = LayOutText(text, style, {word * 5.2f, 0});  // Room for five and one.
+  const float firstLine = layout.glyphs.front().pen.y;
+  const auto isFirst = [firstLine](const TextLayout::Placed& placed) { return placed.pen.y == firstLine; };
+  EXPECT_EQ(std::ranges::count_if(layout.glyphs, isFirst), std::string_view("word word word").size());
+  EXPECT_NEAR(layout.size.y, 2 * style.lineHeight * style.size, 0.01f);
+}
+
 TEST_F(DrawingTest, ManyLargeTextsOutgrowTheirTextureUnharmed) {
   const auto look = [&] {
     Look();
