@@ -56,7 +56,8 @@ void FightMeter::Watch(EndlessGameplay& mode) {
     if (!attacker) fight.guestsSlainByTaps += lastHit;
   });
   mode.Parts().hand->CardPlacedOnPlate.Add([this](Card&) { ++cardsPlayed; });
-  mode.Parts().hand->CardTrueKilled.Add([this](Card&, bool) {
+  mode.Parts().hand->CardTrueKilled.Add([this](Card&, bool isForced) {
+    if (isForced) return;
     deathSeconds.push_back(secondsPlayed);
     if (isInFight) ++fight.deaths;
   });
@@ -74,6 +75,7 @@ void FightMeter::Measure(EndlessGameplay& mode, float seconds) {
   if (watched.Get() != &mode) Watch(mode);
   secondsPlayed += seconds;
   NoteStage(mode.StageId());
+  if (isAtNewBoss && mode.overrideBossTimerEnd) ForgetBoss();
   if (isAtNewBoss) firstBossFights.back().seconds += seconds;
   const HandController& hand = *mode.Parts().hand;
   const double stuck = IsStuck(hand) ? seconds : 0;
@@ -84,6 +86,12 @@ void FightMeter::Measure(EndlessGameplay& mode, float seconds) {
     if (!hand.PlateController().AnyReady()) fight.secondsWiped += seconds;
   }
   if (!mode.GetEnemyPlateController().AnyReady()) secondsWithoutGuests += seconds;
+}
+
+// The lessons have one that nobody can beat.
+void FightMeter::ForgetBoss() {
+  firstBossFights.pop_back();
+  isAtNewBoss = false;
 }
 
 void FightMeter::NoteStage(int stage) {

@@ -41,6 +41,7 @@ class FightMeter {
     bool isWon = false;
   };
   void Watch(EndlessGameplay& mode);
+  void ForgetBoss();
   void NoteStage(int stage);
   void OnGuestFell(const EndlessGameplay& mode);
 
