@@ -193,8 +193,8 @@ void ArtifactUI::EndCraft() {
 void ArtifactUI::OnUpgradeButtonClicked() {
   const ArtifactId id = currentArtifactDetailsId;
   if (Ideas() < ArtifactWorkshop::UpgradePrice(id)) {
-    artifactDetails->refUpgrade->Get<HoldToRepeat>()->StopRoutines();
-    return TellPlayer("Artifacts/insufficient_ideas");
+    if (!artifactDetails->refUpgrade->Get<HoldToRepeat>()->Stop()) TellPlayer("Artifacts/insufficient_ideas");
+    return;
   }
   const bool isPaid = ArtifactWorkshop::Upgrade(id);
   if (isPaid) {

@@ -19,6 +19,8 @@ class SheetRoom : public TweenObject {
   void Enter(Callback<> leave);
   void Leave();
 
+  Event<bool> OccupiedChanged;
+
  private:
   void SetOpen(bool isOpen);
   struct Sinking {

@@ -68,6 +68,7 @@ HeroesChallengeSelectionItem& AddFight(Node& view, size_t index) {
   if (index > 0) AddFootsteps(node, PlaceOfFight(index - 1) - node.position);
   Node& touch = node.AddChild("plate");
   touch.SetBox(FightReach);
+  touch.order = 1;  // Above all footsteps: those of the next fight begin here.
   item.button = parts::Pressable(touch, Bind(item, &HeroesChallengeSelectionItem::SelectThis));
   touch.Add<PointerArea>().Entered.Add(Bind(item, &HeroesChallengeSelectionItem::OnPointedAt));
   item.plate = parts::Plate(touch, PlateMiddle, parts::PlateKind::Own, 144);
