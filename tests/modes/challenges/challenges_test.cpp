@@ -141,7 +141,7 @@ TEST_F(Challenges, ALostFightTellsHowCloseItWas) {
   const Number left = last.TotalCurrentHealth() / last.TotalMaxHealth() * 100;
   Mode().SetBossTime(0.1f);
   robot::WaitFor("You reached the last wave!");
-  EXPECT_TRUE(Sees(Format("{0}% health left", static_cast<int>(std::ceil(left.ToDouble())))));
+  EXPECT_TRUE(Sees(Format("Enemy health left: {0}%", static_cast<int>(std::ceil(left.ToDouble())))));
 }
 
 TEST_F(Challenges, WhoeverIsCalledIntoAWaveIsAsToughAsTheOthers) {
