@@ -121,7 +121,7 @@ void BossChallenge::WinChallenge() { cardDropController->NotifyOnPickupDone(Bind
 void BossChallenge::ShowWin() { challengeEnd->ShowWin(challengeRewards); }
 
 void BossChallenge::LoseChallenge() {
-  challengeEnd->TellHowFar(WaveIndex(), WaveCount(), Progression().Fill());
+  challengeEnd->TellHowFar(WaveIndex(), WaveCount(), Progression().PercentLeft());
   challengeEnd->ShowLose();
 }
 

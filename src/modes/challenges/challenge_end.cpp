@@ -1,7 +1,5 @@
 #include "modes/challenges/challenge_end.h"
 
-#include <cmath>
-
 #include "core/dialogs/pop_up.h"
 #include "core/dialogs/standard_ui_controller.h"
 #include "core/shell/audio_manager.h"
@@ -31,12 +29,11 @@ void ChallengeEnd::ShowWin(const ChallengeRewards& rewards) {
   Show(*winUI, AudioId::SFX_LegendaryCardPack);
 }
 
-void ChallengeEnd::TellHowFar(int wave, int waves, float healthLeft) {
+void ChallengeEnd::TellHowFar(int wave, int waves, int percentLeft) {
   const char* text = wave < waves ? "Challenges/reached_wave" : "Challenges/reached_last_wave";
   txtWave->SetText(Format(WxLocalization::GetValue(text), wave, waves));
-  txtHealthLeft->SetText(
-      Format(WxLocalization::GetValue("Challenges/health_left"), static_cast<int>(std::ceil(100 * healthLeft))));
-  sldrHealthLeft->SetQuietly(healthLeft);
+  txtHealthLeft->SetText(Format(WxLocalization::GetValue("Challenges/health_left"), percentLeft));
+  sldrHealthLeft->SetQuietly(static_cast<float>(percentLeft) / 100);
 }
 
 void ChallengeEnd::ShowLose() { Show(*loseUI, AudioId::SFX_CommonCardPack); }

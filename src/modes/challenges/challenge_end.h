@@ -20,7 +20,7 @@ class ChallengeEnd : public Component {
 
   void AddBonus(const Reward& reward, std::string_view captionKey);  // Stands beside the drops.
   void ShowWin(const ChallengeRewards& rewards);
-  void TellHowFar(int wave, int waves, float healthLeft);  // For the lost ones: the share that its enemies have left.
+  void TellHowFar(int wave, int waves, int percentLeft);  // Of a lost one, with the health that its enemies have left.
   void ShowLose();
   void WinContinue();
   void LoseContinue();
