@@ -42,8 +42,9 @@ void RepeatPreviousWaveUI::ShowGoToBoss() {
 }
 
 void RepeatPreviousWaveUI::ShowTimeRanOut(int percentLeft) {
-  const bool helpsToPrestige = percentLeft >= FarPercent && mode->CurrentReward().GetTotalRewardWithExtra() > 0;
-  const char* advice = helpsToPrestige ? "Battle/time_ran_out_far" : "Battle/time_ran_out";
+  const bool levelsWouldDo = percentLeft < FarPercent && mode->LevelBoostAvailable();
+  const bool paysToPrestige = mode->CurrentReward().GetTotalRewardWithExtra() > 0;
+  const char* advice = paysToPrestige && !levelsWouldDo ? "Battle/time_ran_out_prestige" : "Battle/time_ran_out";
   txtTimeRanOut->SetText(Format(WxLocalization::GetValue(advice), percentLeft));
   txtTimeRanOut->node.Parent()->Show();
 }
