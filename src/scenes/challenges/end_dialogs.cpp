@@ -94,8 +94,8 @@ void AddRewards(Node& box, ChallengeEnd& end) {
 
 void AddHowFar(Node& box, ChallengeEnd& end) {
   constexpr Rect Bar{70, 134, 340, 26};
-  end.txtWave = parts::Text(
-      box, {.at = {28, 90}, .size = {424, 34}, .style = parts::Aligned(parts::Title(22), Align::Centre)});
+  end.txtWave =
+      parts::Text(box, {.at = {28, 90}, .size = {424, 34}, .style = parts::Aligned(parts::Title(22), Align::Centre)});
   end.sldrHealthLeft = parts::Bar(box, {.at = Bar.Position(), .size = Bar.Size(), .colour = Paint::Coral});
   end.txtHealthLeft =
       parts::Text(box, {.at = Bar.Position() - Vec2{0, 1}, .size = Bar.Size(), .style = parts::OnFace(16)});
