@@ -177,15 +177,17 @@ void ArtifactUI::Present(ArtifactId crafted) {
                           Factory().Describe(crafted, 1));
 }
 
-// The grid comes back on the page of the new artifact.
+// The grid comes back on the page of the new artifact, which shines among the others.
 void ArtifactUI::EndCraft() {
-  const auto kept =
-      std::ranges::find(artifactData, std::exchange(newArtifact, ArtifactId::Undefined), &ArtifactData::id);
+  const ArtifactId id = std::exchange(newArtifact, ArtifactId::Undefined);
+  const auto kept = std::ranges::find(artifactData, id, &ArtifactData::id);
   isCrafting = false;
   StandardUIController::Instance()->SetDisabled(false);
   if (kept != artifactData.end())
     MovePageId(static_cast<int>(kept - artifactData.begin()) / page.perPage - page.current);
   Refresh();
+  if (const ArtifactItemUI* slot = GetAritfactItemUI(id))
+    effects::Show(GameplayEffectType::ArtifactUpgradeEffect, slot->node.WorldBox().Centre());
 }
 
 // --- The chosen artifact
@@ -193,8 +195,8 @@ void ArtifactUI::EndCraft() {
 void ArtifactUI::OnUpgradeButtonClicked() {
   const ArtifactId id = currentArtifactDetailsId;
   if (Ideas() < ArtifactWorkshop::UpgradePrice(id)) {
-    artifactDetails->refUpgrade->Get<HoldToRepeat>()->StopRoutines();
-    return TellPlayer("Artifacts/insufficient_ideas");
+    if (!artifactDetails->refUpgrade->Get<HoldToRepeat>()->Stop()) TellPlayer("Artifacts/insufficient_ideas");
+    return;
   }
   const bool isPaid = ArtifactWorkshop::Upgrade(id);
   if (isPaid) {

@@ -10,6 +10,7 @@ class BossChallengeUI;
 class CharacterDisplay;
 class DeckSelectUI;
 class Label;
+class StandardUI;
 
 // The first page of the hub.
 class HomePanel : public UIPanel {
@@ -30,6 +31,7 @@ class HomePanel : public UIPanel {
   Ref<Node> bossChallengeSign, refBossChallengeButton;
   Ref<BossChallengeUI> bossChallengeUI;
   Ref<Node> tapChallengeSign;  // Its first child is the button.
+  Ref<StandardUI> tapChallengeUI;
 
   void SetGumTopObjectsActive(bool active) {
     for (const Ref<Node>& object : gumTopObjects) object->SetShown(active);

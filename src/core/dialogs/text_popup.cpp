@@ -4,6 +4,7 @@
 
 #include "core/dialogs/pop_up.h"
 #include "core/dialogs/standard_ui_controller.h"
+#include "core/texts/wx_localization.h"
 
 void TextPopup::Awake() {
   if (!BecomeInstance(*this)) return;
@@ -13,6 +14,7 @@ void TextPopup::Awake() {
 void TextPopup::DoText(const std::string& description, Callback<> onOk) {
   txtDescription->SetText(description);
   onOkCallback = std::move(onOk);
+  txtTitle->SetText(WxLocalization::GetValue(onOkCallback ? "Generic/g_sure" : "Generic/g_notice"));
   refNoticeAnswer->SetShown(!onOkCallback);
   refQuestionAnswers->SetShown(static_cast<bool>(onOkCallback));
   isOpen = true;

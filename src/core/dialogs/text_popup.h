@@ -18,7 +18,7 @@ class TextPopup : public Component, public Single<TextPopup> {
   void Awake() override;
 
   Ref<Node> root{};
-  Ref<Label> txtDescription{};
+  Ref<Label> txtTitle{}, txtDescription{};
   Ref<Node> refNoticeAnswer{}, refQuestionAnswers{};
 
  private:

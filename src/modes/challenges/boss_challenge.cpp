@@ -17,6 +17,7 @@
 #include "modes/challenges/heroes/heroes_chapters.h"
 #include "modes/field_effects/field_effect_controller.h"
 #include "modes/hud/auto_ui.h"
+#include "modes/hud/progression_ui.h"
 #include "records/ids/card_ids.h"
 
 void GoToBossChallenge(const SO_CustomWaveData& wave) {
@@ -119,7 +120,10 @@ void BossChallenge::WinChallenge() { cardDropController->NotifyOnPickupDone(Bind
 
 void BossChallenge::ShowWin() { challengeEnd->ShowWin(challengeRewards); }
 
-void BossChallenge::LoseChallenge() { challengeEnd->ShowLose(); }
+void BossChallenge::LoseChallenge() {
+  challengeEnd->TellHowFar(WaveIndex(), WaveCount(), Progression().PercentLeft());
+  challengeEnd->ShowLose();
+}
 
 void BossChallenge::SwitchToDeckScreen() {
   const ChallengeRewards won = areDropsPaid ? challengeRewards : ChallengeRewards();

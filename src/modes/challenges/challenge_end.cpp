@@ -4,7 +4,9 @@
 #include "core/dialogs/standard_ui_controller.h"
 #include "core/shell/audio_manager.h"
 #include "core/texts/wx_localization.h"
+#include "engine/base/format.h"
 #include "engine/text/label.h"
+#include "engine/widgets/slider.h"
 #include "modes/challenges/challenge_rewards.h"
 
 void ChallengeEnd::Awake() { StandardUIController::RespondToBack(BackStep::Panel, *this, &ChallengeEnd::Continue); }
@@ -25,6 +27,13 @@ void ChallengeEnd::ShowWin(const ChallengeRewards& rewards) {
   txtNoDrops->node.SetShown(drops.empty());
   for (const Reward& drop : drops) addRewardItem(drop, RewardName(drop));
   Show(*winUI, AudioId::SFX_LegendaryCardPack);
+}
+
+void ChallengeEnd::TellHowFar(int wave, int waves, int percentLeft) {
+  const char* text = wave < waves ? "Challenges/reached_wave" : "Challenges/reached_last_wave";
+  txtWave->SetText(Format(WxLocalization::GetValue(text), wave, waves));
+  txtHealthLeft->SetText(Format(WxLocalization::GetValue("Challenges/health_left"), percentLeft));
+  sldrHealthLeft->SetQuietly(static_cast<float>(percentLeft) / 100);
 }
 
 void ChallengeEnd::ShowLose() { Show(*loseUI, AudioId::SFX_CommonCardPack); }

@@ -5,6 +5,7 @@
 #include "records/ids/audio_ids.h"
 
 class Label;
+class Slider;
 struct ChallengeRewards;
 
 // The last word of a challenge: won, with what has dropped, or lost. The back key goes on, as its buttons do.
@@ -19,6 +20,7 @@ class ChallengeEnd : public Component {
 
   void AddBonus(const Reward& reward, std::string_view captionKey);  // Stands beside the drops.
   void ShowWin(const ChallengeRewards& rewards);
+  void TellHowFar(int wave, int waves, int percentLeft);  // Of a lost one, with the health that its enemies have left.
   void ShowLose();
   void WinContinue();
   void LoseContinue();
@@ -27,6 +29,8 @@ class ChallengeEnd : public Component {
   Ref<Node> winUI, loseUI;
   Ref<Node> refRewardsTitle;
   Ref<Label> txtNoDrops;
+  Ref<Label> txtWave, txtHealthLeft;
+  Ref<Slider> sldrHealthLeft;
   Callback<const Reward&, const std::string&> addRewardItem;  // With its caption.
 
  private:

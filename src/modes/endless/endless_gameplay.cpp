@@ -163,7 +163,8 @@ void EndlessGameplay::OnBossWaveEnded() {
 }
 
 void EndlessGameplay::OnBossTimerEnded() {
-  if (DoRepeatPreviousWave()) repeatWaveUI->ShowTimeRanOut();
+  const int percentLeft = Progression().PercentLeft();
+  if (DoRepeatPreviousWave()) repeatWaveUI->ShowTimeRanOut(percentLeft);
 }
 
 void EndlessGameplay::LeaveBossWave() {

@@ -2,15 +2,19 @@
 
 #include "board/sides/enemy_controller.h"
 #include "core/dialogs/click_guard.h"
+#include "core/texts/wx_localization.h"
+#include "engine/base/format.h"
 #include "engine/motion/animator.h"
+#include "engine/text/label.h"
 
 namespace {
 constexpr const char *ShowEscapeBossAnim = "ShowEscapeBoss", *ShowGoToBossAnim = "ShowGoToBoss";
-}
+constexpr int FarPercent = 50;  // More than the next few levels make up for.
+}  // namespace
 
 RepeatPreviousWaveUI::RepeatPreviousWaveUI(EndlessGameplay& run, Node& leaveButton, Node& backButton,
-                                           Node& timeRanOutNote)
-    : mode(run), leave(leaveButton), back(backButton), timeRanOut(timeRanOutNote), anim(node.Get<Animator>()) {}
+                                           Label& timeRanOutNote)
+    : mode(run), leave(leaveButton), back(backButton), txtTimeRanOut(timeRanOutNote), anim(node.Get<Animator>()) {}
 
 void RepeatPreviousWaveUI::Update(float) {
   const bool isOpen = mode->Parts().enemy->WaveReady();
@@ -21,7 +25,7 @@ void RepeatPreviousWaveUI::Update(float) {
 void RepeatPreviousWaveUI::Show(BossEscape value) {
   state = value;
   SetGoingBack(false);
-  timeRanOut->Hide();
+  txtTimeRanOut->node.Parent()->Hide();
   leave->SetShown(state == BossEscape::LeaveBoss);
   back->SetShown(state == BossEscape::GoToBoss);
 }
@@ -37,7 +41,13 @@ void RepeatPreviousWaveUI::ShowGoToBoss() {
   anim->Play(ShowGoToBossAnim);
 }
 
-void RepeatPreviousWaveUI::ShowTimeRanOut() { timeRanOut->Show(); }
+void RepeatPreviousWaveUI::ShowTimeRanOut(int percentLeft) {
+  const bool levelsWouldDo = percentLeft < FarPercent && mode->LevelBoostAvailable();
+  const bool paysToPrestige = mode->CurrentReward().GetTotalRewardWithExtra() > 0;
+  const char* advice = paysToPrestige && !levelsWouldDo ? "Battle/time_ran_out_prestige" : "Battle/time_ran_out";
+  txtTimeRanOut->SetText(Format(WxLocalization::GetValue(advice), percentLeft));
+  txtTimeRanOut->node.Parent()->Show();
+}
 
 void RepeatPreviousWaveUI::SetGoingBack(bool value) {
   isGoingBack = value;

@@ -3,12 +3,13 @@
 #include "modes/endless/endless_gameplay.h"
 
 class Animator;
+class Label;
 
 // The button that leads away from a boss who is too hard, and back. Neither way is open while a wave is still arriving:
 // a press on the way back is remembered until then.
 class RepeatPreviousWaveUI : public Component {
  public:
-  RepeatPreviousWaveUI(EndlessGameplay& run, Node& leaveButton, Node& backButton, Node& timeRanOutNote);
+  RepeatPreviousWaveUI(EndlessGameplay& run, Node& leaveButton, Node& backButton, Label& timeRanOutNote);
 
   void Update(float seconds) override;
 
@@ -17,7 +18,7 @@ class RepeatPreviousWaveUI : public Component {
   void EndThisNow() { EndThis(); }
   void ShowEscapeBoss();
   void ShowGoToBoss();
-  void ShowTimeRanOut();  // Until the player goes back.
+  void ShowTimeRanOut(int percentLeft);  // Of the boss's health. Until the player goes back.
   BossEscape State() const { return state; }
   bool ActiveNow() const { return state != BossEscape::Hidden; }
 
@@ -28,8 +29,9 @@ class RepeatPreviousWaveUI : public Component {
   void SetGoingBack(bool value);
 
   Ref<EndlessGameplay> mode;
-  Ref<Node> leave, back, timeRanOut;
-  Ref<Animator> anim;  // On the same object.
+  Ref<Node> leave, back;
+  Ref<Label> txtTimeRanOut;  // In a bubble.
+  Ref<Animator> anim;        // On the same object.
   BossEscape state = BossEscape::Hidden;
   bool isGoingBack = false;
 };

@@ -23,6 +23,7 @@ void SheetRoom::Leave() {
 }
 
 void SheetRoom::SetOpen(bool isOpen) {
+  OccupiedChanged.Raise(isOpen);
   const float target = isOpen ? 1 : 0;
   World::Get().tweens.Start(*this, tweenKey,
                             Tween<float>{.from = openness,

@@ -18,7 +18,8 @@ class SheetRoom : public TweenObject {
   // One sheet at a time: who was there before is asked to leave.
   void Enter(Callback<> leave);
   void Leave();
-  bool IsOpen() const { return openness > 0; }
+
+  Event<bool> OccupiedChanged;
 
  private:
   void SetOpen(bool isOpen);

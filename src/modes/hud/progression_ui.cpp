@@ -30,6 +30,8 @@ void ProgressionUI::OnProgressChanged(const ProgressionDelta& delta) {
   if (!maxValue.IsZero()) fill = std::clamp((delta.currentValue / maxValue).ToFloat(), 0.f, 1.f);
 }
 
+int ProgressionUI::PercentLeft() const { return static_cast<int>(std::ceil(100 * fill)); }
+
 void ProgressionUI::SetBoss(CardId id) { SetPortrait(GameResourceFormat::GetCharacterThumbnailString(id)); }
 
 void ProgressionUI::SetPortrait(std::string_view picture) { parts.face->SetPicture(picture); }

@@ -48,6 +48,7 @@ class ProgressionUI : public Component {
   bool IsSeen() const { return parts.bar->IsShown(); }
   int WaveNumber() const { return waveNumber; }
   float Fill() const { return fill; }  // 0 to 1. Without a maximum it stays as it was.
+  int PercentLeft() const;             // 0 only when nothing is left.
 
  private:
   struct Dot {

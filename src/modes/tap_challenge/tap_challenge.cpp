@@ -6,6 +6,8 @@
 #include "board/sides/enemy_controller.h"
 #include "board/sides/hand_controller.h"
 #include "cards/decks/deck_screen.h"
+#include "cards/home/home_panel.h"
+#include "core/dialogs/standard_ui.h"
 #include "core/shell/scene_transition_controller.h"
 #include "data/player.h"
 #include "engine/base/random.h"
@@ -23,9 +25,10 @@ constexpr double DamagePerStone = 1000;
 constexpr CardId HelperCard = CardId::NeuPizzaBoy;
 constexpr float QuickestHelper = -0.1f, SlowestHelper = 0.25f;  // Seconds on its attack time: they fall out of step.
 
-// Also when there are none.
-void HandleTapChallengeRewards(const TapChallengeRewards& won, DeckScreen& hub) {
-  hub.GiftReward({RewardKind::Stone, won.stoneCount});
+// Back to where it was chosen: there the next try waits, and what the stones and the score are good for.
+void WelcomeBack(const TapChallengeRewards& won, DeckScreen& hub) {
+  if (StandardUI* page = hub.node.GetInChildren<HomePanel>()->tapChallengeUI.Get()) page->OnOpened();
+  if (won.stoneCount > 0) hub.GiftReward({RewardKind::Stone, won.stoneCount});
 }
 
 }  // namespace
@@ -132,6 +135,5 @@ void TapChallenge::ShowEnd(bool isCleared) {
 }
 
 void TapChallenge::SwitchToDeckScreen() {
-  if (!HasEnded()) return ScriptedChallenge::SwitchToDeckScreen();  // Nothing was won.
-  DeckScreen::ComeHome([won = tapChallengeRewards](DeckScreen& hub) { HandleTapChallengeRewards(won, hub); });
+  DeckScreen::ComeHome([won = tapChallengeRewards](DeckScreen& hub) { WelcomeBack(won, hub); });
 }

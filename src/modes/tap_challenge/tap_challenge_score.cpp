@@ -9,7 +9,7 @@
 namespace {
 
 constexpr double ScoreShowFirstWait = 0.5, ScoreShowInterval = 0.6;
-constexpr const char* Gain = "+ {0:0}";
+constexpr const char* Gain = "+ {0:#,0}";
 
 }  // namespace
 

@@ -24,7 +24,7 @@ void TapChallengeTriesRefreshUi::Refresh(int tries, TimeSpan timeLeft) {
   const bool isFull = Research().IsCurrentTriesMax();
   const auto paint = tries == 0 ? RedThis : isFull ? ChillGreenThis : MiThis;
   triesText->SetText(paint(Format("{0} / {1}", tries, TapChallengeUpgradeController::TapChallengeMaxTriesHold)));
-  captionText->SetText(WxLocalization::GetValue(isFull ? "Taps/tries" : "Taps/next_try"));
+  captionText->SetText(WxLocalization::GetValue(isFull ? "Taps/all_tries" : "Taps/next_try"));
   timeText->SetText(isFull ? WeirdBlueThis(WxLocalization::GetValue("Generic/g_max_fullcaps"))
                            : CoolTealThis(WaitText(timeLeft)));
   for (int i = 0; const Ref<Image>& target : targets) target->look = i++ < tries ? PictureLook{} : Spent;

@@ -133,6 +133,7 @@ void AddBattleScreen(const BattleGround& ground, GameplayPVE& mode, const Battle
   mode.bossTimerUI = BuildBossTimer(root);
   BuildBossEntrance(battlefield.field, battlefield.enemy);
   mode.autoUI = BuildAutoPanel(root, battlefield.hand, ground.taps.autoTap);
+  ground.sheets.OccupiedChanged.Add(Bind(*mode.autoUI, &AutoUI::OnPanelsStateChanged));
   BuildDeckRing(battlefield);
   mode.cardDropController = BuildDrops(root);
   CardInfoPanel& details = *AddCardPopout(root).infoPanel;

@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "cards/catalogue/card_identity.h"
+#include "core/dialogs/default_button.h"
 #include "engine/widgets/stack.h"
 #include "modes/challenges/boss_challenge.h"
 #include "modes/challenges/challenge_end.h"
@@ -43,7 +44,8 @@ EndDialog AddEndDialog(Node& root, const parts::DialogFields& fields, Callback<>
   parts::Button(box, {.at = {110, fields.size.y - 100},
                       .size = {260, 68},
                       .text = "Generic/g_continue",
-                      .onClick = std::move(onContinue)});
+                      .onClick = std::move(onContinue)})
+      .node.Add<DefaultButton>();
   return {box, roof};
 }
 
@@ -90,6 +92,15 @@ void AddRewards(Node& box, ChallengeEnd& end) {
   };
 }
 
+void AddHowFar(Node& box, ChallengeEnd& end) {
+  constexpr Rect Bar{70, 134, 340, 26};
+  end.txtWave =
+      parts::Text(box, {.at = {28, 90}, .size = {424, 34}, .style = parts::Aligned(parts::Title(22), Align::Centre)});
+  end.sldrHealthLeft = parts::Bar(box, {.at = Bar.Position(), .size = Bar.Size(), .colour = Paint::Coral});
+  end.txtHealthLeft =
+      parts::Text(box, {.at = Bar.Position() - Vec2{0, 1}, .size = Bar.Size(), .style = parts::OnFace(16)});
+}
+
 }  // namespace
 
 ChallengeEnd& challenges::BuildEndDialogs(Node& root, BossChallenge& mode) {
@@ -99,11 +110,12 @@ ChallengeEnd& challenges::BuildEndDialogs(Node& root, BossChallenge& mode) {
                    Bind(end, &ChallengeEnd::WinContinue));
   AddRewards(won.box, end);
   const EndDialog lost = AddEndDialog(
-      root, {.title = "Challenges/lost", .size = {Width, 290}, .awning = Paint::Coral, .isClosable = false},
+      root, {.title = "Challenges/lost", .size = {Width, 360}, .awning = Paint::Coral, .isClosable = false},
       Bind(end, &ChallengeEnd::LoseContinue));
-  Label& hint = parts::Text(
+  AddHowFar(lost.box, end);
+  Label& hint = parts::CentredText(
       lost.box,
-      {.at = {40, 96}, .size = {400, 80}, .style = parts::Paragraph(18, tint::OnPlum, Align::Centre, parts::Dense)});
+      {.at = {40, 174}, .size = {400, 78}, .style = parts::Paragraph(18, tint::OnPlum, Align::Centre, parts::Dense)});
   end.winUI = won.box;
   end.loseUI = lost.box;
   mode.Prepared.Add([won, lost, &hint, &mode](const SO_CustomWaveData& challenge) {

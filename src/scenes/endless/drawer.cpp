@@ -8,7 +8,6 @@
 #include "records/ids/card_ids.h"
 #include "records/ids/panel_ids.h"
 #include "scenes/artifacts/artifact_pages.h"
-#include "scenes/battle/auto_panel.h"
 #include "scenes/battle/sheet.h"
 #include "scenes/board/orders.h"
 #include "scenes/endless/character_page.h"
@@ -93,7 +92,7 @@ BottomOpenCloser& AddOpenCloser(Node& place, Node& tabs) {
 
 }  // namespace
 
-BottomOpenCloser& BuildDrawer(Node& scene, EndlessGameplay& mode, SheetRoom& room, AutoUI& autoPanel) {
+BottomOpenCloser& BuildDrawer(Node& scene, EndlessGameplay& mode, SheetRoom& room) {
   BattleSheet& sheet = AddSheet(scene, room, "drawer sheet");
   PanelsController& panels = parts::AddPanelsController(scene, {640, 400});
   Node& holder = scene.AddChild("drawer");
@@ -106,7 +105,6 @@ BottomOpenCloser& BuildDrawer(Node& scene, EndlessGameplay& mode, SheetRoom& roo
 
   sheet.Content().Add<PageCloser>(panels);
   sheet.Closed.Add([&panels] { panels.CloseCurrentPanel(); });
-  panels.PanelsStateChanged.Add(Bind(autoPanel, &AutoUI::OnPanelsStateChanged));
   panels.PanelsStateChanged.Add([&sheet, &whileClosed](bool isAnyOpen) {
     whileClosed.SetShown(!isAnyOpen);
     if (isAnyOpen) {

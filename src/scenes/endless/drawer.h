@@ -2,7 +2,6 @@
 
 #include "scenes/parts/panels.h"
 
-class AutoUI;
 class BottomOpenCloser;
 class EndlessGameplay;
 class SheetRoom;
@@ -30,4 +29,4 @@ struct DrawerSlot {
 };
 
 // The drawer at the lower left: tabs that open a page over the lower half of the battle.
-BottomOpenCloser& BuildDrawer(Node& scene, EndlessGameplay& mode, SheetRoom& room, AutoUI& autoPanel);
+BottomOpenCloser& BuildDrawer(Node& scene, EndlessGameplay& mode, SheetRoom& room);

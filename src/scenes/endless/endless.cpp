@@ -30,7 +30,7 @@ void AddMilestones(const EndlessScene& scene) {
 }
 
 void AddDrawer(const EndlessScene& scene) {
-  BottomOpenCloser& drawer = BuildDrawer(scene.root, scene.mode, scene.sheets, *scene.mode.autoUI);
+  BottomOpenCloser& drawer = BuildDrawer(scene.root, scene.mode, scene.sheets);
   scene.mode.bottomOpenCloser = drawer;
   scene.mode.refBottomNavOpener = drawer.refOpener->node.Parent();
 }

@@ -86,11 +86,12 @@ StandardUI& AddWarning(Node& scene, const Warning& warning) {
 
 struct Replacement {
   parts::Words title, text;
+  bool isOfCopy;
 };
 
-// Both sides stand beside one another, in the order of the title: what is replaced is on the left.
+// An arrow leads from what stays, on the right, to what it would replace.
 ReplaceQuestion& AddReplaceQuestion(Node& scene, const Replacement& replacement) {
-  constexpr float Half = 236;
+  constexpr float Half = 236, LeftX = 28, RightX = LeftX + Half + 16, ArrowSize = 30;
   auto [ui, box] = parts::AddDialog<ReplaceQuestion>(
       scene, {.title = replacement.title, .size = {544, 376}, .awning = Paint::Coral});
   const auto addSide = [&box = box](float x, const parts::Words& name) -> Label& {
@@ -102,18 +103,19 @@ ReplaceQuestion& AddReplaceQuestion(Node& scene, const Replacement& replacement)
     return parts::Text(slate,
                        {.at = {0, 30}, .size = {Half, 52}, .style = parts::Paragraph(18, tint::White, Align::Centre)});
   };
-  ui.txtProgress = addSide(28, "Account/your_progress");
-  ui.txtCopy = addSide(28 + Half + 16, "Account/your_copy");
+  ui.txtProgress = addSide(replacement.isOfCopy ? RightX : LeftX, "Account/your_progress");
+  ui.txtCopy = addSide(replacement.isOfCopy ? LeftX : RightX, "Account/your_copy");
+  parts::Icon(box, {(box.size.x - ArrowSize) / 2, 136 - ArrowSize / 2}, ArrowSize, "icon/ui/arrow-left");
   parts::Text(box, {.at = {32, 194},
                     .size = {480, 84},
                     .text = replacement.text,
                     .style = parts::Aligned(parts::Reading(), Align::Centre)});
-  parts::Button(box, {.at = {28, 298},
+  parts::Button(box, {.at = {LeftX, 298},
                       .size = {Half, 48},
                       .text = "Account/replace",
                       .colour = Paint::Coral,
                       .onClick = Bind(ui, &ReplaceQuestion::Agree)});
-  parts::Button(box, {.at = {28 + Half + 16, 298},
+  parts::Button(box, {.at = {RightX, 298},
                       .size = {Half, 48},
                       .text = "Account/cancel",
                       .colour = Paint::Sky,
@@ -128,7 +130,7 @@ void AddLogin(Node& scene, Node& box, PlayerSyncUI& sync) {
   login.refSyncingVisual = online::TurningPlate(box, {DialogSize.x / 2, 534}, 48);
   login.suiLogout = AddWarning(scene, {"Account/logout_title", "Account/logout_warning", "Account/logout_anyway",
                                        Bind(login, &PlayerLoginUI::Logout)});
-  login.suiReplaceProgress = AddReplaceQuestion(scene, {"Account/restore_title", "Account/restore_warning"});
+  login.suiReplaceProgress = AddReplaceQuestion(scene, {"Account/restore_title", "Account/restore_warning", false});
   login.refRootLogins = parts::Button(box, {.at = {66, 510},
                                             .size = {360, 48},
                                             .text = "Account/login",
@@ -160,7 +162,7 @@ Callback<> hub::BuildAccount(Node& scene) {
       {.at = {Left, 366}, .size = {Width, 68}, .text = "Account/save", .onClick = Bind(ui, &PlayerSyncUI::StartSync)});
   ui.refSyncingVisual = online::TurningPlate(box, {Left + 44, 397}, 44);
   const TextStyle small = parts::Paragraph(17, tint::White, Align::Centre);
-  ui.suiReplaceCopy = AddReplaceQuestion(scene, {"Account/overwrite_title", "Account/overwrite_warning"});
+  ui.suiReplaceCopy = AddReplaceQuestion(scene, {"Account/overwrite_title", "Account/overwrite_warning", true});
   ui.txtStatus = parts::Text(box, {.at = {Left, 448}, .size = {Width, 52}, .style = small});
   AddLogin(scene, box, ui);
   return Bind(ui, &PlayerSyncUI::OnOpened);

@@ -1,6 +1,7 @@
 #include "scenes/run_cards/run_cards.h"
 
 #include "endless_cards/screen/poker_cards_ui.h"
+#include "modes/hud/auto_ui.h"
 #include "scenes/battle/sheet.h"
 #include "scenes/board/orders.h"
 #include "scenes/parts/block.h"
@@ -102,5 +103,5 @@ void AddRunCards(const EndlessScene& scene) {
   auto& cards = sheet.node.Add<PokerCardsUI>(scene.mode, sheet);
   FillSheet(sheet.Content(), cards);
   scene.mode.refPokerCardsOpener = AddOpener(scene.root, cards);
-  BuildSkillPanel(scene, cards);
+  BuildSkillPanel(scene.root, scene.mode.autoUI->Panel(), cards);
 }

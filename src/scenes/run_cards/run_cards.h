@@ -11,4 +11,4 @@ void AddRunCards(const EndlessScene& scene);
 void BuildOffersPage(Node& page, PokerCardsUI& cards);
 void BuildSuitsPage(Node& page, PokerCardsUI& cards);
 void BuildArcanaPage(Node& page, PokerCardsUI& cards);
-void BuildSkillPanel(const EndlessScene& scene, PokerCardsUI& cards);
+void BuildSkillPanel(Node& scene, const Node& above, PokerCardsUI& cards);

@@ -3,8 +3,6 @@
 #include "endless_cards/screen/poker_cards_ui.h"
 #include "endless_cards/screen/skill_button_hover.h"
 #include "engine/motion/animator.h"
-#include "modes/hud/auto_ui.h"
-#include "modes/hud/battle_sheet.h"
 #include "scenes/board/orders.h"
 #include "scenes/parts/block.h"
 #include "scenes/parts/parts.h"
@@ -18,20 +16,14 @@ constexpr Vec2 CastPlace{640, 250};
 constexpr float CastHeight = 270;
 constexpr int OverSheets = order::Sheets + 10;
 
-// Keeps its node below a panel that folds, or beside it while an open sheet could cover that place. While the panel is
-// hidden, it stands where that was.
-class NextTo : public Component {
+// Keeps its node below a panel that folds, and in that one's place while it is hidden.
+class Below : public Component {
  public:
-  NextTo(const Node& p, const SheetRoom& s) : panel(p), sheets(s) {}
-  void Layout() override {
-    const Vec2 below{0, panel.size.y + SkillGap}, beside{-RowWidth - SkillGap, 0};
-    node.position = panel.position;
-    if (panel.IsShown()) node.position += sheets.IsOpen() ? beside : below;
-  }
+  explicit Below(const Node& panel) : above(panel) {}
+  void Layout() override { node.position = above.position + Vec2{0, above.IsShown() ? above.size.y + SkillGap : 0}; }
 
  private:
-  const Node& panel;
-  const SheetRoom& sheets;
+  const Node& above;
 };
 
 // A tooltip as high as its description, with a last line only while there are hours to show.
@@ -147,12 +139,12 @@ void AddCast(Node& holder, ActiveCardSkillPanel& panel) {
 
 }  // namespace
 
-void BuildSkillPanel(const EndlessScene& scene, PokerCardsUI& cards) {
-  Node& holder = scene.root.AddChild("skills");
+void BuildSkillPanel(Node& scene, const Node& above, PokerCardsUI& cards) {
+  Node& holder = scene.AddChild("skills");
   holder.order = order::Screen;
   auto& panel = holder.Add<ActiveCardSkillPanel>(cards);
   Node& row = holder.AddChild("slots");
-  row.Add<NextTo>(scene.mode.autoUI->Panel(), scene.sheets);
+  row.Add<Below>(above);
   for (int slot = 0; slot < SO_PokerCardsStaticData::Instance().skillSelectMaxCount; ++slot) {
     AddSlot(row, slot, panel, cards);
   }

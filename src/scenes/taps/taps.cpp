@@ -64,6 +64,7 @@ Callback<> BuildTaps(const hub::Doorway& doorway) {
 
   Node& holder = doorway.scene.AddChild("taps");
   auto& ui = holder.Add<StandardUI>();
+  doorway.home.tapChallengeUI = ui;
   const parts::BookParts book =
       parts::Book(holder, {.tabs = {"Taps/challenges", "Taps/research"}, .tabSize = {170, 44}, .isPage = true});
   hub::OpenAsPage(ui, book.node, RewardKind::Stone);

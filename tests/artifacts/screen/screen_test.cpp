@@ -101,7 +101,8 @@ TEST_P(ArtifactScreen, AHeldUpgradeGoesOnUntilTheIdeasRunOut) {
   EXPECT_EQ(Artifacts().GetArtifactLevel(AddTapDamage), 5);
   Player().AddToIdea(100);
   Run(1);
-  EXPECT_EQ(Ideas(), 100) << "nothing is bought behind the note";
+  EXPECT_EQ(Ideas(), 100) << "the hold has ended";
+  EXPECT_FALSE(Sees("Insufficient Idea*")) << "he has seen them go";
 }
 
 TEST_P(ArtifactScreen, ARerollThatCannotBePaidKeepsTheArtifact) {

@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include <cmath>
+
 #include "board/card/card.h"
 #include "board/card/card_skill_texts.h"
 #include "board/sides/enemy_controller.h"
@@ -120,6 +122,26 @@ TEST_F(Challenges, ALostOrAbandonedFightPaysNothing) {
     EXPECT_EQ(Player().CardOwnCount(CardId::HawaiiPele), 0);
     EXPECT_FALSE(Player().IsChallengeCleared(fight.id));
   }
+}
+
+TEST_F(Challenges, ALostFightTellsHowCloseItWas) {
+  fight.data.waves.resize(2);
+  Begin();
+  Mode().SetBossTime(0.1f);
+  robot::WaitFor("You reached wave 1 of 2");
+  Press("Continue");
+  Arrive();
+
+  Begin();
+  BeatWave();
+  while (!Mode().CheckIsBossWave() || !Mode().Parts().enemy->WaveReady()) app.Step();
+  Run(1.5f);
+  WaveData& last = *Mode().Parts().enemy->CurrentWave();
+  Mode().GetEnemyPlateController().GetOccupiedPlates().front()->Target()->KillThis(false);
+  const Number left = last.TotalCurrentHealth() / last.TotalMaxHealth() * 100;
+  Mode().SetBossTime(0.1f);
+  robot::WaitFor("You reached the last wave!");
+  EXPECT_TRUE(Sees(Format("Enemy health left: {0}%", static_cast<int>(std::ceil(left.ToDouble())))));
 }
 
 TEST_F(Challenges, WhoeverIsCalledIntoAWaveIsAsToughAsTheOthers) {

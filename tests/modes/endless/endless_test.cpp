@@ -158,7 +158,7 @@ TEST_F(Endless, ATimeOutLeavesTheBossUntilThePlayerGoesBack) {
   AwaitNextWave();
   EXPECT_EQ(Mode().Escape(), BossEscape::GoToBoss);
   EXPECT_FALSE(Mode().bossTimerUI->refTimerVisual->IsShown());
-  EXPECT_TRUE(Sees("Battle/time_ran_out"));
+  EXPECT_TRUE(Sees("Time's up! The boss had 100% left.*"));
   for (int i = 0; i < 3; ++i) {
     EXPECT_EQ(Mode().Index(), 23);
     EXPECT_FALSE(IsBossWave());
@@ -170,7 +170,7 @@ TEST_F(Endless, ATimeOutLeavesTheBossUntilThePlayerGoesBack) {
   Mode().StopRepeatPreviousWave();
   AwaitNextWave();
   EXPECT_EQ(Mode().Index(), 24);
-  EXPECT_FALSE(Sees("Battle/time_ran_out"));
+  EXPECT_FALSE(Sees("Time's up!*"));
   EXPECT_EQ(Enemy().CurrentWave(), boss);
   EXPECT_EQ(boss->TotalCurrentHealth(), health);
   FellWave();

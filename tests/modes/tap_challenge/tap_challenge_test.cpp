@@ -56,6 +56,7 @@ TEST_F(TapChallengeMode, PaysWhatWasDealtInTimeOnceAndKeepsIt) {
   EXPECT_EQ(challenge.TotalTapCount(), 1);
   Press("Continue");
   robot::WaitFor(Format("x{0}", stones));
+  EXPECT_TRUE(Sees("Warm-up")) << "where the next try waits";
   game.RestartAfterPowerCut();
   EXPECT_EQ(Stones(), stones);
   EXPECT_EQ(Player().Data().careerStatsData.highestTapChallengeScore, Number(40'000));

@@ -136,11 +136,11 @@ TEST_F(BattleScreen, OneSheetIsOpenAtATimeAndTheBoardComesBack) {
   const Node& autoPlay = *Find("auto play").FindChild("rows");
   Press("Level *");
   EXPECT_TRUE(levels.IsShown());
-  EXPECT_TRUE(autoPlay.IsShown());
+  EXPECT_FALSE(autoPlay.IsShown()) << "what stands below it moves up, out of the way";
   Press("Characters");
   EXPECT_FALSE(levels.IsShown());
   EXPECT_TRUE(drawer.IsShown());
-  EXPECT_FALSE(autoPlay.IsShown()) << "drawer pages need its place";
+  EXPECT_FALSE(autoPlay.IsShown());
   EXPECT_LT(field.scale.x, 0.6f);
   Press("Level *");
   EXPECT_TRUE(levels.IsShown());
