@@ -327,7 +327,7 @@ TEST(DrawLimit, ChargesComeBackWithTime) {
     return limit.CurrentCount();
   };
   limit.SetCounting(true);
-  EXPECT_EQ(countAfter(11.5f), 0);
+  EXPECT_EQ(countAfter(limit.AdditionTime() - 0.5f), 0);
   EXPECT_EQ(countAfter(1), 1);
   SimpleBonus muchFaster(1000, BonusType::Artifact);
   limit.pendingSpeedBonus.AddBonus(muchFaster);
