@@ -36,6 +36,7 @@ class DrawLimit : public Component {
   int CurrentCount() const { return currentCount; }
   int AdditionMax() const { return additionMax; }
   bool Maxed() const { return currentCount >= additionMax; }
+  float AdditionTime() const;
   float Progress() const { return Maxed() ? 1 : additionTimer / AdditionTime(); }  // Toward the next charge.
 
   void SetCurrentCount(int count);
@@ -48,7 +49,6 @@ class DrawLimit : public Component {
   Event<> PendingCountModified;
 
  private:
-  float AdditionTime() const;
   void OnNormalDraw() { SetCurrentCount(currentCount - 1); }
 
   Settings settings;
