@@ -174,6 +174,17 @@ TEST(SecondRun, TheGemsOfTheShopsLessonPayForItsPack) {
   lesson_steps::VisitAll([] {});
 }
 
+TEST(SecondRun, MissionsCountAsSoonAsTheLessonsAreDone) {
+  robot::Game game({.seed = 1});
+  Player().SetTutorialIndex(TutorialProgress::ArtifactsDone);
+  game.Enter(SceneId::Endless);
+  lesson_steps::VisitAll([] {});
+  const auto record = [](const auto& mission) { return mission->id == MissionId::TotalKillNeutralsTierOne; };
+  const auto kills = [&] { return (*std::ranges::find_if(Player().Data().achievementData, record))->index; };
+  for (int seconds = 0; seconds < 60 && kills() == 0; ++seconds) robot::Wait(1);
+  EXPECT_GT(kills(), 0);
+}
+
 TEST(Midnight, ItsRewardWaitsForTheQuitQuestion) {
   robot::Game game({.seed = 1});
   robot::BecomeTypicalPlayer(40);
