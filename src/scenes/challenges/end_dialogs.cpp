@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "cards/catalogue/card_identity.h"
+#include "core/dialogs/default_button.h"
 #include "engine/widgets/stack.h"
 #include "modes/challenges/boss_challenge.h"
 #include "modes/challenges/challenge_end.h"
@@ -43,7 +44,8 @@ EndDialog AddEndDialog(Node& root, const parts::DialogFields& fields, Callback<>
   parts::Button(box, {.at = {110, fields.size.y - 100},
                       .size = {260, 68},
                       .text = "Generic/g_continue",
-                      .onClick = std::move(onContinue)});
+                      .onClick = std::move(onContinue)})
+      .node.Add<DefaultButton>();
   return {box, roof};
 }
 

@@ -2,6 +2,7 @@
 #include "core/animated/incrementing_number_text.h"
 #include "core/animated/incrementing_text.h"
 #include "core/animated/motion.h"
+#include "core/dialogs/default_button.h"
 #include "core/dialogs/pop_up.h"
 #include "core/texts/wx_localization.h"
 #include "engine/base/format.h"
@@ -128,6 +129,7 @@ void AddEnd(Node& root, TapChallenge& mode) {
                                              .onClick = Bind(end, &ChallengeEnd::LoseContinue)})
                              .node;
   score.continueButton->Add<PopUp>();
+  score.continueButton->Add<DefaultButton>();
   end.loseUI = box;
   mode.challengeEnd = end;
   mode.finalScore = score;
