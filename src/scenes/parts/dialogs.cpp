@@ -1,5 +1,6 @@
 #include "scenes/parts/dialogs.h"
 
+#include "core/dialogs/default_button.h"
 #include "engine/scene/node.h"
 #include "scenes/parts/buttons.h"
 #include "scenes/parts/text.h"
@@ -37,6 +38,7 @@ TextPopup& AddTextPopup(Node& scene) {
   popup.txtDescription = CentredText(box, {.at = {40, 86}, .size = {520, 90}, .text = Fixed({}), .style = style});
   popup.refNoticeAnswer =
       Button(box, {.at = {220, 190}, .text = "Generic/g_ok", .onClick = Bind(popup, &TextPopup::OnOked)}).node;
+  popup.refNoticeAnswer->Add<DefaultButton>();
   popup.refQuestionAnswers = box.AddChild("answers");
   Answers(*popup.refQuestionAnswers, {.at = {88, 180},
                                       .leave = "Generic/g_yes",
