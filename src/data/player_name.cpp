@@ -7,20 +7,14 @@
 
 std::string ShownPlayerName(const std::string& name) {
   constexpr int MostLetters = 60;
+  const std::string chosen = ChosenPlayerName(name);
   std::string shown;
   int letters = 0;
-  for (const char byte : EditablePlayerName(name)) {
+  for (const char byte : chosen.empty() ? WxLocalization::GetValue("Generic/g_guest") : chosen) {
     if (!ContinuesLetter(byte) && ++letters > MostLetters) break;
     shown += static_cast<unsigned char>(byte) < ' ' ? ' ' : byte;
   }
   return Verbatim(shown);
 }
 
-std::string EditablePlayerName(const std::string& name) {
-  return name == PlayerRuntimeData().playerName ? WxLocalization::GetValue("Generic/g_guest") : name;
-}
-
-std::string StoredPlayerName(const std::string& typed) {
-  const std::string unchosen = PlayerRuntimeData().playerName;
-  return typed == EditablePlayerName(unchosen) ? unchosen : typed;
-}
+std::string ChosenPlayerName(const std::string& name) { return name == PlayerRuntimeData().playerName ? "" : name; }

@@ -18,7 +18,7 @@ TEST(Balance, TheFirstHourIsAFightAlsoWithEveryCardInTheDeck) {
   SCOPED_TRACE(player.meter.Report());
   EXPECT_GT(player.meter.WholeWaveShare(), 0.8);
   EXPECT_GT(player.meter.FairBossShare(), 0.5);
-  EXPECT_LT(player.meter.StuckHandShare(), 0.25) << "chance alone brings up to 0.2";
+  EXPECT_LT(player.meter.StuckHandShare(), 0.25) << "a tenth on average; one career differs much from another";
   EXPECT_GT(player.meter.Deaths(), 0);
 }
 

@@ -134,21 +134,34 @@ TEST(Introductions, CloseWhatThePlayerOpensWhileAnotherPopupFades) {
   }
 }
 
+AdsDawg* Dog() {
+  const auto* run = dynamic_cast<EndlessGameplay*>(GameplayPVE::Instance());
+  return run ? run->adsDawg.Get() : nullptr;
+}
+
 TEST(FirstRun, TheDogWaitsForWhoeverReadsADialog) {
   robot::Game game({.seed = 1});
   game.Enter(SceneId::Title);
-  const auto dog = [] {
-    const auto* run = dynamic_cast<EndlessGameplay*>(GameplayPVE::Instance());
-    return run ? run->adsDawg.Get() : nullptr;
-  };
-  lesson_steps::VisitAll([] {}, [&] { return dog() && dog()->IsRunning(); });
+  lesson_steps::VisitAll([] {}, [] { return Dog() && Dog()->IsRunning(); });
   robot::Wait(5);
   troubles::Add({Trouble::Kind::NotSaved, "The disk is full"});
   robot::Wait(30);
   robot::Press("Generic/g_trouble_ok");
   bool isCaught = false;
-  dog()->Clicked.Add([&isCaught] { isCaught = true; });
+  Dog()->Clicked.Add([&isCaught] { isCaught = true; });
   robot::FollowLessonsUntil([&isCaught] { return isCaught; }, 60);
+}
+
+TEST(SecondRun, TheDogStandsStillWhileALessonKeepsThePlayerFromIt) {
+  robot::Game game({.seed = 1});
+  Player().SetTutorialIndex(TutorialProgress::OpeningRead);
+  game.Enter(SceneId::Endless);
+  lesson_steps::VisitAll([] {}, [] { return TutorialManager::Instance()->CurrentText().starts_with("Ahem"); });
+  Dog()->ComeOut();
+  const float place = Dog()->node.position.x;
+  robot::Wait(3);
+  EXPECT_EQ(Dog()->node.position.x, place);
+  robot::FollowLessonsUntil([place] { return Dog()->node.position.x != place; }, 60);
 }
 
 TEST(SecondRun, TheGemsOfTheShopsLessonPayForItsPack) {
@@ -159,6 +172,17 @@ TEST(SecondRun, TheGemsOfTheShopsLessonPayForItsPack) {
   Player().SetTutorialIndex(TutorialProgress::ArtifactsDone);
   game.Enter(SceneId::Endless);
   lesson_steps::VisitAll([] {});
+}
+
+TEST(SecondRun, MissionsCountAsSoonAsTheLessonsAreDone) {
+  robot::Game game({.seed = 1});
+  Player().SetTutorialIndex(TutorialProgress::ArtifactsDone);
+  game.Enter(SceneId::Endless);
+  lesson_steps::VisitAll([] {});
+  const auto record = [](const auto& mission) { return mission->id == MissionId::TotalKillNeutralsTierOne; };
+  const auto kills = [&] { return (*std::ranges::find_if(Player().Data().achievementData, record))->index; };
+  for (int seconds = 0; seconds < 60 && kills() == 0; ++seconds) robot::Wait(1);
+  EXPECT_GT(kills(), 0);
 }
 
 TEST(Midnight, ItsRewardWaitsForTheQuitQuestion) {

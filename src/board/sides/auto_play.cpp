@@ -12,8 +12,14 @@ void AutoDeploy::Update(float seconds) {
   if (timer < IntervalSeconds) return;
   timer -= IntervalSeconds;
   for (size_t i = 0; i < isOn.size(); ++i) {
-    if (isOn[i] && DoAutoDeploy(static_cast<Config>(i))) return;
+    const auto config = static_cast<Config>(i);
+    if (isOn[i] && !IsKeptFromPlates(config) && DoAutoDeploy(config)) return;
   }
+}
+
+// Once neutrals hold all plates, a friend finds none before somebody falls. In an easy run nobody does.
+bool AutoDeploy::IsKeptFromPlates(Config config) const {
+  return config == Config::DeployNeutral && IsOn(Config::DeployFriends) && !hand->HasPlateToSpare();
 }
 
 void AutoDeploy::ToggleAutoDeployAll() {

@@ -4,7 +4,7 @@
 
 #include "board/sides/hand_controller.h"
 
-// Plays hand cards by itself: one at a time, neutrals before friends.
+// Plays hand cards by itself: one at a time, neutrals before friends. But it keeps a plate for each friend of the deck.
 class AutoDeploy : public Component {
  public:
   enum class Config { DeployNeutral, StackNeutral, DeployFriends, StackFriends };
@@ -18,6 +18,8 @@ class AutoDeploy : public Component {
   bool DoAutoDeploy(Config config);  // One attempt.
 
  private:
+  bool IsKeptFromPlates(Config config) const;
+
   Ref<HandController> hand;
   std::array<bool, 4> isOn = {};
   float timer = 0;

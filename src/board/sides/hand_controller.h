@@ -64,6 +64,7 @@ class HandController : public CardPlayerController {
   void PlaceCardOnPlate(Card& card, Plate& plate);
   bool DeployCardRandomly(CardType cardType, DeployType deployType);
   bool PlayCardToRandomLoc(Card& card, DeployType deployType);
+  bool HasPlateToSpare() const;  // Beside one for each friend of the deck who has none yet.
   void ResolveBoardData(const BoardData& data);
 
   // A short while in which one card counts as played quickly.

@@ -167,6 +167,14 @@ bool HandController::PlayCardToRandomLoc(Card& card, DeployType deployType) {
   return true;
 }
 
+bool HandController::HasPlateToSpare() const {
+  const auto lacksPlate = [this](CardId id) {
+    return CardIdentity::IsFriend(id) && !PlateController().GetPlateWithCard(id);
+  };
+  return std::ssize(PlateController().GetEmptyPlates()) >
+         std::ranges::count_if(deckComposer->CurrentDeck(), lacksPlate);
+}
+
 // Tries one card only: the first that fits, from a random one onwards.
 bool HandController::DeployCardRandomly(CardType cardType, DeployType deployType) {
   if (hand.empty()) return false;

@@ -16,6 +16,7 @@ class DeckComposer {
     askDeck = [deck = std::move(deck)] { return deck; };
   }
 
+  Deck CurrentDeck() const { return askDeck ? askDeck() : Deck{}; }
   CardId GetNextCard();
 
  private:

@@ -139,7 +139,7 @@ std::array<Vec2, 4> CanvasPainter::Corners(const Rect& box) const {
   std::array<Vec2, 4> corners{toPixels.Apply(box.Position()), toPixels.Apply({box.x + box.w, box.y}),
                               toPixels.Apply(box.Position() + box.Size()), toPixels.Apply({box.x, box.y + box.h})};
   // Upright boxes end where pixels end.
-  if (toPixels.b == 0 && toPixels.c == 0) {
+  if (IsUpright()) {
     for (Vec2& corner : corners) corner = {std::round(corner.x), std::round(corner.y)};
   }
   return corners;
@@ -147,20 +147,27 @@ std::array<Vec2, 4> CanvasPainter::Corners(const Rect& box) const {
 
 void CanvasPainter::SplitBox(const Picture& picture, const Rect& box, bool isFlipped) {
   pieces.clear();
+  const Vec2 size = picture.area.Size();
+  // A turned outline would end in steps. Half a pixel of the clear space round the picture lets it end softly.
+  const float soft = IsUpright() ? 0 : 0.5f / picture.sheet->densities.front();
   if (!picture.borders) {
-    pieces.push_back({box, isFlipped ? Rect{1, 0, -1, 1} : Rect{0, 0, 1, 1}});
+    const float across = soft / size.x, down = soft / size.y;
+    const Rect whole{-across, -down, 1 + 2 * across, 1 + 2 * down};
+    pieces.push_back({{box.x + whole.x * box.w, box.y + whole.y * box.h, whole.w * box.w, whole.h * box.h},
+                      isFlipped ? Rect{1 - whole.x, whole.y, -whole.w, whole.h} : whole});
     return;
   }
   const Picture::Borders& borders = *picture.borders;
-  const Vec2 size = picture.area.Size();
   const float height = box.h + borders.shadow;
   // A box that is smaller than its borders squeezes them.
   const float across = std::min(1.f, box.w / (borders.left + borders.right));
   const float down = std::min(1.f, height / (borders.top + borders.bottom));
-  const float xs[] = {box.x, box.x + borders.left * across, box.x + box.w - borders.right * across, box.x + box.w};
-  const float ys[] = {box.y, box.y + borders.top * down, box.y + height - borders.bottom * down, box.y + height};
-  const float us[] = {0, borders.left / size.x, 1 - borders.right / size.x, 1};
-  const float vs[] = {0, borders.top / size.y, 1 - borders.bottom / size.y, 1};
+  const float xs[] = {box.x - soft, box.x + borders.left * across, box.x + box.w - borders.right * across,
+                      box.x + box.w + soft};
+  const float ys[] = {box.y - soft, box.y + borders.top * down, box.y + height - borders.bottom * down,
+                      box.y + height + soft};
+  const float us[] = {-soft / size.x, borders.left / size.x, 1 - borders.right / size.x, 1 + soft / size.x};
+  const float vs[] = {-soft / size.y, borders.top / size.y, 1 - borders.bottom / size.y, 1 + soft / size.y};
   const float insetX = InsetOfMiddle(picture, us[2] - us[1], size.x);
   const float insetY = InsetOfMiddle(picture, vs[2] - vs[1], size.y);
   for (int row = 0; row < 3; ++row) {

@@ -5,6 +5,7 @@
 #include "core/dialogs/standard_ui.h"
 #include "core/texts/counted_text.h"
 #include "core/texts/wx_localization.h"
+#include "data/player.h"
 #include "engine/base/format.h"
 #include "engine/draw/sprite.h"
 #include "engine/scene/world.h"
@@ -31,6 +32,7 @@ MilestoneReminder::MilestoneReminder(EndlessGameplay& run) : mode(run) {}
 
 void MilestoneReminder::Start() {
   mode->IndexChanged.Add(Bind(*this, &MilestoneReminder::OnEndlessIndexChanged));
+  Player().RuntimeMaxEndlessIndexChanged.Add(Bind(*this, &MilestoneReminder::OnPlayerMaxEndlessIndexChanged));
   mode->StartGameInitiated.Add(Bind(*this, &MilestoneReminder::OnGameInitiated));
 }
 
@@ -43,8 +45,14 @@ bool MilestoneReminder::HasCoreUnlocksLeft() { return !CoreUnlocksLeft().empty()
 
 void MilestoneReminder::OnEndlessIndexChanged(int index) {
   if (index >= 1 && (index - 1) % RemindEveryIndex == 0) return TryShowReminder();
-  // The time away may move the run on while the banner is out.
-  if (rootGameplay->IsShown() && HasCoreUnlocksLeft()) SetReminderWithData(CoreUnlocksLeft().front());
+  KeepUp();
+}
+
+// The time away may move the run on, and past an unlock, while the banner is out.
+void MilestoneReminder::KeepUp() {
+  if (!rootGameplay->IsShown()) return;
+  if (!HasCoreUnlocksLeft()) return HideReminderDone();
+  SetReminderWithData(CoreUnlocksLeft().front());
 }
 
 void MilestoneReminder::TryShowReminder() {

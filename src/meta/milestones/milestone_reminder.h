@@ -27,6 +27,7 @@ class MilestoneReminder : public TweenObject {
   explicit MilestoneReminder(EndlessGameplay& run);
 
   void OnEndlessIndexChanged(int index);
+  void OnPlayerMaxEndlessIndexChanged(int) { KeepUp(); }
   void OnGameInitiated() { TryShowReminder(); }
   void TryShowReminder();
   void ReminderClicked() { ShowList(); }
@@ -45,6 +46,7 @@ class MilestoneReminder : public TweenObject {
   Ref<Node> refNoFeatureLeft;
 
  private:
+  void KeepUp();
   void SetReminderWithData(const MilestoneRewardData& unlock);
   void SetReminder(const std::string& icon, int stagesLeft, const std::string& name);
   Routine ShowReminder();

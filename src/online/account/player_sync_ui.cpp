@@ -23,7 +23,7 @@ void PlayerSyncUI::OnOpened() {
 void PlayerSyncUI::StartSync() {
   SetBusy(true);
   PlayerSyncController& sync = *PlayerSyncController::Instance();
-  Player().SetPlayerName(StoredPlayerName(inpfPlayerName->Text()));
+  Player().SetPlayerName(inpfPlayerName->Text());
   if (GoogleMusts::Instance()->FirebaseUserExist()) {
     sync.FindCopy(Bind(*this, &PlayerSyncUI::OnCopyFound));
   } else {
@@ -74,7 +74,7 @@ void PlayerSyncUI::UpdatePlayerState() {
   txtRecoveryCode->SetText(hasUser ? Player().Data().recoveryCode : "N/A");
 }
 
-void PlayerSyncUI::OnPlayerNameChanged(const std::string& name) { inpfPlayerName->SetText(EditablePlayerName(name)); }
+void PlayerSyncUI::OnPlayerNameChanged(const std::string& name) { inpfPlayerName->SetText(ChosenPlayerName(name)); }
 
 // An empty name is not taken, nor one that was never saved.
 void PlayerSyncUI::ShowStoredName() { OnPlayerNameChanged(Player().Data().playerName); }

@@ -6,8 +6,8 @@
 
 namespace {
 
-constexpr Rect AutoBox{1068, 64, 196, 270};
-constexpr float HeadHeight = 38, RowHeight = 31, NoteHeight = 36;
+constexpr Rect AutoBox{1068, 64, 196, 254};
+constexpr float HeadHeight = 38, RowHeight = 31, NoteHeight = 20;
 
 constexpr std::array<const char*, AutoUI::Count> Names = {
     "Battle/auto_tap",           "Battle/auto_draw",         "Battle/auto_place_neutrals", "Battle/auto_stack_neutrals",
@@ -49,8 +49,8 @@ AutoUI& BuildAutoPanel(Node& scene, HandController& hand, AutoTap& autoTap) {
   }
   parts::Text(rows, {.at = {15, AutoUI::Count * RowHeight},
                      .size = {AutoBox.w - 30, NoteHeight},
-                     .text = "Battle/auto_note",
-                     .style = parts::Paragraph(13, tint::OnPlum, Align::Left, parts::Dense)});
+                     .text = "Battle/auto_who_is_who",
+                     .style = parts::Body(13, tint::OnPlum)});
   AutoUI& ui = switches.Add<AutoUI>(std::move(view));
   button.Clicked.Add(Bind(ui, &AutoUI::ToggleAutoUI));
   return ui;

@@ -30,7 +30,7 @@
 namespace {
 
 constexpr int Objective_TapCount = 50, Objective_StackCount = 6;
-constexpr int DogIndex = 17, BossIndex = 49;
+constexpr int BossIndex = 49;
 constexpr int NoBossTimerBefore = 422;
 constexpr double UnbeatableHealth = 50000;  // Percent.
 constexpr int StagesPaidFor = 40;
@@ -266,8 +266,7 @@ class Tutorial_Core_2 final : public RunLesson {
     dog.ComeOut();
     dog.SetClickable(false);
     co_await Seconds(7.5);
-    dog.SetReadyState(false);  // It waits in view, however long a dialog keeps the player.
-    co_await Interrupt();
+    co_await Interrupt();  // The dog waits in view, however long a dialog keeps the player.
     dog.SetClickable(true);
     Run().refLevelInfoOpener->Hide();
     Hand().playerDeck->SetDeckPressable(false);
@@ -275,7 +274,6 @@ class Tutorial_Core_2 final : public RunLesson {
     co_await Highlight(dog.node, Raised(dog.Clicked));
     manager->EndCurrentRuntimeData();
     ReleaseBoard();
-    dog.SetReadyState(true);
     Run().refLevelInfoOpener->Show();
     Hand().playerDeck->SetDeckPressable(true);
   }

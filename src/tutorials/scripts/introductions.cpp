@@ -12,7 +12,9 @@
 #include "meta/chests/battle_chest_ui.h"
 #include "meta/prestige/prestige_ui.h"
 #include "modes/challenges/bosses/boss_challenge_ui.h"
+#include "modes/challenges/bosses/custom_wave_factory.h"
 #include "modes/hud/battle_sheet.h"
+#include "records/ids/challenge_ids.h"
 #include "records/ids/panel_ids.h"
 #include "research/challenges/tap_challenge_ui.h"
 #include "tutorials/dragger.h"
@@ -21,8 +23,13 @@
 
 namespace {
 
-constexpr int MinReqBossTicket = 10;
 constexpr Rect UpperHalf{0, 0, 1280, 480}, LowerHalf{0, 372, 1280, 348};
+
+// What the easiest of all boss fights costs.
+int MinReqBossTicket() {
+  const SO_CustomWaveData* fight = CustomWaveFactory::Instance().Find(ChallengeId::BC_KerisGor_EZ);
+  return fight ? fight->cost : 0;
+}
 
 class Introduction : public Tutorial_Resolver {
  protected:
@@ -76,7 +83,7 @@ class Tutorial_Unlock_BattleChest final : public Introduction {
 class Tutorial_Unlock_BossChallenge final : public Introduction {
   Routine Play() override {
     Home().bossChallengeSign->Hide();
-    if (BestIndex() < GameConstantData::BossChallengeMinIndex || Player().Data().bossTicket < MinReqBossTicket)
+    if (BestIndex() < GameConstantData::BossChallengeMinIndex || Player().Data().bossTicket < MinReqBossTicket())
       co_return;
     co_await TakeTurnAtHome();
     co_await Say(422);

@@ -4,6 +4,7 @@
 #include "engine/input/input.h"
 #include "engine/widgets/button.h"
 #include "meta/prestige/prestige_ui.h"
+#include "modes/ad_dog/ads_dawg.h"
 #include "modes/endless/endless_gameplay.h"
 #include "modes/hud/battle_sheet.h"
 #include "modes/hud/bottom_open_closer.h"
@@ -40,6 +41,7 @@ Subject RunLesson::DrawerPage(Node& page) {
 void RunLesson::SetBoardFree(bool isFree) {
   Run().SetActionReady(isFree);
   Run().Parts().tap->SetTapEnable(isFree);
+  Run().adsDawg->SetReadyState(isFree && Run().Index() >= DogIndex);  // Under the shade nobody could catch it.
 }
 
 Routine RunLesson::Interrupt() {

@@ -11,6 +11,8 @@ class RunLesson : public Tutorial_Resolver {
   void Init(TutorialManager& owner) override;
 
  protected:
+  static constexpr int DogIndex = 17;  // From this wave on the ad dog runs, too.
+
   static EndlessGameplay& Run();
   static PrestigeUI& Prestige();
   static Subject Board();

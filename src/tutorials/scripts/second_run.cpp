@@ -8,6 +8,7 @@
 #include "artifacts/screen/gain_artifact_popup_ui.h"
 #include "data/player.h"
 #include "engine/widgets/button.h"
+#include "meta/missions/mission_controller.h"
 #include "meta/packs/gain_card_pack_popup.h"
 #include "meta/shops/shop_item.h"
 #include "meta/shops/shop_stock.h"
@@ -160,7 +161,7 @@ class Tutorial_Core_5_E_S final : public RunLesson {
     Shop().SetScrollable(true);
   }
 
-  // The run may go on for hours from here: it is saved like any other, and the back key works again.
+  // The run may go on for hours from here: it is saved and counts like any other, and the back key works again.
   void Finish() {
     ReleaseBoard();
     Player().SetTutorialIndex(TutorialProgress::EndIndex);
@@ -168,6 +169,7 @@ class Tutorial_Core_5_E_S final : public RunLesson {
     Run().milestoneReminder->Show();
     Tabs().ShowThisButton({drawer::CharactersPanel});
     Run().SetOfflineSavingActive(true);
+    if (auto* missions = MissionController::Instance()) missions->Init();
     IgnoreBackKey(false);
   }
 };

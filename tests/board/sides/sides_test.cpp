@@ -124,6 +124,22 @@ TEST(AutoDeploy, SendsOneCardAPassAndNeutralsFirst) {
   EXPECT_EQ(battle.Own().GetOccupiedPlates().size(), 2) << "the second chef is stacked";
 }
 
+TEST(AutoDeploy, NeutralsLeaveAPlateForEachFriendOfTheDeck) {
+  TestBattle battle;
+  HandController& hand = battle.Hand();
+  hand.Deck().Init(Deck{FrdChef, FrdNerd, NeuPizzaBoy});
+  auto& deploy = hand.node.Add<AutoDeploy>(hand);
+  deploy.ToggleAutoDeployAll();
+  deploy.SetConfigState(AutoDeploy::Config::StackNeutral, false);
+  const auto plates = battle.Own().GetEmptyPlates().size();
+  hand.ForceDraw(std::vector<CardId>(plates, NeuPizzaBoy));
+  battle.Run(15);
+  EXPECT_EQ(battle.Own().GetOccupiedPlates().size(), plates - 2);
+  hand.ForceDraw({FrdChef, FrdNerd});
+  battle.Run(4);
+  EXPECT_TRUE(battle.Own().GetPlateWithCard(FrdChef) && battle.Own().GetPlateWithCard(FrdNerd));
+}
+
 TEST(Hand, ALargeFanIsNoWiderOrLowerThanItsRoom) {
   TestBattle battle;
   battle.Hand().ForceDraw(12);

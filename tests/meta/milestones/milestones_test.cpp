@@ -132,6 +132,9 @@ TEST_F(Milestones, TheReminderFollowsARunThatMovesOnWhileItShows) {
   Run(1);
   GameplayPVE::Instance()->SetIndex(87);
   EXPECT_TRUE(Sees(UnlockIsSoFar(87)));
+  const int pastTheUnlock = GetIndexByStage(CoreUnlocksLeft().front().stage + 5);
+  GameplayPVE::Instance()->SetIndex(pastTheUnlock);
+  EXPECT_TRUE(Sees(UnlockIsSoFar(pastTheUnlock)));
 }
 
 TEST_F(Milestones, AResumedRunIsRemindedAtItsStart) {
