@@ -7,6 +7,7 @@
 
 struct PlayerRuntimeData;
 
+class GoogleMustsLogin;
 class ReplaceQuestion;
 
 // Logs in and out. Logging in puts the account's copy in the place of the player's progress, when he agrees. A login
@@ -33,6 +34,9 @@ class PlayerLoginUI : public Component {
   Ref<ReplaceQuestion> suiReplaceProgress;
 
  private:
+  using SignIn = void (GoogleMustsLogin::*)(Callback<bool>);
+  void LogIn(SignIn signIn);
+
   template <class... Values>
   Callback<Values...> Then(void (PlayerLoginUI::*step)(Values...));
 
