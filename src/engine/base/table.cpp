@@ -5,6 +5,7 @@
 #include <cmath>
 #include <cstdio>
 #include <cstring>
+#include <exception>
 #include <filesystem>
 #include <fstream>
 #include <limits>
@@ -92,7 +93,10 @@ std::string RowName(const Json& row, std::string_view nameField, size_t index) {
 struct TableDocument {
   TableDocument(Json json, std::string fileName, std::string_view nameField = {})
       : json(std::move(json)), fileName(std::move(fileName)), nameField(nameField) {}
-  ~TableDocument() { NameUnasked(json, fileName, nameField); }
+  ~TableDocument() {
+    const bool isReadToTheEnd = std::uncaught_exceptions() == 0;
+    if (isReadToTheEnd) NameUnasked(json, fileName, nameField);
+  }
 
   const Json* Find(const void* row, std::string_view field) {
     const auto found = At(row).find(std::string(field));

@@ -137,6 +137,17 @@ TEST(Table, NamesTheMisspeltFieldBesideTheMissingOne) {
   }
 }
 
+TEST(Table, SaysNothingOfFieldsWhenAnotherTableEndsTheGame) {
+  const TableComplaints complaints;
+  const auto read = [] {
+    const Table table = ParseTable(R"({"Pie": {"slices": 8, "price": 3}})", "pies.json");
+    table[0].Int("slices");
+    throw TableError("The price list is missing");
+  };
+  EXPECT_THROW(read(), TableError);
+  EXPECT_THAT(complaints.lines, ElementsAre());
+}
+
 TEST(Table, NamesWhatStandsTwiceInARow) {
   const auto folder = std::filesystem::temp_directory_path() / ("tables-" + std::to_string(getpid()));
   std::filesystem::create_directories(folder);
