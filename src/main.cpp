@@ -2,7 +2,9 @@
 
 #include <cstdio>
 #include <exception>
+#include <filesystem>
 #include <optional>
+#include <stdexcept>
 
 #include "board/card/skill_clips.h"
 #include "engine/base/table.h"
@@ -14,7 +16,16 @@
 
 namespace {
 
+// Without pictures and fonts there would be a window, but nothing in it.
+void CheckAssets() {
+  for (const char* name : {"pictures.txt", "fonts"}) {
+    const std::filesystem::path path = AssetsFolder() / name;
+    if (!std::filesystem::exists(path)) throw std::runtime_error(path.string() + " is missing. ./play makes it anew.");
+  }
+}
+
 bool Play() {
+  CheckAssets();
   App app({});
   CheckTableFiles(ContentFolder());
   AddAllScenes(app.scenes);
@@ -44,6 +55,7 @@ std::optional<LastWords> PlayOrExplain() {
 // Whoever has started the game from a menu sees no standard error.
 void Show(const LastWords& words) {
   try {
+    CheckAssets();
     App app({.preferences = {}, .usesDataFolder = false});
     app.scenes.Add("last words", [&words](Node& root) { BuildLastWords(root, words); }, {"scenery/lawn", "ui/paper"});
     app.scenes.Load("last words");

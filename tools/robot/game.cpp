@@ -2,6 +2,8 @@
 
 #include <cstdlib>
 #include <ctime>
+#include <fstream>
+#include <sstream>
 #include <stdexcept>
 
 #include "core/util/rngsus.h"
@@ -100,18 +102,16 @@ void Game::Restart(std::string_view scene, std::chrono::seconds later) {
   Relaunch(scene);
 }
 
-void Game::RestartAfterPowerCut(std::string_view scene) {
+std::string Game::FileOnDisk() const {
   Preferences::Get().Flush();
-  const fs::path onDisk = folder / "before the power cut";
-  const bool wasWritten = fs::exists(file);
-  if (wasWritten) fs::copy_file(file, onDisk);
+  return (std::ostringstream() << std::ifstream(file).rdbuf()).str();
+}
+
+void Game::RestartFrom(const std::string& fileOnDisk, std::string_view scene) {
   app.reset();
   Preferences::Get().Flush();  // What dying objects have asked for must not come later.
-  if (wasWritten) {
-    fs::rename(onDisk, file);
-  } else {
-    fs::remove(file);
-  }
+  fs::remove(file);
+  if (!fileOnDisk.empty()) std::ofstream(file) << fileOnDisk;
   Relaunch(scene);
 }
 

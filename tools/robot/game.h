@@ -41,7 +41,11 @@ class Game {
   // Closes the game as a player does, and starts it again so much later.
   void Restart(std::string_view scene = SceneId::Title, std::chrono::seconds later = {});
   // The game gets no time to save: what it has not asked to be written is lost.
-  void RestartAfterPowerCut(std::string_view scene = SceneId::Title);
+  void RestartAfterPowerCut(std::string_view scene = SceneId::Title) { RestartFrom(FileOnDisk(), scene); }
+
+  // The player's file, with all that was asked to be written. Empty before the first time.
+  std::string FileOnDisk() const;
+  void RestartFrom(const std::string& fileOnDisk, std::string_view scene = SceneId::Title);
 
  private:
   void UseFolder();

@@ -16,6 +16,7 @@
 #include "robot/fidget.h"
 #include "robot/game.h"
 #include "robot/hand.h"
+#include "robot/power_cuts.h"
 #include "robot/pupil.h"
 #include "robot/sight.h"
 
@@ -125,6 +126,22 @@ void MemoryStep(Game&, Text name) {
   std::cout << name << ": " << usage.ru_maxrss / 1024 << " MB" << std::endl;
 }
 
+void PlayStep(Game& game, Text line);
+
+// A price without its goods, even for a frame, would be two changes.
+void PowerCutsStep(Game& game, Text words) {
+  const auto [seconds, step] = Split(words, " ");
+  const std::vector<Belongings> owned = OwnedAfterPowerCuts(game, [&] {
+    PlayStep(game, step);
+    Wait(ReadNumber(seconds));
+  });
+  std::string changes;
+  for (size_t i = 1; i < owned.size(); ++i)
+    changes += "Change " + std::to_string(i) + "\n" + Differences(owned[i - 1], owned[i]);
+  if (owned.size() != 2) throw std::runtime_error("changes what he owns not once, but so:\n" + changes);
+  std::cout << changes;
+}
+
 struct Step {
   std::string_view name, usage;
   void (*play)(Game&, Text words);
@@ -153,6 +170,8 @@ constexpr Step Steps[] = {
     {"restart", "[SCENE] [after SPAN]: on the same files; at the title, unless told", RestartStep},
     {"power-cut", "[SCENE]: a restart without time to save",
      [](Game& game, Text scene) { game.RestartAfterPowerCut(scene.empty() ? SceneId::Title : scene); }},
+    {"power-cuts", "SECONDS STEP: cuts the power in every frame from there on; what he owns may change only once",
+     PowerCutsStep},
     {"home", "(goes back to the hub with Escape)", [](Game&, Text) { GoHome(); }},
     {"fidget", "STEPS: so many at random, with restarts and power cuts; fails on what goes wrong",
      [](Game& game, Text steps) { std::cout << Fidget(game, static_cast<int>(ReadNumber(steps))) << "\n"; }},

@@ -12,7 +12,7 @@ constexpr int CopiesPerDeck = 1;
 
 void CardInventoryPanelController::Awake() {
   Player().DeckPickChanged.Add(Bind(*this, &CardInventoryPanelController::UpdateDeckListPanel));
-  Player().RuntimeCardsDictChanged.Add(Bind(*this, &CardInventoryPanelController::Reset));
+  Player().RuntimeCardsDictChanged.Add(Bind(*this, &CardInventoryPanelController::OnCardsChanged));
   cardListSortUI->SortChanged.Add(Bind(*this, &CardInventoryPanelController::UpdateDeckListPanel));
   cardListSortUI->SearchClicked.Add(Bind(*this, &CardInventoryPanelController::Search));
   cardListSortUI->ResetClicked.Add(Bind(*this, &CardInventoryPanelController::Reset));
@@ -63,6 +63,11 @@ void CardInventoryPanelController::Turn(int pages) {
 }
 
 // New cards would be missing in what was found before.
+void CardInventoryPanelController::OnCardsChanged() {
+  if (found) return cardListSortUI->ClearSearch();  // Which resets this, too.
+  Reset();
+}
+
 void CardInventoryPanelController::Reset() {
   found.reset();
   page.current = 0;

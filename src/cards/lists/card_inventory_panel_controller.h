@@ -46,6 +46,7 @@ class CardInventoryPanelController : public Component {
   const CardListFiltSort::CardList& Cards() const;
   void SetUp(CardInventorySlot& slot, CardId id) const;
   void Turn(int pages);
+  void OnCardsChanged();
   void Reset();
   void Search();
 

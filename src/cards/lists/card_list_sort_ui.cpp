@@ -86,8 +86,11 @@ void CardListSortUI::ClickSearch() {
 void CardListSortUI::ClickReset() {
   sortIndex = Default;
   ToggleOrder(true);
-  searchField->SetText("");  // OnSearchChanged hears of it, and tells the others.
+  ClearSearch();
 }
+
+// OnSearchChanged hears of it, and tells the others.
+void CardListSortUI::ClearSearch() { searchField->SetText(""); }
 
 // Whoever takes the words away again wants to see all cards, and has no button for it but the one that also sorts.
 void CardListSortUI::OnSearchChanged(const std::string& text) {

@@ -23,6 +23,7 @@ class CardListSortUI : public Component {
   void OpenMe();
   void ClickSearch();
   void ClickReset();
+  void ClearSearch();  // The order stays.
   void OnSearchChanged(const std::string& text);
 
   Event<> SortChanged, SearchClicked, ResetClicked;

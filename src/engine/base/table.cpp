@@ -5,6 +5,7 @@
 #include <cmath>
 #include <cstdio>
 #include <cstring>
+#include <exception>
 #include <filesystem>
 #include <fstream>
 #include <limits>
@@ -93,7 +94,10 @@ std::string RowName(const Json& row, std::string_view nameField, size_t index) {
 struct TableDocument {
   TableDocument(Json json, std::string fileName, std::string_view nameField = {})
       : json(std::move(json)), fileName(std::move(fileName)), nameField(nameField) {}
-  ~TableDocument() { NameUnasked(json, fileName, nameField); }
+  ~TableDocument() {
+    const bool isReadToTheEnd = std::uncaught_exceptions() == 0;
+    if (isReadToTheEnd) NameUnasked(json, fileName, nameField);
+  }
 
   const Json* Find(const void* row, std::string_view field) {
     const auto found = At(row).find(std::string(field));
@@ -201,10 +205,9 @@ T TableRow::Value(std::string_view field, const std::optional<T>& fallback) cons
     if (const std::optional<T> read = As<T>(*value)) return *read;
   }
   const T safe = fallback.value_or(T{});
-  const std::string trouble = (value ? std::string("is not ") + Wanted<T> : "is missing") + ", using " + Shown(safe);
-  // A missing number may be there under a misspelt name. Without a text, such as its id, a row is often left out.
-  const bool isReadOn = !value && !std::is_same_v<T, std::string>;
-  isReadOn ? Report(place + ": \"" + std::string(field) + "\" " + trouble) : Complain(field, trouble);
+  // Without a text, such as its id, a row is often left out.
+  if constexpr (std::is_same_v<T, std::string>) document->blamed.insert(json);
+  Complain(field, (value ? std::string("is not ") + Wanted<T> : "is missing") + ", using " + Shown(safe));
   return safe;
 }
 
@@ -227,10 +230,8 @@ T TableRow::Within(Limits limits, std::string_view field, T value) const {
   };
   const T nearest = std::clamp(value, fitted(limits.least), fitted(limits.most));
   if (nearest == value) return value;
-  const std::string trouble =
-      "is " + Shown(value) + ", which is too " + (value < nearest ? "small" : "large") + ", using " + Shown(nearest);
-  // A missing number may be there under a misspelt name, and only a row without blame has those named.
-  Has(field) ? Complain(field, trouble) : Report(place + ": \"" + std::string(field) + "\" " + trouble);
+  Complain(field, "is " + Shown(value) + ", which is too " + (value < nearest ? "small" : "large") + ", using " +
+                      Shown(nearest));
   return nearest;
 }
 
@@ -295,7 +296,8 @@ std::vector<TableRow> TableRow::Rows(std::string_view field) const {
 }
 
 void TableRow::Complain(std::string_view field, std::string_view trouble) const {
-  document->blamed.insert(json);
+  // What is missing may be there under a misspelt name, and only a row without blame has those named.
+  if (Has(field)) document->blamed.insert(json);
   Report(place + ": \"" + std::string(field) + "\" " + std::string(trouble));
 }
 

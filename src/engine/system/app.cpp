@@ -31,6 +31,9 @@ App* current = nullptr;
 volatile std::sig_atomic_t wasToldToEnd = 0;
 
 void OnSignal(int) { wasToldToEnd = 1; }
+void HandleSignals(void (*handler)(int)) {
+  for (const int signal : {SIGTERM, SIGINT, SIGHUP}) std::signal(signal, handler);
+}
 
 Clock StoppedNow() {
   Clock clock = Clock::Get();
@@ -56,7 +59,7 @@ App::App(const Settings& s) : settings(s) {
   if (settings.hasWindow) {
     Audio::Get().Enable();
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
-    for (const int signal : {SIGTERM, SIGINT, SIGHUP}) std::signal(signal, OnSignal);
+    HandleSignals(OnSignal);
     screen = std::make_unique<Screen>(settings.title, true);
     if (settings.showsSteps) screen->Open();
   } else if (!Clock::Get().IsStopped()) {
@@ -64,7 +67,10 @@ App::App(const Settings& s) : settings(s) {
   }
 }
 
-App::~App() { current = nullptr; }
+App::~App() {
+  current = nullptr;
+  if (settings.hasWindow) HandleSignals(SIG_DFL);  // A message may follow, and nobody else would end it.
+}
 
 void App::SetWindowWidth(int pixels) {
   if (settings.hasWindow) screen->SetWidth(pixels);

@@ -35,13 +35,14 @@ Row* AddRow(std::vector<Row>& rows, const TableRow& row, const std::string& text
   const auto id = row.Enum<MissionId>("id");
   const std::optional<double> target = ReadTarget(row);
   const std::optional<Reward> reward = ReadReward(row.Row("reward"));
+  const std::string description = TextNames(textSection).Read(row, "description");
   if (id == MissionId::Undefined || !target || !reward) return nullptr;
   if (HasRow(rows, id)) {
     row.Complain("id", "stands in two rows");
     return nullptr;
   }
   Row& added = rows.emplace_back();
-  added.data = {.id = id, .lkDescription = TextNames(textSection).Read(row, "description"), .reward = {*reward}};
+  added.data = {.id = id, .lkDescription = description, .reward = {*reward}};
   added.values = {*target};
   return &added;
 }
@@ -50,9 +51,10 @@ std::vector<DailyMissionStreakData> ReadStreak(const std::vector<TableRow>& rows
   std::vector<DailyMissionStreakData> days;
   for (const TableRow& row : rows) {
     const int day = row.Int("day");
+    const std::optional<Reward> reward = ReadReward(row.Row("reward"));
     if (day <= (days.empty() ? 0 : days.back().index)) {
       row.Complain("day", "must rise from 1");
-    } else if (const std::optional<Reward> reward = ReadReward(row.Row("reward"))) {
+    } else if (reward) {
       if (reward->kind != RewardKind::Gem) row.Complain("reward", "must be gems, nothing else is paid");
       days.push_back({day, *reward});
     }
@@ -75,8 +77,9 @@ const MissionData* SO_MissionStaticData::GetData(MissionId id) const {
 SO_AchievementStaticData ReadAchievements(const Table& table) {
   std::vector<AchievementData> rows;
   for (const TableRow& row : table) {
-    AchievementData* added = AddRow(rows, row, WxLocalization::AchievementDesc);
-    if (added && row.Has("requiredClaimed")) added->requiredClaimed = row.Enums<MissionId>("requiredClaimed");
+    const std::vector<MissionId> required =
+        row.Has("requiredClaimed") ? row.Enums<MissionId>("requiredClaimed") : std::vector<MissionId>();
+    if (auto* added = AddRow(rows, row, WxLocalization::AchievementDesc)) added->requiredClaimed = required;
   }
   for (const AchievementData& row : rows) {
     for (const MissionId required : row.requiredClaimed) {
@@ -91,8 +94,9 @@ SO_DailyMissionStaticData ReadDailyMissions(const TableRow& file) {
                                   .streakData = ReadStreak(file.Rows("streak")),
                                   .rerollCost = file.Int("rerollCost", {.least = 0, .most = 9999})};
   for (const TableRow& row : file.Rows("missions")) {
+    const int minEndlessIndex = row.Int("minEndlessIndex");
     if (auto* added = AddRow(table.data, row, WxLocalization::DailyMissionDesc))
-      added->minEndlessIndex = row.Int("minEndlessIndex");
+      added->minEndlessIndex = minEndlessIndex;
   }
   for (const MissionId id : MissionConstants::DailyMissionPool()) {
     if (!HasRow(table.data, id)) file.Complain("missions", "lacks " + ToName(id));

@@ -82,15 +82,13 @@ void PlayerLoginUI::OnLoginDone() {
   UpdateUIOnUserExist();
 }
 
-void PlayerLoginUI::LoginWithGPGS() {
+void PlayerLoginUI::LoginWithGPGS() { LogIn(&GoogleMustsLogin::SignInGPGS); }
+void PlayerLoginUI::LoginWithFacebook() { LogIn(&GoogleMustsLogin::SignInFacebook); }
+
+void PlayerLoginUI::LogIn(SignIn signIn) {
   OnStartLogin();
   if (!NoteOpenLogin()) return Fail("Account/backup_failed");
-  GoogleMusts::Login().SignInGPGS(Then(&PlayerLoginUI::OnSignedIn));
-}
-
-void PlayerLoginUI::LoginWithFacebook() {
-  OnStartLogin();
-  GoogleMusts::Login().SignInFacebook(Then(&PlayerLoginUI::OnSignedIn));
+  (GoogleMusts::Login().*signIn)(Then(&PlayerLoginUI::OnSignedIn));
 }
 
 void PlayerLoginUI::RestoreCopy() {

@@ -5,6 +5,7 @@
 #include "core/dialogs/standard_ui.h"
 #include "engine/text/label.h"
 
+class GoogleMustsLogin;
 class ReplaceQuestion;
 struct PlayerRuntimeData;
 
@@ -32,6 +33,9 @@ class PlayerLoginUI : public Component {
   Ref<ReplaceQuestion> suiReplaceProgress;
 
  private:
+  using SignIn = void (GoogleMustsLogin::*)(Callback<bool>);
+  void LogIn(SignIn signIn);
+
   template <class... Values>
   Callback<Values...> Then(void (PlayerLoginUI::*step)(Values...));
 

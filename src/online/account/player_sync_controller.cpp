@@ -65,10 +65,10 @@ void PlayerSyncController::Upload(const PlayerRuntimeData& record, Callback<bool
   });
 }
 
-void PlayerSyncController::FindCopy(Callback<bool, const std::optional<PlayerRuntimeData>&> callback) {
+void PlayerSyncController::FindCopy(CopyCallback callback) {
   SkorvinFuncs::PlayerExists(UserId(), [callback](bool ok, bool exists) {
-    if (!ok || !exists) return callback(ok, std::nullopt);
-    SkorvinFuncs::GetPlayerData(UserId(),
-                                [callback](const std::optional<PlayerRuntimeData>& copy) { callback(true, copy); });
+    if (!ok || !exists) return callback(ok, false, std::nullopt);
+    SkorvinFuncs::GetPlayerData(
+        UserId(), [callback](const std::optional<PlayerRuntimeData>& copy) { callback(true, true, copy); });
   });
 }

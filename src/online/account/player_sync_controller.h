@@ -12,6 +12,8 @@ struct PlayerRuntimeData;
 class PlayerSyncController : public Component, public Single<PlayerSyncController> {
  public:
   using CodeCallback = Callback<const std::string&>;  // With the recovery code; empty when none was issued.
+  // Whether anybody could look, whether there is a copy, and the copy if it can be read.
+  using CopyCallback = Callback<bool, bool, const std::optional<PlayerRuntimeData>&>;
 
   void Awake() override;
 
@@ -22,8 +24,7 @@ class PlayerSyncController : public Component, public Single<PlayerSyncControlle
   // and code that he had.
   void CreateNewUser(const std::string& playerName, Callback<bool> callback, CodeCallback recCodeCallback = {});
   void UpdatePlayerData(Callback<bool> callback);
-  // What the next upload replaces: nothing when there is no copy that can be read. False when nobody could look.
-  void FindCopy(Callback<bool, const std::optional<PlayerRuntimeData>&> callback);
+  void FindCopy(CopyCallback callback);  // What the next upload replaces.
 
   Event<> Uploaded;
 

@@ -37,11 +37,12 @@ void PlayerSyncUI::OnSignedUp(bool isUploaded) {
   OnSyncDone(isUploaded);
 }
 
-void PlayerSyncUI::OnCopyFound(bool ok, const std::optional<PlayerRuntimeData>& copy) {
+void PlayerSyncUI::OnCopyFound(bool ok, bool exists, const std::optional<PlayerRuntimeData>& copy) {
   if (!ok) return OnSyncDone(false);
-  if (!copy || copy->maxEndlessIndex <= Player().Data().maxEndlessIndex) return OnAnswered(true);
+  const bool isNoLoss = copy && copy->maxEndlessIndex <= Player().Data().maxEndlessIndex;
+  if (!exists || isNoLoss) return OnAnswered(true);
   SetBusy(false);
-  suiReplaceCopy->Ask(*copy, Bind(*this, &PlayerSyncUI::OnAnswered));
+  suiReplaceCopy->Ask(copy, Bind(*this, &PlayerSyncUI::OnAnswered));
 }
 
 void PlayerSyncUI::OnAnswered(bool mayReplace) {

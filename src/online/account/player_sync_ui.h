@@ -17,7 +17,7 @@ class PlayerSyncUI : public StandardUI {
   void Start() override;
   void OnOpened() override;
 
-  void StartSync();  // Asks before it replaces a copy that has come farther.
+  void StartSync();  // Asks before it replaces a copy that has, or may have, come farther.
   void OnSyncDone(bool isUploaded);
   void UpdatePlayerState();
   void OnPlayerNameChanged(const std::string& name);
@@ -31,7 +31,7 @@ class PlayerSyncUI : public StandardUI {
 
  private:
   void OnSignedUp(bool isUploaded);
-  void OnCopyFound(bool ok, const std::optional<PlayerRuntimeData>& copy);
+  void OnCopyFound(bool ok, bool exists, const std::optional<PlayerRuntimeData>& copy);
   void OnAnswered(bool mayReplace);
   void ShowStoredName();
   void SetBusy(bool isBusy);

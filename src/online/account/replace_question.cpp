@@ -17,10 +17,10 @@ std::string Describe(const PlayerRuntimeData& record) {
 
 }  // namespace
 
-void ReplaceQuestion::Ask(const PlayerRuntimeData& copy, Callback<bool> onAnswer) {
+void ReplaceQuestion::Ask(const std::optional<PlayerRuntimeData>& copy, Callback<bool> onAnswer) {
   answer = std::move(onAnswer);
   txtProgress->SetText(Describe(Player().Data()));
-  txtCopy->SetText(Describe(copy));
+  txtCopy->SetText(copy ? Describe(*copy) : WxLocalization::GetValue("Account/unreadable"));
   OnOpened();
 }
 

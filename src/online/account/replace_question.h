@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "core/dialogs/standard_ui.h"
 #include "engine/text/label.h"
 
@@ -8,7 +10,7 @@ struct PlayerRuntimeData;
 // Asks before the player's progress and his account's copy replace one another, and shows how far each has come.
 class ReplaceQuestion : public StandardUI {
  public:
-  void Ask(const PlayerRuntimeData& copy, Callback<bool> answer);
+  void Ask(const std::optional<PlayerRuntimeData>& copy, Callback<bool> answer);  // None: it cannot be read.
   void Agree();
   void OnClosed() override;  // Says no, unless he has agreed.
 

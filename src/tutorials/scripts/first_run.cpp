@@ -34,7 +34,7 @@ constexpr int BossIndex = 49;
 constexpr int NoBossTimerBefore = 422;
 constexpr double UnbeatableHealth = 50000;  // Percent.
 constexpr int StagesPaidFor = 40;
-constexpr double SecondsOffADraw = 9.5;  // While stacking is practised.
+constexpr double SecondsPerDraw = 2.5;  // While stacking is practised.
 constexpr Rect OwnPlates{240, 90, 372, 430}, WaveBar{430, 0, 420, 64};
 
 // The first run. It begins with a bare board, opens one thing after the other, and ends with a prestige.
@@ -194,10 +194,11 @@ class Tutorial_Core_2 final : public RunLesson {
     co_await Say(413);
     ReleaseBoard();
     Hand().SetDisabledStack(false);
-    BonusPack& drawSpeed = Run().Parts().drawLimit->pendingSpeedBonus;
-    const int haste = drawSpeed.AddBonus(std::make_shared<SimpleBonus>(SecondsOffADraw, BonusType::Other));
+    DrawLimit& draws = *Run().Parts().drawLimit;
+    const double secondsOff = draws.AdditionTime() - SecondsPerDraw;
+    const int haste = draws.pendingSpeedBonus.AddBonus(std::make_shared<SimpleBonus>(secondsOff, BonusType::Other));
     co_await Objective("Generic/g_tut_obj_placesamecard", Objective_StackCount, Hand().CardStacked, 20);
-    drawSpeed.RemoveBonus(haste);
+    draws.pendingSpeedBonus.RemoveBonus(haste);
   }
 
   template <class... Args>

@@ -111,14 +111,41 @@ TEST(Table, NamesTheFieldsThatNobodyAsksFor) {
       << "a wrong row may not have been read to its end, and of the cake nobody wants anything";
 }
 
-TEST(Table, NamesAMisspeltNumberAlsoWhereZeroIsTooSmall) {
-  const TableComplaints complaints;
-  {
-    const Table table = ParseTable(R"({"Pie": {"price": 3, "slises": 8}})", "pies.json");
-    table[0].Int("price");
-    EXPECT_EQ(table[0].Int("slices", {.least = 1}), 1);
+TEST(Table, NamesTheMisspeltFieldBesideTheMissingOne) {
+  const struct {
+    const char* misspelt;
+    void (*read)(const TableRow& row);
+  } cases[] = {
+      {R"("slises": 8)", [](const TableRow& row) { row.Int("slices", {.least = 1}); }},
+      {R"("valeus": [1, 2])", [](const TableRow& row) { row.Numbers("values"); }},
+      {R"("stpes": [{"s": 1}])", [](const TableRow& row) { row.Rows("steps"); }},
+      {R"("glase": {"s": 1})", [](const TableRow& row) { row.Row("glaze"); }},
+      {R"("oddz": [1])",
+       [](const TableRow& row) {
+         if (row.Numbers("odds").empty()) row.Complain("odds", "needs a number");
+       }},
+  };
+  for (const auto& c : cases) {
+    const TableComplaints complaints;
+    {
+      const Table table = ParseTable(R"({"Pie": {"price": 3, )" + std::string(c.misspelt) + "}}", "pies.json");
+      table[0].Int("price");
+      c.read(table[0]);
+    }
+    const std::string name(c.misspelt, std::string_view(c.misspelt).find(':'));
+    EXPECT_THAT(complaints.lines, testing::Contains("pies.json, Pie: " + name + " is no field that anything reads"));
   }
-  EXPECT_THAT(complaints.lines, testing::Contains(R"(pies.json, Pie: "slises" is no field that anything reads)"));
+}
+
+TEST(Table, SaysNothingOfFieldsWhenAnotherTableEndsTheGame) {
+  const TableComplaints complaints;
+  const auto read = [] {
+    const Table table = ParseTable(R"({"Pie": {"slices": 8, "price": 3}})", "pies.json");
+    table[0].Int("slices");
+    throw TableError("The price list is missing");
+  };
+  EXPECT_THROW(read(), TableError);
+  EXPECT_THAT(complaints.lines, ElementsAre());
 }
 
 TEST(Table, NamesWhatStandsTwiceInARow) {

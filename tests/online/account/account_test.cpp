@@ -141,6 +141,12 @@ TEST_F(Accounts, ABetterCopyIsNotReplacedUnasked) {
   EXPECT_TRUE(Sees("Best stage 121*"));
   Press("Account/cancel");
   EXPECT_EQ(copied(), best);
+  wire->instead = {{"player-getPlayerData", Faulted}};
+  Press("Account/save");
+  EXPECT_TRUE(Sees("Account/unreadable"));
+  Press("Account/cancel");
+  EXPECT_EQ(copied(), best);
+  wire->instead.clear();
 
   Press("Account/restore");
   Press("Account/replace");

@@ -239,6 +239,12 @@ TEST_F(Hub, TheInventoryFollowsItsBar) {
   bar.searchField->SetText("");
   EXPECT_EQ(inventory.CardCount(), CardCount) << "without words there is nothing to look for";
 
+  bar.searchField->SetText("epic female");
+  bar.ClickSearch();
+  Player().AddCard(Player().cardsList.front(), 1);
+  EXPECT_EQ(inventory.CardCount(), CardCount) << "a new card might be missing in what was found";
+  EXPECT_EQ(bar.searchField->Text(), "") << "the words no longer say what is shown";
+
   bar.searchField->SetText("qwertz");
   bar.ClickSearch();
   EXPECT_EQ(inventory.CardCount(), CardCount);
