@@ -35,7 +35,7 @@ const Payment Payments[] = {
     {"Research", SceneId::Deck, "press Taps; press Research; press AddTapDamage; power-cuts 3 press Upgrade"},
     {"BossTicket", SceneId::Deck, "press Bosses; press Keris Gor; press Go #1; power-cuts 3 press Choose #1"},
     {"TapMilestone", SceneId::TapChallenge,
-     "await Time's up!; press Continue; await Generic/g_challenge_reward; key Escape; press Taps;"
+     "await Time's up!; press Continue; await Generic/g_challenge_reward; key Escape;"
      "power-cuts 3 press Claim"},
     {"DogsGems", SceneId::Endless, "dog Gem; power-cuts 8 press Watch"},
     {"DogsTickets", SceneId::Endless, "dog BossTicket; power-cuts 8 press Watch"},
