@@ -194,11 +194,11 @@ void ArtifactUI::EndCraft() {
 
 void ArtifactUI::OnUpgradeButtonClicked() {
   const ArtifactId id = currentArtifactDetailsId;
-  if (Ideas() < ArtifactWorkshop::UpgradePrice(id)) {
-    if (!artifactDetails->refUpgrade->Get<HoldToRepeat>()->Stop()) TellPlayer("Artifacts/insufficient_ideas");
-    return;
-  }
-  const bool isPaid = ArtifactWorkshop::Upgrade(id);
+  const bool isAffordable = Ideas() >= ArtifactWorkshop::UpgradePrice(id);
+  const bool isPaid = isAffordable && ArtifactWorkshop::Upgrade(id);
+  // A held button ends with the last level that can be paid: the player has seen his ideas go.
+  if (Ideas() < ArtifactWorkshop::UpgradePrice(id)) artifactDetails->refUpgrade->Get<HoldToRepeat>()->StopRoutines();
+  if (!isAffordable) return TellPlayer("Artifacts/insufficient_ideas");
   if (isPaid) {
     effects::Show(GameplayEffectType::ArtifactUpgradeEffect, artifactDetails->IconCenter());
     AudioManager::PlayAudio(AudioId::SFX_UpgradeArtifact);

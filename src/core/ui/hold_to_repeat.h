@@ -8,12 +8,7 @@ class HoldToRepeat : public LongPress {
  public:
   void Awake() override;
 
-  bool Stop();  // True when this hold has clicked before: whoever has bought that much need not be told why it ends.
-
  private:
   void Begin() { StartRoutine(Repeat()); }
-  void OnLetGo() { (void)Stop(); }
   Routine Repeat();
-
-  int clicks = 0;
 };
