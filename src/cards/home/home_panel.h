@@ -27,7 +27,7 @@ class HomePanel : public UIPanel {
   std::vector<Ref<Node>> gumTopObjects;  // What lessons put out of the way.
   Ref<DeckSelectUI> deckSelectUI;
 
-  // The door to the bosses fills these in.
+  // The doors to the bosses and to the tap challenges fill these in.
   Ref<Node> bossChallengeSign, refBossChallengeButton;
   Ref<BossChallengeUI> bossChallengeUI;
   Ref<Node> tapChallengeSign;  // Its first child is the button.

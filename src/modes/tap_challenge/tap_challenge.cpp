@@ -25,10 +25,9 @@ constexpr double DamagePerStone = 1000;
 constexpr CardId HelperCard = CardId::NeuPizzaBoy;
 constexpr float QuickestHelper = -0.1f, SlowestHelper = 0.25f;  // Seconds on its attack time: they fall out of step.
 
-// Back to where it was chosen: there the next try waits, and what the stones and the score are good for.
-void WelcomeBack(const TapChallengeRewards& won, DeckScreen& hub) {
-  if (StandardUI* page = hub.node.GetInChildren<HomePanel>()->tapChallengeUI.Get()) page->OnOpened();
-  if (won.stoneCount > 0) hub.GiftReward({RewardKind::Stone, won.stoneCount});
+// Also when there are none.
+void HandleTapChallengeRewards(const TapChallengeRewards& won, DeckScreen& hub) {
+  hub.GiftReward({RewardKind::Stone, won.stoneCount});
 }
 
 }  // namespace
@@ -134,6 +133,10 @@ void TapChallenge::ShowEnd(bool isCleared) {
   finalScore->CountUp({totalDamageDealt, tapChallengeRewards.stoneCount, totalTapCount, isCleared});
 }
 
+// Back to the page where it was chosen: there the next try waits, and what the stones and the score are good for.
 void TapChallenge::SwitchToDeckScreen() {
-  DeckScreen::ComeHome([won = tapChallengeRewards](DeckScreen& hub) { WelcomeBack(won, hub); });
+  DeckScreen::ComeHome([won = tapChallengeRewards, hasEnded = HasEnded()](DeckScreen& hub) {
+    hub.node.GetInChildren<HomePanel>()->tapChallengeUI->OnOpened();
+    if (hasEnded) HandleTapChallengeRewards(won, hub);
+  });
 }
