@@ -71,9 +71,9 @@ Number PayHealth(Card& card, float share) {
 }
 
 Number SpareHealth(const Card& card) {
-  constexpr float KeptShare = 0.05f;
+  constexpr float SelfDamageThreshold = 0.05f;
   const NumberValueMag& health = card.Stats().health;
-  return std::max(health.CurrentValue() - health.MaxValue() * KeptShare, Number(0));
+  return std::max(health.CurrentValue() - health.MaxValue() * SelfDamageThreshold, Number(0));
 }
 
 void GiveCharge(Card& card) {
