@@ -23,7 +23,6 @@ void SheetRoom::Leave() {
 }
 
 void SheetRoom::SetOpen(bool isOpen) {
-  OccupiedChanged.Raise(isOpen);
   const float target = isOpen ? 1 : 0;
   World::Get().tweens.Start(*this, tweenKey,
                             Tween<float>{.from = openness,
@@ -31,6 +30,7 @@ void SheetRoom::SetOpen(bool isOpen) {
                                          .seconds = isOpen ? OpenSeconds : CloseSeconds,
                                          .easing = Easing::CubicOut,
                                          .step = [this](float value, float) { Arrange(value); }});
+  OccupiedChanged.Raise(isOpen);
 }
 
 void SheetRoom::Arrange(float value) {

@@ -87,7 +87,7 @@ StandardUI& AddWarning(Node& scene, const Warning& warning) {
 
 struct Replacement {
   parts::Words title, text;
-  bool isOfCopy;
+  bool isOfCopy = false;  // The account's copy is what is replaced.
 };
 
 // An arrow leads from what stays, on the right, to what it would replace.
@@ -131,7 +131,8 @@ void AddLogin(Node& scene, Node& box, PlayerSyncUI& sync) {
   login.refSyncingVisual = online::TurningPlate(box, {DialogSize.x / 2, 534}, 48);
   login.suiLogout = AddWarning(scene, {"Account/logout_title", "Account/logout_warning", "Account/logout_anyway",
                                        Bind(login, &PlayerLoginUI::Logout)});
-  login.suiReplaceProgress = AddReplaceQuestion(scene, {"Account/restore_title", "Account/restore_warning", false});
+  login.suiReplaceProgress =
+      AddReplaceQuestion(scene, {.title = "Account/restore_title", .text = "Account/restore_warning"});
   login.refRootLogins = parts::Button(box, {.at = {66, 510},
                                             .size = {360, 48},
                                             .text = "Account/login",
@@ -163,7 +164,8 @@ Callback<> hub::BuildAccount(Node& scene) {
       {.at = {Left, 366}, .size = {Width, 68}, .text = "Account/save", .onClick = Bind(ui, &PlayerSyncUI::StartSync)});
   ui.refSyncingVisual = online::TurningPlate(box, {Left + 44, 397}, 44);
   const TextStyle small = parts::Paragraph(17, tint::White, Align::Centre);
-  ui.suiReplaceCopy = AddReplaceQuestion(scene, {"Account/overwrite_title", "Account/overwrite_warning", true});
+  ui.suiReplaceCopy = AddReplaceQuestion(
+      scene, {.title = "Account/overwrite_title", .text = "Account/overwrite_warning", .isOfCopy = true});
   ui.txtStatus = parts::Text(box, {.at = {Left, 448}, .size = {Width, 52}, .style = small});
   AddLogin(scene, box, ui);
   return Bind(ui, &PlayerSyncUI::OnOpened);

@@ -33,7 +33,7 @@ TextPopup& AddTextPopup(Node& scene) {
   holder.order = PopupLayer;
   TextPopup& popup = holder.Add<TextPopup>();
   Node& box = Dialog(holder, {.size = Size, .onClose = Bind(popup, &TextPopup::OnCancelled)});
-  popup.txtTitle = box.GetInChildren<Label>();
+  popup.txtTitle = box.GetInChildren<Label>();  // Comes first.
   TextStyle style = Aligned(Reading(), Align::Centre);
   popup.txtDescription = CentredText(box, {.at = {40, 86}, .size = {520, 90}, .text = Fixed({}), .style = style});
   popup.refNoticeAnswer =
