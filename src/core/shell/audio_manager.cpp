@@ -20,9 +20,10 @@ void AudioManager::PlayAudio(AudioId id, AudioLayer layer) {
 
 void AudioManager::PlayAudio(std::initializer_list<AudioId> ids, AudioLayer layer) {
   const AudioId id = Random::Game().Pick(ids);
-  const AudioManager* manager = Instance();
-  const auto isHeard = [manager](AudioId variation) { return manager && manager->HasJustStarted(variation); };
-  if (std::ranges::none_of(ids, isHeard)) PlayAudio(id, layer);
+  AudioManager* manager = Instance();
+  if (!manager) return;
+  const auto hasJustStarted = [manager](AudioId variation) { return manager->HasJustStarted(variation); };
+  if (std::ranges::none_of(ids, hasJustStarted)) manager->PlayOnce(id, layer);
 }
 
 bool AudioManager::HasJustStarted(AudioId id) const {
