@@ -99,10 +99,13 @@ TEST_P(ArtifactScreen, AHeldUpgradeGoesOnUntilTheIdeasRunOut) {
   Press("artifact #1");
   robot::Play(game, "down Upgrade; wait 3");
   EXPECT_EQ(Artifacts().GetArtifactLevel(AddTapDamage), 5);
+  EXPECT_FALSE(Sees("Insufficient Idea*")) << "he has seen them go";
+
+  robot::Play(game, "release Upgrade; down Upgrade; wait 1");
+  EXPECT_TRUE(Sees("Insufficient Idea*"));
   Player().AddToIdea(100);
   Run(1);
-  EXPECT_EQ(Ideas(), 100) << "the hold has ended";
-  EXPECT_FALSE(Sees("Insufficient Idea*")) << "he has seen them go";
+  EXPECT_EQ(Ideas(), 100) << "nothing is bought behind the note";
 }
 
 TEST_P(ArtifactScreen, ARerollThatCannotBePaidKeepsTheArtifact) {
