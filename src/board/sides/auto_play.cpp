@@ -17,9 +17,11 @@ void AutoDeploy::Update(float seconds) {
   }
 }
 
-// Once neutrals hold all plates, a friend finds none before somebody falls. In an easy run nobody does.
+// Once neutrals hold all plates, a friend finds none before somebody falls. In an easy run nobody does. But in a full
+// hand they would keep him from being drawn.
 bool AutoDeploy::IsKeptFromPlates(Config config) const {
-  return config == Config::DeployNeutral && IsOn(Config::DeployFriends) && !hand->HasPlateToSpare();
+  return config == Config::DeployNeutral && IsOn(Config::DeployFriends) && !hand->HandIsFull() &&
+         !hand->HasPlateToSpare();
 }
 
 void AutoDeploy::ToggleAutoDeployAll() {

@@ -4,7 +4,8 @@
 
 #include "board/sides/hand_controller.h"
 
-// Plays hand cards by itself: one at a time, neutrals before friends. But it keeps a plate for each friend of the deck.
+// Plays hand cards by itself: one at a time, neutrals before friends. While the hand has room for more, it keeps a
+// plate for each friend of the deck.
 class AutoDeploy : public Component {
  public:
   enum class Config { DeployNeutral, StackNeutral, DeployFriends, StackFriends };

@@ -135,9 +135,16 @@ TEST(AutoDeploy, NeutralsLeaveAPlateForEachFriendOfTheDeck) {
   hand.ForceDraw(std::vector<CardId>(plates, NeuPizzaBoy));
   battle.Run(15);
   EXPECT_EQ(battle.Own().GetOccupiedPlates().size(), plates - 2);
-  hand.ForceDraw({FrdChef, FrdNerd});
+  hand.ForceDraw({FrdChef});
   battle.Run(4);
-  EXPECT_TRUE(battle.Own().GetPlateWithCard(FrdChef) && battle.Own().GetPlateWithCard(FrdNerd));
+  EXPECT_TRUE(battle.Own().GetPlateWithCard(FrdChef));
+
+  while (!hand.HandIsFull()) {
+    hand.ForceDraw({NeuPizzaBoy});
+    battle.Run(0.5f);
+  }
+  battle.Run(4);
+  EXPECT_EQ(battle.Own().GetOccupiedPlates().size(), plates) << "a hand full of neutrals draws no friend";
 }
 
 TEST(Hand, ALargeFanIsNoWiderOrLowerThanItsRoom) {
