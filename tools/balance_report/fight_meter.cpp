@@ -19,14 +19,6 @@ constexpr float ShortestFairBoss = 8, LongestFairBoss = 30;
 double Share(double part, double whole) { return whole > 0 ? part / whole : 0; }
 int Percent(double share) { return static_cast<int>(std::lround(share * 100)); }
 
-bool IsStuck(const HandController& hand) {
-  const auto fits = [&](const Card* card) {
-    return std::ranges::any_of(hand.PlateController().ActivePlates(),
-                               [&](const Plate* plate) { return hand.CanPlace(*card, *plate); });
-  };
-  return hand.HandIsFull() && std::ranges::none_of(hand.Hand(), fits);
-}
-
 }  // namespace
 
 void FightMeter::Watch(EndlessGameplay& mode) {
@@ -78,7 +70,7 @@ void FightMeter::Measure(EndlessGameplay& mode, float seconds) {
   if (isAtNewBoss && mode.overrideBossTimerEnd) ForgetBoss();
   if (isAtNewBoss) firstBossFights.back().seconds += seconds;
   const HandController& hand = *mode.Parts().hand;
-  const double stuck = IsStuck(hand) ? seconds : 0;
+  const double stuck = hand.HandIsStuck() ? seconds : 0;
   secondsStuck += stuck;
   if (isInFight) {
     fight.seconds += seconds;

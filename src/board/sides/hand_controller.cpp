@@ -11,6 +11,7 @@
 #include "cards/catalogue/card_factory.h"
 #include "cards/decks/deck_composer.h"
 #include "core/shell/audio_manager.h"
+#include "core/texts/wx_localization.h"
 
 namespace {
 
@@ -126,7 +127,8 @@ void HandController::SetMaxCardBonus(int count) { maxCardsInHand = handSettings.
 void HandController::OnDeckPressed() {
   if (DrawCardFromDeck(false)) return;
   if (HandIsFull()) {
-    effects::ShowNotice(GameplayUIEffectType::HandIsFullText);
+    effects::ShowNotice(GameplayUIEffectType::HandIsFullText,
+                        HandIsStuck() ? WxLocalization::GetValue("FloatingText/HandIsStuck") : "");
   } else if (normalDrawCheck && !normalDrawCheck()) {
     effects::ShowNotice(GameplayUIEffectType::NoDrawChargeLeftText);
   }

@@ -160,6 +160,11 @@ Plates HandController::PlatesFor(const Card& card, DeployType deployType) const 
   return plates;
 }
 
+bool HandController::HandIsStuck() const {
+  return HandIsFull() &&
+         std::ranges::all_of(hand, [&](const Card* card) { return PlatesFor(*card, DeployType::Both).empty(); });
+}
+
 bool HandController::PlayCardToRandomLoc(Card& card, DeployType deployType) {
   const Plates plates = PlatesFor(card, deployType);
   if (plates.empty()) return false;

@@ -109,6 +109,17 @@ TEST(Hand, AHeldCardStaysChosenAndQuickPlayRunsOut) {
   EXPECT_FALSE(hand.QuickPlayAvailable(card));
 }
 
+TEST(Hand, IsStuckWhileItIsFullAndNoPlateTakesItsCards) {
+  TestBattle battle;
+  HandController& hand = battle.Hand();
+  for (const Plate* plate : battle.Own().ActivePlates()) battle.PutOwn(FrdNerd, plate->Id());
+  hand.ForceDraw(std::vector(static_cast<size_t>(hand.MaxCardsInHand()), FrdChef));
+  battle.Run(2);
+  EXPECT_TRUE(hand.HandIsStuck());
+  battle.Own().ActivePlates().front()->Target()->KillThis(true);
+  EXPECT_FALSE(hand.HandIsStuck());
+}
+
 TEST(AutoDeploy, SendsOneCardAPassAndNeutralsFirst) {
   TestBattle battle;
   HandController& hand = battle.Hand();
