@@ -9,7 +9,8 @@
 
 namespace {
 constexpr const char *ShowEscapeBossAnim = "ShowEscapeBoss", *ShowGoToBossAnim = "ShowGoToBoss";
-constexpr int FarPercent = 50;  // More than the next few levels make up for.
+constexpr int FarPercent = 50;   // More than the next few levels make up for.
+constexpr int NearPercent = 10;  // Less than the next level makes up for.
 }  // namespace
 
 RepeatPreviousWaveUI::RepeatPreviousWaveUI(EndlessGameplay& run, Node& leaveButton, Node& backButton,
@@ -42,7 +43,7 @@ void RepeatPreviousWaveUI::ShowGoToBoss() {
 }
 
 void RepeatPreviousWaveUI::ShowTimeRanOut(int percentLeft) {
-  const bool levelsWouldDo = percentLeft < FarPercent && mode->LevelBoostAvailable();
+  const bool levelsWouldDo = percentLeft < (mode->LevelBoostAvailable() ? FarPercent : NearPercent);
   const bool paysToPrestige = mode->CurrentReward().GetTotalRewardWithExtra() > 0;
   const char* advice = paysToPrestige && !levelsWouldDo ? "Battle/time_ran_out_prestige" : "Battle/time_ran_out";
   txtTimeRanOut->SetText(Format(WxLocalization::GetValue(advice), percentLeft));
