@@ -30,10 +30,11 @@ class SO_WorldProgress {
   explicit SO_WorldProgress(const Table& table);
 
   // Also of a world that the run leaves out. One without a row has no pictures.
-  const WorldProgressData& GetWorldData(int worldId) const;
+  // Each visit is at the world's next place, and after the last at the first again.
+  const WorldProgressData& GetWorldData(int worldId, int visit = 0) const;
 
   std::vector<int> enabledWorldId;  // Those of the endless run, in the order in which it comes through them.
 
  private:
-  mutable std::map<int, WorldProgressData> worldProgressDict;
+  mutable std::map<int, std::vector<WorldProgressData>> worldProgressDict;  // The places of each.
 };

@@ -110,14 +110,15 @@ void EndlessGameplay::OnEnemyIndexChanged(int value) {
   currentReward.SetCompletedStages(newStageId - 1);
 }
 
-// The run comes through the worlds that are unlocked, one after the other, and starts over.
+// The run comes through the worlds that are unlocked, one after the other, and starts over at their next places.
 const WorldProgressData& EndlessGameplay::GetWorldProgressData(int stage) const {
   const int bestIndex = Player().Data().maxEndlessIndex;
   const auto unlocked = static_cast<int>(GameConstantData::GetUnlockedFactionsByIndex(bestIndex).size());
   const int worlds = std::max(1, unlocked - 1);
-  const int place = (std::max(stage, 1) - 1) / endless.stagePerWorld % worlds;
+  const int worldsBefore = (std::max(stage, 1) - 1) / endless.stagePerWorld;
   const std::vector<int>& enabled = SO_WorldProgress::Instance().enabledWorldId;
-  return GetWorldProgressDataByWorld(enabled[static_cast<size_t>(place) % enabled.size()]);
+  const int world = enabled[static_cast<size_t>(worldsBefore % worlds) % enabled.size()];
+  return SO_WorldProgress::Instance().GetWorldData(world, worldsBefore / worlds);
 }
 
 // --- Waves

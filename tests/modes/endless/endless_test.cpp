@@ -235,6 +235,28 @@ TEST_F(Endless, TheRunComesThroughTheUnlockedWorldsAndStartsOver) {
   }
 }
 
+TEST_F(Endless, AWorldThatComesAgainIsAtItsNextPlace) {
+  const SO_WorldProgress& worlds = SO_WorldProgress::Instance();
+  const WorldProgressData &first = worlds.GetWorldData(0), &second = worlds.GetWorldData(0, 1);
+  ASSERT_NE(first.normal, second.normal);
+  Mode().StartGameAtIndex(49);
+  AwaitWholeWave();
+  EXPECT_EQ(Mode().Look(), first.boss);
+  FellWave();
+  EXPECT_EQ(Mode().Look(), second.normal);
+
+  Mode().MoveToIndex(74);
+  AwaitNextWave();
+  AwaitWholeWave();
+  EXPECT_EQ(Mode().Look(), first.boss);
+  Mode().RepeatPreviousWaveClicked();
+  EXPECT_EQ(Mode().Look(), second.normal) << "the boss has been left";
+
+  int visit = 1;
+  while (visit < 20 && Mode().Look() != first.normal) Mode().MoveToIndex(50 * ++visit);
+  EXPECT_LT(visit, 20) << "the first place never comes again";
+}
+
 // --- Brains
 
 TEST_F(Endless, ShareLevelsCostWhatEachOfThemCosts) {
