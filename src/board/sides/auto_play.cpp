@@ -2,6 +2,10 @@
 
 #include <algorithm>
 
+#include "board/card/card.h"
+#include "cards/catalogue/card_identity.h"
+#include "cards/decks/deck_composer.h"
+
 namespace {
 constexpr float IntervalSeconds = 1;
 }
@@ -12,16 +16,21 @@ void AutoDeploy::Update(float seconds) {
   if (timer < IntervalSeconds) return;
   timer -= IntervalSeconds;
   for (size_t i = 0; i < isOn.size(); ++i) {
-    const auto config = static_cast<Config>(i);
-    if (isOn[i] && !IsKeptFromPlates(config) && DoAutoDeploy(config)) return;
+    if (isOn[i] && DoAutoDeploy(static_cast<Config>(i))) return;
   }
 }
 
-// Once neutrals hold all plates, a friend finds none before somebody falls. In an easy run nobody does. But in a full
-// hand they would keep him from being drawn.
-bool AutoDeploy::IsKeptFromPlates(Config config) const {
-  return config == Config::DeployNeutral && IsOn(Config::DeployFriends) && !hand->HandIsFull() &&
-         !hand->HasPlateToSpare();
+// In an easy run nobody falls: who finds no plate at its start waits in the hand, and his copies soon fill it. So each
+// friend of the deck is left a plate, and a neutral's second copy leaves one for every card that has none yet.
+bool AutoDeploy::MayTakePlate(const Card& neutral) const {
+  const PlateController& plates = hand->PlateController();
+  const bool isCopy = plates.GetPlateWithCard(neutral.Id());
+  const bool canStack = isCopy && IsOn(Config::StackNeutral);
+  if (hand->HandIsFull() && !canStack) return true;  // Or nobody else would ever be drawn.
+  const auto comesFirst = [&](CardId id) {
+    return !plates.GetPlateWithCard(id) && (CardIdentity::IsFriend(id) ? IsOn(Config::DeployFriends) : isCopy);
+  };
+  return std::ssize(plates.GetEmptyPlates()) > std::ranges::count_if(hand->Deck().CurrentDeck(), comesFirst);
 }
 
 void AutoDeploy::ToggleAutoDeployAll() {
@@ -31,7 +40,8 @@ void AutoDeploy::ToggleAutoDeployAll() {
 bool AutoDeploy::DoAutoDeploy(Config config) {
   switch (config) {
     case Config::DeployNeutral:
-      return hand->DeployCardRandomly(CardType::Neutral, DeployType::DeployOnly);
+      return hand->DeployCardRandomly(CardType::Neutral, DeployType::DeployOnly,
+                                      [this](const Card& card) { return MayTakePlate(card); });
     case Config::StackNeutral:
       return hand->DeployCardRandomly(CardType::Neutral, DeployType::StackOnly);
     case Config::DeployFriends:

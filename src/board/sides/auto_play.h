@@ -4,8 +4,8 @@
 
 #include "board/sides/hand_controller.h"
 
-// Plays hand cards by itself: one at a time, neutrals before friends. While the hand has room for more, it keeps a
-// plate for each friend of the deck.
+// Plays hand cards by itself: one at a time, neutrals before friends. While the hand has room for more, it keeps plates
+// for those who have none.
 class AutoDeploy : public Component {
  public:
   enum class Config { DeployNeutral, StackNeutral, DeployFriends, StackFriends };
@@ -19,7 +19,7 @@ class AutoDeploy : public Component {
   bool DoAutoDeploy(Config config);  // One attempt.
 
  private:
-  bool IsKeptFromPlates(Config config) const;
+  bool MayTakePlate(const Card& neutral) const;
 
   Ref<HandController> hand;
   std::array<bool, 4> isOn = {};

@@ -63,9 +63,9 @@ class HandController : public CardPlayerController {
   bool CardPlayable(const Card& card) const;
   bool CanPlace(const Card& card, const Plate& plate) const;
   void PlaceCardOnPlate(Card& card, Plate& plate);
-  bool DeployCardRandomly(CardType cardType, DeployType deployType);
+  bool DeployCardRandomly(CardType cardType, DeployType deployType,
+                          const std::function<bool(const Card&)>& isWelcome = {});
   bool PlayCardToRandomLoc(Card& card, DeployType deployType);
-  bool HasPlateToSpare() const;  // Beside one for each friend of the deck who has none yet.
   void ResolveBoardData(const BoardData& data);
 
   // A short while in which one card counts as played quickly.

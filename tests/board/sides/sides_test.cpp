@@ -158,6 +158,22 @@ TEST(AutoDeploy, NeutralsLeaveAPlateForEachFriendOfTheDeck) {
   EXPECT_EQ(battle.Own().GetOccupiedPlates().size(), plates) << "a hand full of neutrals draws no friend";
 }
 
+TEST(AutoDeploy, ASecondCopyOfANeutralIsStackedWhileAnotherCardHasNoPlate) {
+  TestBattle battle;
+  HandController& hand = battle.Hand();
+  const auto plates = battle.Own().GetEmptyPlates().size();
+  hand.Deck().Init(Deck{NeuPizzaBoy, MsiaDurianBoy});
+  for (size_t i = 0; i + 1 < plates; ++i) battle.PutOwn(NeuPizzaBoy, battle.Own().ActivePlates()[i]->Id());
+  hand.node.Add<AutoDeploy>(hand).ToggleAutoDeployAll();
+  hand.ForceDraw({NeuPizzaBoy, NeuPizzaBoy});
+  battle.Run(4);
+  EXPECT_TRUE(hand.HandIsEmpty());
+  EXPECT_EQ(battle.Own().GetOccupiedPlates().size(), plates - 1);
+  hand.ForceDraw({MsiaDurianBoy});
+  battle.Run(2);
+  EXPECT_TRUE(battle.Own().GetPlateWithCard(MsiaDurianBoy));
+}
+
 TEST(Hand, ALargeFanIsNoWiderOrLowerThanItsRoom) {
   TestBattle battle;
   battle.Hand().ForceDraw(12);
