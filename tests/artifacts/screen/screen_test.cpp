@@ -90,7 +90,7 @@ TEST_P(ArtifactScreen, TellsWhatIsMissing) {
 
   Run(1);
   Press(Key::Escape);
-  EXPECT_TRUE(Sees("Click an artifact")) << "the back key closes the details first";
+  EXPECT_TRUE(Sees("Click an artifact*")) << "the back key closes the details first";
 }
 
 TEST_P(ArtifactScreen, AHeldUpgradeGoesOnUntilTheIdeasRunOut) {
