@@ -24,7 +24,7 @@ class DrawLimit : public Component {
  public:
   struct Settings {
     Ref<HandController> hand;
-    float baseAdditionTime = 15;  // Seconds a charge.
+    float baseAdditionTime = 18;  // Seconds a charge.
     int baseAdditionMax = 5;
   };
   explicit DrawLimit(Settings s) : settings(std::move(s)), additionMax(settings.baseAdditionMax) {}

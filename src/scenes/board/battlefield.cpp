@@ -24,6 +24,7 @@ constexpr Vec2 EnemyFirstPlate{968, 188};
 constexpr Vec2 PlateStep{124, 104};
 constexpr Rect TextRoom{218, 66, 844, 490};  // Below the wave bar, between the panels at the sides.
 constexpr float RowShear = 8;
+constexpr float EnemySpawnSeconds = 0.25f;  // Quick, as most waves of a run are beaten in a moment.
 constexpr float FlyOffBeyondEdge = 180, FlyOffHeight = 160;
 constexpr Vec2 PlateSize{108, 43};
 
@@ -206,6 +207,7 @@ Battlefield BuildBattlefield(Node& scene, const BattlefieldFields& fields) {
                                      .flyOffTransform = AddFlyOffTarget(field, CanvasSize.x + FlyOffBeyondEdge),
                                      .cardPrefab = CardPrefab(true),
                                      .naming = "enemy_{0}",
+                                     .spawnSpeed = EnemySpawnSeconds,
                                      .disablePlateBuff = true},
       fields.waves);
   AddEnemyDeck(enemy);
