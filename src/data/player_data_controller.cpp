@@ -9,11 +9,11 @@
 #include "data/gems_in_flight.h"
 #include "data/new_player.h"
 #include "data/player_numbers.h"
+#include "data/storage/lasting_keys.h"
 #include "data/storage/player_prefs_data_layer.h"
 #include "engine/system/app.h"
 #include "engine/system/clock.h"
 #include "engine/system/preferences.h"
-#include "records/ids/endless_constants.h"
 
 namespace {
 
@@ -142,11 +142,8 @@ void PlayerDataController::SetCareerStatsData(const CareerStatsData& data) {
 bool PlayerDataController::SetRuntimeData(PlayerRuntimeData newData) {
   SaveWhatCountsOn();
   if (!Preferences::Get().KeepCopy("before-restore")) return false;
-  // No copy holds the clock warper's rest, so a restored one must not end it.
-  const std::string warper = Preferences::Get().GetText(EndlessConstants::PPKeyClockWarper);
   // All of it reaches the disk together, after this frame: there is no moment without a player.
-  Preferences::Get().DeleteAll();
-  if (!warper.empty()) Preferences::Get().SetText(EndlessConstants::PPKeyClockWarper, warper);
+  Preferences::Get().DeleteAll(LastingKeys::All);
   InitializeRuntimeData(std::move(newData));
   PlayerPrefsDataLayer::SaveAll(runtimeData);
   runtimeData.bounds.ApplyDailyReset();  // The copy may be from another day.

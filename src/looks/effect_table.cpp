@@ -22,7 +22,7 @@ constexpr Limits Intervals{.least = 0.01, .most = Durations.most};
 
 const Json& JsonOf(const TableRow& row) { return *static_cast<const Json*>(row.Raw()); }
 
-// Puts the effect's values, else the recipe's, where "$name" stands.
+// Puts the effect's values, else the recipe's, where "$name" stands. The recipe needs all of them.
 void FillIn(Json& value, const TableRow& own, const TableRow& usual) {
   if (value.is_structured()) {
     for (Json& inner : value) FillIn(inner, own, usual);
@@ -30,15 +30,9 @@ void FillIn(Json& value, const TableRow& own, const TableRow& usual) {
   }
   if (!value.is_string() || !value.get_ref<const std::string&>().starts_with('$')) return;
   const std::string name = value.get<std::string>().substr(1);
-  const bool isUsual = usual.Has(name);
-  if (own.Has(name)) {
-    value = JsonOf(own).at(name);
-  } else if (isUsual) {
-    value = JsonOf(usual).at(name);
-  } else {
-    own.Complain(name, "is missing, and the recipe has none");
-    value = 0;
-  }
+  value = usual.Has(name) ? JsonOf(usual).at(name) : Json(0);
+  if (!usual.Has(name)) usual.Complain(name, "is missing");
+  if (own.Has(name)) value = JsonOf(own).at(name);
 }
 
 void ReadTurn(const TableRow& row, Emitter& emitter) {
@@ -95,15 +89,51 @@ void Enlarge(Emitter& emitter, float scale) {
   emitter.drift = emitter.drift * scale;
 }
 
+Emitter ReadFilled(const TableRow& pattern, const TableRow& own, const TableRow& usual, const std::string& place) {
+  Json filled = JsonOf(pattern);
+  FillIn(filled, own, usual);
+  return ReadEmitter(AsOneRow(&filled, place)[0]);
+}
+
+struct Recipe {
+  TableRow values;
+  std::vector<TableRow> emitters;
+  bool isSound = false;
+};
+
+std::vector<std::string> MistakesOf(const Recipe& recipe) {
+  const TableComplaints complaints;
+  for (const TableRow& pattern : recipe.emitters) {
+    ReadFilled(pattern, recipe.values, recipe.values, pattern.Place());
+  }
+  return complaints.lines;
+}
+
+// Names what is wrong with a recipe, which each effect that uses it would name again.
+Recipe ReadRecipe(const TableRow& row) {
+  Recipe recipe{row.Row("values"), row.Rows("emitters")};
+  if (!row.Has("values") || recipe.emitters.empty()) return recipe;
+  const std::vector<std::string> mistakes = MistakesOf(recipe);
+  for (const std::string& mistake : mistakes) ComplainOfTableOnce(mistake);
+  recipe.isSound = mistakes.empty();
+  return recipe;
+}
+
+using Recipes = std::map<std::string, Recipe>;
+
 // One entry of an effect's "play": a recipe with values of its own.
-void AddEmitters(const TableRow& entry, const TableRow& recipes, EffectRow& effect) {
+void AddEmitters(const TableRow& entry, const Recipes& recipes, EffectRow& effect) {
   const std::string name = entry.Text("recipe");
-  if (!recipes.Has(name)) return entry.Complain("recipe", "names an unknown recipe, leaving it out");
-  const TableRow recipe = recipes.Row(name), usualValues = recipe.Row("values");
-  for (const TableRow& pattern : recipe.Rows("emitters")) {
-    Json filled = JsonOf(pattern);
-    FillIn(filled, entry, usualValues);
-    Emitter emitter = ReadEmitter(AsOneRow(&filled, "looks/effects.json, " + effect.name + ", " + name)[0]);
+  const auto found = recipes.find(name);
+  if (found == recipes.end()) return entry.Complain("recipe", "names an unknown recipe, leaving it out");
+  const Recipe& recipe = found->second;
+  std::optional<TableComplaints> unheard;  // They would be the recipe's.
+  if (!recipe.isSound) {
+    unheard.emplace();
+    entry.LeaveRest();
+  }
+  for (const TableRow& pattern : recipe.emitters) {
+    Emitter emitter = ReadFilled(pattern, entry, recipe.values, "looks/effects.json, " + effect.name + ", " + name);
     emitter.delay += entry.Float("delay", Durations, 0);
     Enlarge(emitter, entry.Float("scale", Factors, 1));
     effect.emitters.push_back(std::move(emitter));
@@ -120,7 +150,7 @@ float ReadShake(const TableRow& row, const CameraShakes& shakes) {
   return 0;
 }
 
-EffectRow ReadEffect(const TableRow& row, const TableRow& recipes, const CameraShakes& shakes) {
+EffectRow ReadEffect(const TableRow& row, const Recipes& recipes, const CameraShakes& shakes) {
   EffectRow effect;
   effect.name = row.Text("name");
   const bool stays = row.Has("life") && JsonOf(row).at("life") == "stays";
@@ -132,16 +162,14 @@ EffectRow ReadEffect(const TableRow& row, const TableRow& recipes, const CameraS
   return effect;
 }
 
-struct Effects {
-  CameraShakes shakes;
-  std::map<int, EffectRow> effects;
+const EffectTable& All() {
+  static const EffectTable table(ReadAsOneRow("looks/effects.json")[0]);
+  return table;
+}
 
-  Effects();
-};
+}  // namespace
 
-Effects::Effects() {
-  const Table table = ReadAsOneRow("looks/effects.json");
-  const TableRow& file = table[0];
+EffectTable::EffectTable(const TableRow& file) {
   const TableRow camera = file.Row("camera");
   shakes = {.defaultSmallShakeAmount = camera.Float("small", Shakes),
             .defaultShakeAmount = camera.Float("normal", Shakes),
@@ -149,16 +177,10 @@ Effects::Effects() {
             .defaultShakeDuration = camera.Float("seconds", Durations),
             .defaultBigShakeDuration = camera.Float("bigSeconds", Durations),
             .most = camera.Float("most", Shakes)};
-  const TableRow recipes = file.Row("recipes");
+  Recipes recipes;
+  for (const TableRow& row : file.Rows("recipes")) recipes.emplace(row.Name(), ReadRecipe(row));
   for (const TableRow& row : file.Rows("effects")) effects[row.Int("id")] = ReadEffect(row, recipes, shakes);
 }
-
-const Effects& All() {
-  static const Effects effects;
-  return effects;
-}
-
-}  // namespace
 
 const EffectRow& EffectRow::Find(int id) { return FindRow(All().effects, id, "effect"); }
 const CameraShakes& CameraShakes::Get() { return All().shakes; }

@@ -1,10 +1,13 @@
 #pragma once
 
+#include <map>
 #include <string>
 #include <vector>
 
 #include "engine/base/colour.h"
 #include "engine/base/geometry.h"
+
+class TableRow;
 
 // Particles of one kind. Nothing is simulated: where one is and how it looks follows from its number and its age.
 // Lengths are canvas units, times seconds, angles degrees: 0 is up, clockwise.
@@ -60,6 +63,13 @@ struct CameraShakes {
   float most = 0;
 
   static const CameraShakes& Get();
+};
+
+struct EffectTable {
+  explicit EffectTable(const TableRow& file);
+
+  CameraShakes shakes;
+  std::map<int, EffectRow> effects;  // By their ids.
 };
 
 // -1 on the left half of the canvas, where everything is mirrored, and 1 on the right one.

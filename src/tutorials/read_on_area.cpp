@@ -1,6 +1,7 @@
 #include "tutorials/read_on_area.h"
 
 #include "core/dialogs/default_button.h"
+#include "engine/input/input.h"
 #include "engine/scene/world.h"
 
 namespace {
@@ -15,7 +16,13 @@ void ReadOnArea::OnShown() {
 
 void ReadOnArea::Update(float) {
   lastSeen = World::Get().Now();
-  if (ConfirmKeyWentDown()) readOn();
+  if (ConfirmKeyWentDown() && !IsUnderDialog()) readOn();
+}
+
+// What the text is about may lie over the area, but only a dialog's shade reaches into the corners of the screen.
+bool ReadOnArea::IsUnderDialog() const {
+  const std::vector<PointerTarget*> targets = Input::Get().TargetsAt({0, 0});
+  return targets.empty() || targets.front() != this;
 }
 
 void ReadOnArea::OnClick(const PointerEvent&) {

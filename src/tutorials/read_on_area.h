@@ -14,6 +14,8 @@ class ReadOnArea : public PointerTarget {
   void OnClick(const PointerEvent& event) override;
 
  private:
+  bool IsUnderDialog() const;
+
   Callback<> readOn;
   double lastSeen = -1;
   double deafUntil = 0;

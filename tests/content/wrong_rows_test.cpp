@@ -7,6 +7,7 @@
 #include "endless_cards/poker_cards_data.h"
 #include "engine/base/table.h"
 #include "engine/system/folders.h"
+#include "looks/effect_table.h"
 #include "meta/days/daily_reward.h"
 #include "meta/milestones/milestones.h"
 #include "meta/missions/mission_data.h"
@@ -15,8 +16,11 @@
 #include "research/tap_challenge_upgrade_data.h"
 
 using testing::AllOf;
+using testing::Each;
 using testing::ElementsAre;
 using testing::HasSubstr;
+using testing::IsEmpty;
+using testing::Not;
 using testing::StartsWith;
 
 namespace {
@@ -35,6 +39,10 @@ const TableFile Logins{"meta/daily_login.json", nullptr, [](const Table& table) 
 const TableFile Nodes{"research/nodes.json", "id", [](const Table& table) { SO_TapChallengeUpgradeStaticData{table}; }};
 const TableFile RunCards{"modes/endless_cards.json", nullptr,
                          [](const Table& table) { SO_PokerCardsStaticData{table[0]}; }};
+const TableFile Effects{"looks/effects.json", nullptr, [](const Table& table) {
+                          table[0].LeaveRest();
+                          EffectTable{table[0]};
+                        }};
 
 // With `slip` put in behind the first `mark`.
 std::vector<std::string> ComplaintsOf(const TableFile& file, const std::string& mark, const std::string& slip) {
@@ -67,6 +75,13 @@ TEST(WrongRows, AreNamedWithTableRowAndField) {
   };
   for (const auto& c : cases) {
     EXPECT_THAT(ComplaintsOf(c.file, c.mark, c.slip), ElementsAre(AllOf(StartsWith(c.file.path), HasSubstr(c.said))));
+  }
+}
+
+TEST(WrongRows, OfARecipeAreNotBlamedOnTheEffectsThatUseIt) {
+  for (const char* misspelt : {R"("valu)", R"("values": {"a)", R"("emitt)", R"({"spr)"}) {
+    EXPECT_THAT(ComplaintsOf(Effects, misspelt, "x"),
+                AllOf(Not(IsEmpty()), Each(StartsWith("looks/effects.json, row 1, recipes, hit"))));
   }
 }
 

@@ -2,6 +2,7 @@
 
 #include "artifacts/artifact_controller.h"
 #include "data/player.h"
+#include "engine/base/troubles.h"
 #include "modes/endless/endless_save.h"
 #include "records/ids/card_ids.h"
 #include "robot/game.h"
@@ -156,6 +157,11 @@ TEST(Lessons, AClickOrSpaceReadsOnButWhoIsStillTappingLosesNoText) {
   click(1);
   robot::Press("Generic/g_gift_collect");
   robot::WaitFor("Tutorial/chef");
+  troubles::Add({Trouble::Kind::NotSaved, "The disk is full"});
+  robot::WaitFor("Generic/g_trouble_ok");
+  robot::Press(Key::Space);
+  robot::Press("Generic/g_trouble_ok");
+  EXPECT_TRUE(robot::Sees("Tutorial/chef")) << "another dialog lay over it";
   robot::Press(Key::Space);
   robot::WaitFor("Only the cards*");
 }

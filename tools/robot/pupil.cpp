@@ -55,12 +55,6 @@ bool ClickIfReady(const char* name) {
   return true;
 }
 
-bool IsWithinReach(const Button& button) {
-  if (!button.node.IsShown()) return false;
-  const std::vector<PointerTarget*> targets = Input::Get().TargetsAt(button.node.WorldBox().Centre());
-  return !targets.empty() && targets.front() == &button;
-}
-
 bool PickLanguage() {
   const bool isAtGates = !PlayerDataController::Instance();
   return isAtGates && std::ranges::any_of(WxLocalization::Languages(),
@@ -127,7 +121,8 @@ void Act() {
   const TutorialManager* lesson = TutorialManager::Instance();
   const auto* run = dynamic_cast<EndlessGameplay*>(GameplayPVE::Instance());
   if (!lesson) return;
-  const bool isFree = !lesson->refRoot->IsShown(), isBuying = run && IsWithinReach(*run->levelInfo->btnClose);
+  const bool isFree = !lesson->refRoot->IsShown();
+  const bool isBuying = run && Input::Get().IsOnTop(run->levelInfo->btnClose->node);
   if (isFree && (ClickIfReady("Choose") || (!isBuying && ClickIfReady("close")))) return;
   if (const std::optional<Rect> target = lesson->PointedAt()) {
     const bool isAtHand = run && run->refBattlefield->LiftedTo() == TutorialManager::BringFrontValue;

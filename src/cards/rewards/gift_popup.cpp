@@ -2,7 +2,6 @@
 
 #include "cards/views/card_ui.h"
 #include "core/animated/pops_out.h"
-#include "core/dialogs/default_button.h"
 #include "core/dialogs/pop_up.h"
 #include "core/dialogs/popup_queue.h"
 #include "core/dialogs/standard_ui_controller.h"
@@ -13,12 +12,6 @@
 void GiftPopup::Awake() {
   if (!BecomeInstance(*this)) return;
   StandardUIController::RespondToBack(BackStep::Popup, *this, &GiftPopup::ClaimByBackKey);
-}
-
-void GiftPopup::Update(float seconds) {
-  if (!isOpen) return;
-  secondsOpen += seconds;
-  if (secondsOpen > SecondsToNotice && ConfirmKeyWentDown()) OnClaimed();
 }
 
 void GiftPopup::Do(const Reward& reward, Text description, Callback<> onClaimed, bool isFake) {
@@ -50,7 +43,6 @@ void GiftPopup::ShowFirst() {
   ShowWaiting();
 
   isOpen = true;
-  secondsOpen = 0;
   PopUp::Bring(*root);
   refItemParent->Do();
   AudioManager::PlayAudio(AudioId::SFX_Reward_Sound);

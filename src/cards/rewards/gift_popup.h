@@ -40,7 +40,6 @@ class GiftPopup : public Component, public Single<GiftPopup> {
   bool IsOpen() const { return isOpen; }
 
   void Awake() override;
-  void Update(float seconds) override;
 
   Ref<Node> root;
   Ref<PopsOut> refItemParent;
@@ -64,5 +63,4 @@ class GiftPopup : public Component, public Single<GiftPopup> {
   std::deque<Gift> gifts;  // The first one is shown, or waits for its turn.
   bool isInQueue = false;
   bool isOpen = false;
-  float secondsOpen = 0;
 };

@@ -6,6 +6,7 @@
 bool ConfirmKeyWentDown() { return Input::Get().WentDown(Key::Space) || Input::Get().WentDown(Key::Enter); }
 
 void DefaultButton::Update(float seconds) {
+  constexpr float SecondsToNotice = 0.35f;
   secondsShown += seconds;
-  if (secondsShown > SecondsToNotice && ConfirmKeyWentDown()) node.Get<Button>()->Click();
+  if (secondsShown > SecondsToNotice && ConfirmKeyWentDown() && Input::Get().IsOnTop(node)) node.Get<Button>()->Click();
 }

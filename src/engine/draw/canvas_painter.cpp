@@ -147,16 +147,17 @@ std::array<Vec2, 4> CanvasPainter::Corners(const Rect& box) const {
 
 void CanvasPainter::SplitBox(const Picture& picture, const Rect& box, bool isFlipped) {
   pieces.clear();
-  const Vec2 size = picture.area.Size();
   // A turned outline would end in steps. Half a pixel of the clear space round the picture lets it end softly.
   const float soft = IsUpright() ? 0 : 0.5f / picture.sheet->densities.front();
-  if (!picture.borders) {
-    const float across = soft / size.x, down = soft / size.y;
-    const Rect whole{-across, -down, 1 + 2 * across, 1 + 2 * down};
-    pieces.push_back({{box.x + whole.x * box.w, box.y + whole.y * box.h, whole.w * box.w, whole.h * box.h},
-                      isFlipped ? Rect{1 - whole.x, whole.y, -whole.w, whole.h} : whole});
-    return;
-  }
+  if (picture.borders) return SplitAtBorders(picture, box, soft);
+  const float across = soft / picture.area.w, down = soft / picture.area.h;
+  const Rect whole{-across, -down, 1 + 2 * across, 1 + 2 * down};
+  pieces.push_back({{box.x + whole.x * box.w, box.y + whole.y * box.h, whole.w * box.w, whole.h * box.h},
+                    isFlipped ? Rect{1 - whole.x, whole.y, -whole.w, whole.h} : whole});
+}
+
+void CanvasPainter::SplitAtBorders(const Picture& picture, const Rect& box, float soft) {
+  const Vec2 size = picture.area.Size();
   const Picture::Borders& borders = *picture.borders;
   const float height = box.h + borders.shadow;
   // A box that is smaller than its borders squeezes them.

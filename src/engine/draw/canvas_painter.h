@@ -51,6 +51,7 @@ class CanvasPainter final : public Painter {
   template <class F>
   void ForEachLayer(const Picture& picture, const PictureLook& look, float pixelsPerUnit, F draw);
   void SplitBox(const Picture& picture, const Rect& box, bool isFlipped);
+  void SplitAtBorders(const Picture& picture, const Rect& box, float soft);
   bool IsUpright() const { return toPixels.b == 0 && toPixels.c == 0; }
   std::array<Vec2, 4> Corners(const Rect& box) const;
   void AddCut(Texture* texture, const Piece& piece, const Rect& whole, SDL_Color colour, const Wedge& wedge);

@@ -3,6 +3,7 @@
 #include <SDL_image.h>
 
 #include <algorithm>
+#include <array>
 #include <optional>
 #include <sstream>
 #include <utility>
@@ -18,13 +19,15 @@ constexpr double UploadSeconds = 0.008;  // In one frame.
 
 Textures* current = nullptr;
 
-size_t DensityFor(const Sheet& sheet, float pixelsPerUnit) {
-  // A picture that is a hair too large for its density looks better than one that is half as fine.
-  const float enough = pixelsPerUnit * 0.97f;
-  for (size_t i = 0; i < sheet.densities.size(); ++i) {
-    if (sheet.densities[i] >= enough) return i;
-  }
-  return sheet.densities.size() - 1;
+// The decoder takes a file that was cut short for a whole one, and makes up the rest.
+bool IsWhole(SDL_RWops& qoi) {
+  constexpr std::array<uint8_t, 8> End{0, 0, 0, 0, 0, 0, 0, 1};
+  std::array<uint8_t, End.size()> last{};
+  SDL_RWseek(&qoi, -static_cast<Sint64>(last.size()), RW_SEEK_END);
+  SDL_RWread(&qoi, last.data(), last.size(), 1);
+  SDL_RWseek(&qoi, 0, RW_SEEK_SET);
+  if (last != End) SDL_SetError("The file is cut short");
+  return last == End;
 }
 
 // From the file's order of the colours to ours, in place: a second backdrop's worth of memory is slow to get.
@@ -49,18 +52,33 @@ Textures::Textures(TextureAtlas& a) : atlas(a) { current = this; }
 Textures::~Textures() { current = nullptr; }
 Textures* Textures::Current() { return current; }
 
-Textures::Slot& Textures::SlotOf(const Wish& wish) {
-  auto& slots = sheets[wish.sheet].variants[static_cast<size_t>(wish.variant)];
-  slots.resize(wish.sheet->densities.size());
-  return slots[wish.density];
+std::vector<Textures::Slot>& Textures::SlotsOf(const Sheet& sheet, Variant variant) {
+  auto& slots = sheets[&sheet].variants[static_cast<size_t>(variant)];
+  slots.resize(sheet.densities.size());
+  return slots;
+}
+
+// The coarsest density that is fine enough, else the finest, of those that can be read.
+Textures::Wish Textures::WishFor(const Sheet& sheet, Variant variant, float pixelsPerUnit) {
+  // A picture that is a hair too large for its density looks better than one that is half as fine.
+  const float enough = pixelsPerUnit * 0.97f;
+  const std::vector<Slot>& slots = SlotsOf(sheet, variant);
+  Wish wish{&sheet, variant, 0};
+  for (size_t i = 0; i < slots.size(); ++i) {
+    if (slots[i].isUnreadable) continue;
+    wish.density = i;
+    if (sheet.densities[i] >= enough) break;
+  }
+  return wish;
 }
 
 Textures::Found Textures::Find(const Sheet& sheet, Variant variant, float pixelsPerUnit) {
-  const Wish wish{&sheet, variant, DensityFor(sheet, pixelsPerUnit)};
+  const Wish wish = WishFor(sheet, variant, pixelsPerUnit);
   if (atlas.Has(SlotOf(wish).place)) return Describe(wish);
+  if (SlotOf(wish).isUnreadable) return {};
   if (isPatient) {
     Upload(wish, Read(wish));
-    return Describe(wish);
+    return Find(sheet, variant, pixelsPerUnit);
   }
   // The nearest other density will do until it is loaded.
   std::optional<Wish> standIn;
@@ -84,14 +102,15 @@ Textures::Found Textures::Describe(const Wish& wish) {
 }
 
 void Textures::Prepare(const Sheet& sheet) {
-  const Wish wish{&sheet, Variant::Plain, DensityFor(sheet, scale)};
+  const Wish wish = WishFor(sheet, Variant::Plain, scale);
   if (const TextureAtlas::Place& place = SlotOf(wish).place; atlas.Has(place)) return atlas.See(*place.texture);
   Want(wish);
   LoadWaiting();
 }
 
 void Textures::Want(const Wish& wish) {
-  if (!std::exchange(SlotOf(wish).isWanted, true)) waiting.push_back(wish);
+  Slot& slot = SlotOf(wish);
+  if (!slot.isUnreadable && !std::exchange(slot.isWanted, true)) waiting.push_back(wish);
 }
 
 void Textures::Frame(float canvasScale) {
@@ -120,10 +139,10 @@ Surface Textures::Read(const Wish& wish) {
   std::ostringstream file;
   file << wish.sheet->file << wish.sheet->densities[wish.density] << ".qoi";
   const std::unique_ptr<SDL_RWops, int (*)(SDL_RWops*)> stream(SDL_RWFromFile(file.str().c_str(), "rb"), SDL_RWclose);
-  Surface surface(stream ? IMG_LoadQOI_RW(stream.get()) : nullptr);
+  Surface surface(stream && IsWhole(*stream) ? IMG_LoadQOI_RW(stream.get()) : nullptr);
   if (!surface) {
-    LogWarning(file.str() + ": " + IMG_GetError());
-    return Surface(SDL_CreateRGBSurfaceWithFormat(0, 1, 1, 32, Graphics::Format));
+    LogWarningOnce(file.str() + ": " + IMG_GetError());
+    return {};
   }
   SwapRedAndBlue(*surface);
   if (wish.variant != Variant::Plain) ChangeColours(*surface, wish.variant);
@@ -133,6 +152,8 @@ Surface Textures::Read(const Wish& wish) {
 void Textures::Upload(const Wish& wish, Surface surface) {
   Slot& slot = SlotOf(wish);
   slot.isWanted = false;
+  slot.isUnreadable = !surface;
+  if (slot.isUnreadable) return;
   if (atlas.Has(slot.place)) return;  // Find could not wait.
   slot.place = atlas.Add(surface->w, surface->h, surface->pixels, surface->pitch);
 }

@@ -24,7 +24,7 @@ class Textures {
     Vec2 corner;  // In shares of the texture's size, as is `unit`.
     Vec2 unit;
   };
-  // No texture: it is still being loaded.
+  // No texture: it is still being loaded, or cannot be.
   Found Find(const Sheet& sheet, Variant variant, float pixelsPerUnit);
 
   // Loads what Find will need.
@@ -39,7 +39,7 @@ class Textures {
  private:
   struct Slot {
     TextureAtlas::Place place;
-    bool isWanted = false;
+    bool isWanted = false, isUnreadable = false;
     int missedSince = 0, lastMissed = -2;  // Frames.
   };
   struct Loaded {
@@ -56,7 +56,9 @@ class Textures {
   };
 
   static Surface Read(const Wish& wish);
-  Slot& SlotOf(const Wish& wish);
+  std::vector<Slot>& SlotsOf(const Sheet& sheet, Variant variant);
+  Slot& SlotOf(const Wish& wish) { return SlotsOf(*wish.sheet, wish.variant)[wish.density]; }
+  Wish WishFor(const Sheet& sheet, Variant variant, float pixelsPerUnit);
   Found Describe(const Wish& wish);
   bool IsMissedForLong(Slot& slot) const;
   void Want(const Wish& wish);

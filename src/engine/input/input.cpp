@@ -239,6 +239,8 @@ std::vector<PointerTarget*> Input::TargetsAt(Vec2 at) {
   return targets;
 }
 
+bool Input::IsOnTop(const Node& node) { return NodeAt(node.WorldBox().Centre()) == &node; }
+
 void Input::CancelClick(int finger) { fingers[finger].mayClick = false; }
 
 void Input::SetFocus(KeyTarget* target) {

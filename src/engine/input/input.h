@@ -68,6 +68,7 @@ class Input {
 
   // All targets under a point, topmost first.
   std::vector<PointerTarget*> TargetsAt(Vec2 place);
+  bool IsOnTop(const Node& node);  // A click into its middle would reach it.
   // The press under way becomes no click any more.
   void CancelClick(int finger = 0);
 

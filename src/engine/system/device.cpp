@@ -30,6 +30,16 @@ std::string FirstWord(const fs::path& file) {
 
 fs::path IdFile() { return device::DataFolder() / "device-id"; }
 
+constexpr size_t IdSize = 32;
+
+// Nothing for half of one: no save is signed with that.
+std::string ReadId() {
+  const std::string id = FirstWord(IdFile());
+  if (id.size() == IdSize || id.empty()) return id;
+  LogWarning(IdFile().string() + " is damaged and made anew");
+  return {};
+}
+
 // Whole and safe on the disk, or not at all: half an id would be taken for another one.
 bool WriteId(const std::string& id) {
   const std::string next = IdFile().string() + ".new", line = id + "\n";
@@ -43,7 +53,7 @@ std::string RandomId() {
   std::random_device random;
   std::string digits;
   for (int i = 0; i < 8; ++i) digits += std::to_string(random());
-  return Sha256(digits).substr(0, 32);
+  return Sha256(digits).substr(0, IdSize);
 }
 
 // The linker marks every build with a note in the program's own file.
@@ -72,9 +82,9 @@ namespace device {
 // Saves from before there was a file are signed with the machine's id, so that is what a new file gets.
 std::string UniqueId() {
   if (!CanReadUniqueId()) throw std::runtime_error(IdFile().string() + " cannot be read.");
-  if (const std::string id = FirstWord(IdFile()); !id.empty()) return id;
+  if (const std::string id = ReadId(); !id.empty()) return id;
   const std::string machine = FirstWord("/etc/machine-id");
-  const std::string id = machine.empty() ? RandomId() : Sha256("Brainy Picnic " + machine).substr(0, 32);
+  const std::string id = machine.empty() ? RandomId() : Sha256("Brainy Picnic " + machine).substr(0, IdSize);
   if (!WriteId(id)) LogWarning(IdFile().string() + " cannot be written");
   return id;
 }

@@ -1,5 +1,6 @@
 #include "engine/system/preferences.h"
 
+#include <algorithm>
 #include <chrono>
 #include <future>
 
@@ -129,7 +130,9 @@ void Preferences::SetFloat(std::string_view key, float value) {
 
 void Preferences::Delete(std::string_view key) { store->values.erase(std::string(key)); }
 
-void Preferences::DeleteAll() { store->values.clear(); }
+void Preferences::DeleteAll(std::span<const std::string_view> except) {
+  std::erase_if(store->values, [except](const auto& entry) { return std::ranges::count(except, entry.first) == 0; });
+}
 
 void Preferences::Proceed() {
   if (store->IsWriting()) return;

@@ -2,6 +2,7 @@
 
 #include <filesystem>
 #include <memory>
+#include <span>
 #include <string>
 #include <string_view>
 
@@ -34,7 +35,7 @@ class Preferences {
   void SetInt(std::string_view key, int value);
   void SetFloat(std::string_view key, float value);
   void Delete(std::string_view key);
-  void DeleteAll();
+  void DeleteAll(std::span<const std::string_view> except = {});
 
   // Asks for the file to be written: after the frame, all changes together.
   void Save() { isSaveWanted = true; }

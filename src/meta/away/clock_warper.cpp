@@ -6,6 +6,7 @@
 #include "core/shell/app_debug.h"
 #include "core/texts/wx_localization.h"
 #include "core/util/time_text.h"
+#include "data/storage/lasting_keys.h"
 #include "data/storage/secured_player_prefs.h"
 #include "engine/base/random.h"
 #include "engine/base/table.h"
@@ -13,7 +14,6 @@
 #include "engine/text/label.h"
 #include "modes/endless/endless_gameplay.h"
 #include "online/ads/ad_mob_manager.h"
-#include "records/ids/endless_constants.h"
 #include "records/stored/text_record.h"
 
 namespace {
@@ -21,7 +21,7 @@ namespace {
 enum ChickenState { Idle, Active, Cooling };
 
 // Rest and plan are the player's. The run has them too, but a new run begins without a save, and its end deletes it.
-constexpr std::string_view OwnKey = EndlessConstants::PPKeyClockWarper;
+constexpr std::string_view OwnKey = LastingKeys::ClockWarper;
 
 ClockWarperSettings::Plan ReadPlan(const TableRow& row) {
   const ClockWarperSettings::Plan plan{row.Float("speed", {.most = 10}), row.Int("seconds", {.most = 24 * 3600}),

@@ -1,10 +1,10 @@
 #include "meta/days/daily_reward_ui.h"
 
 #include "core/dialogs/popup_queue.h"
+#include "core/shell/app_debug.h"
 #include "core/texts/wx_localization.h"
 #include "core/util/time_text.h"
 #include "engine/base/format.h"
-#include "engine/base/log.h"
 #include "engine/draw/sprite.h"
 #include "engine/motion/animator.h"
 #include "engine/text/label.h"
@@ -21,7 +21,7 @@ void DailyRewardItem::UpdateItem(int number, const std::string& icon, int value,
 
 void DailyRewardItem::PlayCollectToday() {
   constexpr const char* ClipName = "DailyLoginRewardCollectIt";
-  LogInfo(ClipName);
+  AppDebug::Log(ClipName);
   refToday->Show();
   animator->Play(ClipName);
 }

@@ -55,7 +55,8 @@ void PrestigeUI::Prestige() {
   if (!run->BeginPrestige()) return;
   hasPaid = true;
   const int ideas = *currentIdeas;
-  (void)Player().AddToIdea(ideas);  // Adding is never refused.
+  const AdditionOperationResult result = Player().AddToIdea(ideas);
+  if (result != AdditionOperationResult::Success) LogWarning("Something went wrong here: " + ToName(result));
   CareerStatsManager::Instance()->PrestigeActivated();
   StandardUIController::Instance()->SetDisabledUntilSceneSwitched();
   if (ideas == 0) return ActivatedPrestige.Raise();

@@ -122,7 +122,6 @@ int EndlessGameplay::TicketDropCount() const {
 void EndlessGameplay::GiveTickets(Vec2 place) {
   Player().AddToBossTicket(TicketDropCount());
   if (cardDropController) cardDropController->DoDrop(place, DropType::BossTicket);
-  TicketsDropped.Raise(place, TicketDropCount());
 }
 
 // As many as one more stage is worth at a prestige.

@@ -101,7 +101,6 @@ class EndlessGameplay : public GameplayPVE {
   Event<EndlessReward&> RewardChanged;
   Event<> BrainsCollected, PrestigeActivated, AdsDawgClicked;
   Event<BossBadgeId> BossWaveCleared;
-  Event<Vec2, int> TicketsDropped;  // Where, how many. They are the player's already.
   // The player is back in a saved run: pays for the time away.
   Event<const SavedEndlessRun&> CameBack;
 

@@ -39,8 +39,13 @@ void PlayerSyncUI::OnSignedUp(bool isUploaded) {
 
 void PlayerSyncUI::OnCopyFound(bool ok, bool exists, const std::optional<PlayerRuntimeData>& copy) {
   if (!ok) return OnSyncDone(false);
-  const bool isNoLoss = copy && copy->maxEndlessIndex <= Player().Data().maxEndlessIndex;
-  if (!exists || isNoLoss) return OnAnswered(true);
+  if (!exists) {
+    // He was signed in, but the first copy has failed: he has no recovery code yet.
+    return PlayerSyncController::Instance()->CreateNewUser(Player().Data().playerName,
+                                                           Bind(*this, &PlayerSyncUI::OnSyncDone),
+                                                           Bind(*this, &PlayerSyncUI::UpdateRecoveryCode));
+  }
+  if (copy && copy->maxEndlessIndex <= Player().Data().maxEndlessIndex) return OnAnswered(true);
   SetBusy(false);
   suiReplaceCopy->Ask(copy, Bind(*this, &PlayerSyncUI::OnAnswered));
 }

@@ -2,6 +2,7 @@
 
 #include "cards/rewards/gift_popup.h"
 #include "core/texts/wx_localization.h"
+#include "data/storage/lasting_keys.h"
 #include "data/storage/secured_player_prefs.h"
 #include "engine/system/preferences.h"
 #include "online/inbox/inbox_runtime.h"
@@ -14,7 +15,7 @@ namespace {
 // A claim that has been sent. The note stays on the disk until its gift is in the player's record: the backend may
 // strike the gift off just as the game ends, or its answer may get lost.
 struct OpenClaim {
-  static constexpr std::string_view Key = "inbox_open_claim";
+  static constexpr std::string_view Key = LastingKeys::InboxClaim;
 
   std::string pushid{};
   InboxGiftType giftid{};

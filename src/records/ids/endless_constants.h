@@ -8,8 +8,6 @@ constexpr int wavePerStage = 5;
 // Where the run in progress is kept.
 constexpr const char* PPKeyEndlessGameData = "endless_game";
 constexpr const char* PPKeyEndlessPlayerData = "endless_player";
-// The clock warper's plan and rest, which outlive the run.
-constexpr const char* PPKeyClockWarper = "clockWarper";
 
 // From this stage on, a boss gives one more ticket for every so many stages.
 constexpr int ticketMilestoneIncreaseMin = 1000;

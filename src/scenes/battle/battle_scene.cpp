@@ -57,7 +57,7 @@ void AddCorner(Node& root, GameplayPVE& mode, const BattleFields& fields) {
     return isSaved() ? "" : "Battle/unsaved_run_question";
   };
   if (!fields.isOnlyWatched) {
-    const Callback<> goHome = [leave, ask, &mode] { mode.LossByLeaving().empty() ? leave() : ask(); };
+    const Callback<> goHome = [leave, ask, &mode] { (mode.LossByLeaving().empty() ? leave : ask)(); };
     mode.refHomeButton = parts::IconButton(corner, {.at = {16, 12}, .icon = "scenery/house", .onClick = goHome}).node;
   }
   const Vec2 gearPlace{fields.isOnlyWatched ? 16.f : 72.f, 12};

@@ -2,6 +2,7 @@
 
 #include "cards/rewards/gift_popup.h"
 #include "core/animated/pops_out.h"
+#include "core/dialogs/default_button.h"
 #include "scenes/parts/dialogs.h"
 #include "scenes/parts/parts.h"
 
@@ -42,7 +43,8 @@ void AddGiftPopup(Node& scene) {
     parts::Button(box, {.at = {110, 394},
                         .size = {260, 68},
                         .text = "Generic/g_gift_collect",
-                        .onClick = Bind(popup, &GiftPopup::OnClaimed)});
+                        .onClick = Bind(popup, &GiftPopup::OnClaimed)})
+        .node.Add<DefaultButton>();
     popup.txtWaiting = parts::Text(
         box,
         {.at = {110, 464}, .size = {260, 24}, .style = parts::Aligned(parts::Body(16, tint::OnPlum), Align::Centre)});

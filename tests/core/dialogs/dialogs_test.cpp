@@ -147,6 +147,23 @@ TEST_F(Dialogs, TheDialogThatWasOpenedLastLiesAbove) {
   EXPECT_EQ(app.input.TargetsAt(CanvasSize * 0.5f).front()->node.GetInParents<StandardUI>(), &first);
 }
 
+TEST_F(Dialogs, SpaceAnswersNothingThatLiesUnderAnotherDialog) {
+  TextPopup& notice = parts::AddTextPopup(Scene());
+  notice.DoText("Gift Already Claimed");
+  Node& above = Scene().AddChild();
+  above.order = parts::PopupLayer;
+  StandardUI& question = parts::AddDialog(above, {}).ui;
+  question.OnOpened();
+  Wait(LongEnough);
+  Press(Key::Space);
+  question.OnClosed();
+  Wait(LongEnough);
+  EXPECT_TRUE(notice.root->IsShown());
+  Press(Key::Space);
+  Wait(LongEnough);
+  EXPECT_FALSE(notice.root->IsShown());
+}
+
 TEST_F(Dialogs, ATextPopupRunsOnlyTheNewestCallbackOnce) {
   TextPopup& popup = parts::AddTextPopup(Scene());
   const auto note = [this](const char* what) { return [this, what] { log.emplace_back(what); }; };

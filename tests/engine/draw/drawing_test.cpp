@@ -5,6 +5,7 @@
 #include <cstring>
 #include <fstream>
 
+#include "engine/base/log.h"
 #include "engine/base/random.h"
 #include "engine/draw/canvas_painter.h"
 #include "engine/draw/screen.h"
@@ -224,6 +225,26 @@ TEST_F(PictureTest, AnotherDensityStandsInUntilTheRightOneIsMissedForLong) {
     drawFor(5, 1);
   }
   EXPECT_EQ(drawFor(60, 2), 2 * coarse);
+}
+
+TEST_F(PictureTest, ASheetThatIsCutShortGivesWayToAnotherDensity) {
+  std::string log;
+  SetLogListener([&log](LogLevel, const std::string& line) { log += line; });
+  Draw([&](Painter& painter) { painter.DrawBox(Get("patch"), {10, 10, 100, 50}); });
+  const std::pair<const char*, Colour> cases[] = {{"test@1.qoi", Blue}, {"test@2.qoi", Black}};  // Then none is left.
+  for (const auto& [name, drawn] : cases) {
+    SCOPED_TRACE(name);
+    const std::filesystem::path file = folder / "sheets" / name;
+    std::filesystem::resize_file(file, std::filesystem::file_size(file) / 2);
+    Screen fresh("", false);
+    fresh.Open();
+    fresh.Save(folder / "seen.png", CanvasSize);
+    seen = Load(folder / "seen.png");
+    EXPECT_EQ(At(12, 30), Hex(drawn));
+  }
+  SetLogListener({});
+  EXPECT_NE(log.find("test@1.qoi: The file is cut short"), log.npos);
+  EXPECT_NE(log.find("test@2.qoi: The file is cut short"), log.npos);
 }
 
 TEST_F(PictureTest, LooksChangeTheColours) {

@@ -246,8 +246,11 @@ TEST_F(DeviceTest, TheIdMovesWithTheFolderAndIsNeverGuessed) {
   std::string written;
   std::ifstream(idFile) >> written;
   EXPECT_EQ(written, id);
-  std::ofstream(idFile) << "another-computer";
-  EXPECT_EQ(device::UniqueId(), "another-computer");
+  const std::string another(id.size(), 'a');
+  std::ofstream(idFile) << another;
+  EXPECT_EQ(device::UniqueId(), another);
+  std::ofstream(idFile) << another.substr(10);
+  EXPECT_EQ(device::UniqueId().size(), id.size()) << "the rest was lost: a new one";
   fs::remove(idFile);
   fs::create_directory(idFile);
   EXPECT_THROW(device::UniqueId(), std::runtime_error);

@@ -124,6 +124,18 @@ TEST_F(Challenges, ALostOrAbandonedFightPaysNothing) {
   }
 }
 
+TEST_F(Challenges, ClosingTheWindowAsksOnlyUntilTheFightIsOver) {
+  fight.data.waves.resize(1);
+  Begin();
+  app.CloseWindow();
+  EXPECT_FALSE(app.IsQuitting());
+  Press("Generic/g_stay");
+  BeatWave();
+  robot::WaitFor("You won!");
+  app.CloseWindow();
+  EXPECT_TRUE(app.IsQuitting());
+}
+
 TEST_F(Challenges, ALostFightTellsHowCloseItWas) {
   fight.data.waves.resize(2);
   Begin();

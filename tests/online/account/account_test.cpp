@@ -265,6 +265,16 @@ TEST_F(Accounts, AFailedCreationLeavesEverythingAsItWas) {
   EXPECT_THAT(Player().Data().recoveryCode, testing::StartsWith("PICNIC-"));
 }
 
+TEST_F(Accounts, WhoseFirstCopyFailedAfterTheSignInStillGetsHisCode) {
+  Press("profile");
+  wire->instead = {{"player-playerExist", Faulted}};
+  Press("Account/save");
+  ExpectMessage("Account/save_failed");
+  wire->instead.clear();
+  Press("Account/save");
+  EXPECT_TRUE(Sees("PICNIC-*"));
+}
+
 TEST_F(Accounts, ALockedOrDamagedDatabaseIsTold) {
   SignUp();
   const int gems = Player().Data().gem;

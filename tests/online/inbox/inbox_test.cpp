@@ -86,6 +86,17 @@ TEST_F(Inbox, AClaimWhoseAnswerNeverCameIsPaidOnceAtTheNextStart) {
   }
 }
 
+TEST_F(Inbox, AnOpenClaimIsPaidIntoARestoredRecord) {
+  Press("Inbox");
+  wire->slow = "inbox-claimInboxAt";
+  Press(ClaimWelcome);
+  ASSERT_TRUE(Player().SetRuntimeData(Player().Data()));
+  Preferences::Get().Flush();
+  game.RestartAfterPowerCut(SceneId::Deck);
+  Run(1);
+  EXPECT_EQ(Player().Data().gem, gems + WelcomeGems());
+}
+
 TEST_F(Inbox, AClaimWhoseAnswerIsLostIsPaidAlthoughAnotherFollows) {
   Press("Inbox");
   // The backend strikes the gift off, but its answer gets lost.
