@@ -39,6 +39,9 @@ TEST_F(BattleScreen, TheDogStartsARunOnceAndStaysAwayFromASavedOne) {
 
 TEST_F(BattleScreen, ADrawTakesAChargeAndNeedsRoomInTheHand) {
   DrawLimit& limit = *Mode().Parts().drawLimit;
+  const int room = Hand().MaxCardsInHand();
+  Hand().ForceDraw(room - Hand().CardsInHandCount());
+  Run(3);
   limit.SetCurrentCount(2);
   Press("own deck");
   EXPECT_EQ(limit.CurrentCount(), 2) << "the hand is full";
@@ -47,9 +50,9 @@ TEST_F(BattleScreen, ADrawTakesAChargeAndNeedsRoomInTheHand) {
   EXPECT_NEAR(notice->Place().y, 548, 10) << "said between the board and the hand";
   Press("hand card");
   Press("plate 3");
-  ASSERT_EQ(Hand().CardsInHandCount(), 5);
+  ASSERT_EQ(Hand().CardsInHandCount(), room - 1);
   Press("own deck");
-  EXPECT_EQ(Hand().CardsInHandCount(), 6);
+  EXPECT_EQ(Hand().CardsInHandCount(), room);
   EXPECT_EQ(limit.CurrentCount(), 1);
 }
 
