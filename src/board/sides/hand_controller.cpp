@@ -19,7 +19,7 @@ namespace {
 constexpr float FanStep = 90;
 constexpr float FanDropPerStep = 3.2f;
 constexpr float FanTiltPerStep = 3;
-constexpr float FanSteps = 6;  // Larger hands move closer together.
+constexpr float FanSteps = 5.5f;  // Larger hands move closer together.
 
 }  // namespace
 
