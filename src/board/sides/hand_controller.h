@@ -41,6 +41,7 @@ class HandController : public CardPlayerController {
   int CardsInHandCount() const { return static_cast<int>(hand.size()); }
   bool HandIsFull() const { return CardsInHandCount() >= maxCardsInHand; }
   bool HandIsEmpty() const { return hand.empty(); }
+  bool IsForceDrawing() const { return isForceDrawing; }
   bool HandIsStuck() const;  // Full, and no plate takes any of its cards.
   int MaxCardsInHand() const { return maxCardsInHand; }
   void SetMaxCardBonus(int count);

@@ -76,7 +76,8 @@ void AddCorner(Node& root, GameplayPVE& mode, const BattleFields& fields) {
 
 GameplayPVE::Settings ReadScene(const TableRow& row) {
   const auto cap = [&row](std::string_view field) { return row.Int(field, {.least = 1}, GameplayPVE::NoLevelCap); };
-  return {.autoCardsAtFirst = row.Int("autoCardsAtFirst", {.least = 0, .most = 100}),
+  constexpr int MostAtFirst = 7;  // The first lesson places them all, and then needs a plate for a friend.
+  return {.autoCardsAtFirst = row.Int("autoCardsAtFirst", {.least = 0, .most = MostAtFirst}),
           .artifactsLevelCap = cap("artifactsLevelCap"),
           .tapUpgradeLevelCap = cap("tapUpgradeLevelCap"),
           .baseBossDuration =

@@ -87,7 +87,7 @@ class Tutorial_Core_2 final : public RunLesson {
   }
 
   Routine TeachPlacing() {
-    while (Hand().CardsInHandCount() < Run().Scene().autoCardsAtFirst) co_await NextFrame();
+    while (Hand().HandIsEmpty() || Hand().IsForceDrawing()) co_await NextFrame();
     while (manager->backstoryHandler && manager->backstoryHandler->refCanvas->IsShown()) co_await NextFrame();
     Card& first = *Hand().Hand().front();
     for (Card* card : Hand().Hand()) SetPlayable(*card, card == &first);
