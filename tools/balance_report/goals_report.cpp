@@ -137,10 +137,8 @@ std::vector<Trial> TrialsFor(const GoalWishes& wishes, uint64_t firstSeed) {
   } constexpr Players[] = {{70, {0, 15}}, {150, {0, 18}}, {300, {0, 32}}, {450, {0, 45}}};
   std::vector<Trial> trials;
   for (uint64_t seed = firstSeed; seed < firstSeed + static_cast<uint64_t>(wishes.seeds); ++seed) {
-    if (wants("careers")) {
-      trials.push_back(TrialOf(MeasureCareer, seed));
-      trials.push_back(TrialOf(MeasureFirstPrestige, seed));
-    }
+    if (wants("careers")) trials.push_back(TrialOf(MeasureCareer, seed));
+    if (wants("prestige")) trials.push_back(TrialOf(MeasureFirstPrestige, seed));
     for (const auto& [stage, minutesBack] : Players) {
       if (wants("fights")) {
         trials.push_back(TrialOf(MeasureFight, seed, stage, minutesBack));

@@ -22,7 +22,7 @@ namespace {
 constexpr const char* Usage = R"(balance_report [OPTION VALUE]...
 
   --goals N         a table of all that docs/balance.md aims at, met by N players with seeds from --seed on
-  --part WORD       only the "fights", "decks" or "careers" of it
+  --part WORD       only the "fights", "decks", "careers" or "prestige" of it
   --processes N     that play at the same time (4)
 
   --minutes N       of play in one sitting, a line for each (60)
