@@ -49,6 +49,16 @@ configure() {
   cmake -S . -B "$folder" -G Ninja -DCMAKE_BUILD_TYPE="$buildType" >/dev/null
 }
 
+# What has been damaged or removed since all pictures were drawn is drawn again.
+renew_pictures() {
+  local list=build/assets/pictures.txt sheets=build/assets/sheets
+  mkdir -p $sheets
+  if [ -f $list ] && [ -n "$(find $sheets -newer $list -print -quit)" ]; then
+    find $sheets -type f -newer $list -delete
+    rm $list
+  fi
+}
+
 # A terminal sees ninja's own line of progress; a log gets a line for every hundredth step, and any failure.
 build() {
   if [ -t 2 ]; then
@@ -67,6 +77,7 @@ buildType=${1^}
 shift
 fetch_icons_and_fonts
 configure
+[[ " $* " != *" assets "* ]] || renew_pictures
 build "$@"
 # Faults in tables that the game can live with.
 if [ -s build/assets/faults.txt ]; then cat build/assets/faults.txt >&2; fi

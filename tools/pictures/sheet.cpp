@@ -120,11 +120,19 @@ std::string Describe(const SheetPlan& sheet, const std::vector<BakedPicture>& pi
   return lines + "\n";
 }
 
+bool HasAllFiles(const SheetPlan& sheet, const std::filesystem::path& folder) {
+  return std::ranges::all_of(sheet.densities, [&](double density) {
+    return std::filesystem::exists(folder / SheetFile(sheet.name, density));
+  });
+}
+
 std::string BuildSheet(const SheetPlan& sheet, const std::filesystem::path& folder) {
   // Beside the pictures stands what they were made from, and their lines.
   const std::filesystem::path note = folder / (sheet.name + ".txt");
   const std::string digest = Digest(DigestOfThisProgram() + Heading(sheet) + sheet.recipe) + "\n";
-  if (const std::string last = ReadFile(note); last.starts_with(digest)) return last.substr(digest.size());
+  if (const std::string last = ReadFile(note); last.starts_with(digest) && HasAllFiles(sheet, folder)) {
+    return last.substr(digest.size());
+  }
 
   const std::vector<BakedPicture> pictures = sheet.draw();
   const auto grid = static_cast<float>(sheet.Grid());

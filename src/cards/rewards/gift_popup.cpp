@@ -1,5 +1,7 @@
 #include "cards/rewards/gift_popup.h"
 
+#include <algorithm>
+
 #include "cards/views/card_ui.h"
 #include "core/animated/pops_out.h"
 #include "core/dialogs/pop_up.h"
@@ -58,7 +60,12 @@ void GiftPopup::OnClaimed() {
 }
 
 void GiftPopup::OnCancelled() {
-  if (isOpen) Close({});
+  if (!isOpen) return;
+  const auto next = gifts.begin() + 1;
+  gifts.erase(next, std::find_if(next, gifts.end(), [&shown = gifts.front()](const Gift& gift) {
+                return gift.onClaimed || gift.description != shown.description;
+              }));
+  Close({});
 }
 
 // The turn is kept over the callback: nothing comes between the gifts of a chain.

@@ -36,7 +36,8 @@ class GiftPopup : public Component, public Single<GiftPopup> {
   void DoArtifact(ArtifactId id, int level, Text description, Callback<> onClaimed = {}, bool isFake = false);
 
   void OnClaimed();
-  void OnCancelled();  // The gift stays the player's, but its giver does not hear of it.
+  // The gift stays the player's, but its giver does not hear of it. The rest of what a chest held goes with it, unseen.
+  void OnCancelled();
   bool IsOpen() const { return isOpen; }
 
   void Awake() override;

@@ -6,7 +6,6 @@
 #include "cards/catalogue/card_factory.h"
 #include "cards/upgrades/card_upgrade_composer.h"
 #include "core/constants/game_constant_data.h"
-#include "data/player.h"
 
 namespace {
 

@@ -2,6 +2,8 @@
 
 #include <vector>
 
+#include "cards/rewards/reward.h"
+#include "data/player.h"
 #include "records/ids/card_kinds.h"
 
 // Raising the player's cards, and placing the skill points that come with every level.
@@ -22,6 +24,14 @@ struct Price {
 Price PriceOf(CardId id);
 // How many cards the player could raise now, one after the other: each book pays once.
 int CountWithinReach();
+// A component's `refresh`, called whenever books or copies change that this depends on.
+template <class Refresh>
+void WatchReach(const Refresh& refresh) {
+  using enum RewardKind;
+  for (const RewardKind books : {BookNeutral, BookEpic, BookLegendary, BookZhuangBi})
+    BalanceChanged(books).Add(refresh);
+  Player().RuntimeCardsDictChanged.Add(refresh);
+}
 // False when the player cannot pay.
 bool Raise(CardId id);
 

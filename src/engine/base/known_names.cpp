@@ -15,7 +15,7 @@ KnownNames KnownNames::RowsOf(const std::string& tablePath) {
 
 std::string KnownNames::Read(const TableRow& row, std::string_view field, std::optional<std::string> fallback) const {
   std::string name = row.Text(field, std::move(fallback));
-  Check(row, field, name);
+  if (row.HasText(field)) Check(row, field, name);
   return name;
 }
 
@@ -26,7 +26,7 @@ std::vector<std::string> KnownNames::ReadList(const TableRow& row, std::string_v
 }
 
 bool KnownNames::Check(const TableRow& row, std::string_view field, const std::string& name) const {
-  if (name.empty() || exists(prefix + name)) return true;
+  if (!name.empty() && exists(prefix + name)) return true;
   row.Complain(field, "leads to \"" + prefix + name + "\", which is no " + noun);
   return false;
 }

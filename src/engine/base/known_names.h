@@ -18,7 +18,7 @@ class KnownNames {
   KnownNames(std::string noun, Lookup exists, std::string prefix = {});
   static KnownNames RowsOf(const std::string& tablePath);
 
-  // An empty name stands for nothing, and passes.
+  // For nothing a field is left out: an empty name is an unknown one.
   std::string Read(const TableRow& row, std::string_view field, std::optional<std::string> fallback = {}) const;
   std::vector<std::string> ReadList(const TableRow& row, std::string_view field) const;
   // For a name that is made from the field, as that of an icon from an id.

@@ -34,6 +34,7 @@ class TableRow {
   const std::string& Name() const { return name; }
   const std::string& Place() const { return place; }  // File and row, as complaints name them.
   bool Has(std::string_view field) const;
+  bool HasText(std::string_view field) const;   // Be it an empty one.
   std::vector<std::string> FieldNames() const;  // Asks for all of them.
   // What another reader asks for: these fields, or whatever this one does not.
   void Leave(std::initializer_list<std::string_view> fields) const;
@@ -166,8 +167,8 @@ template <class E>
 E TableRow::Enum(std::string_view field, std::optional<E> fallback) const {
   if (fallback && !Has(field)) return *fallback;
   const E safe = fallback.value_or(SafeEnum<E>());
-  const std::string text = Text(field);
-  return text.empty() ? safe : EnumFrom(text, field, safe);
+  const std::string text = Text(field);  // Complains if there is none.
+  return HasText(field) ? EnumFrom(text, field, safe) : safe;
 }
 
 template <class E>

@@ -62,6 +62,11 @@ TableRow::TableRow(TableDocument* document, const void* json, std::string place,
 
 bool TableRow::Has(std::string_view field) const { return document->Find(json, field) != nullptr; }
 
+bool TableRow::HasText(std::string_view field) const {
+  const Json* value = document->Find(json, field);
+  return value && value->is_string();
+}
+
 void TableRow::Leave(std::initializer_list<std::string_view> fields) const {
   for (const std::string_view field : fields) Has(field);
 }

@@ -25,7 +25,8 @@ void ChallengeEnd::ShowWin(const ChallengeRewards& rewards) {
   const std::vector<Reward> drops = RewardsOf(rewards);
   refRewardsTitle->SetShown(!drops.empty());
   txtNoDrops->node.SetShown(drops.empty());
-  for (const Reward& drop : drops) addRewardItem(drop, RewardName(drop));
+  // A card wears its name.
+  for (const Reward& drop : drops) addRewardItem(drop, drop.kind == RewardKind::Card ? "" : RewardName(drop));
   Show(*winUI, AudioId::SFX_LegendaryCardPack);
 }
 

@@ -57,8 +57,9 @@ BossBadgeItem& BuildDescription(Node& root) {
 void AddBossBadges(const EndlessScene& scene) {
   Node& medals = scene.root.AddChild("badges");
   medals.order = order::Screen;
-  medals.SetBox({16, 432, 196, 0});
-  medals.Add<Grid>(GridRules{.columns = 4, .step = {49, 49}, .start = {2, 2}});
+  medals.SetBox({16, 576, 196, 48});
+  // Row upon row: the first ones leave the scenery free.
+  medals.Add<Grid>(GridRules{.columns = 4, .step = {49, -49}, .start = {2, 2}, .fits = false});
   scene.sheets.AddSinking(medals);
   BossBadgeItem& description = BuildDescription(scene.root);
   scene.root.Add<BossBadgeController>(scene.mode, BossBadgeController::Parts{medals, BuildIndicator, description});

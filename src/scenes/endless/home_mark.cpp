@@ -1,5 +1,6 @@
 #include "scenes/endless/home_mark.h"
 
+#include "cards/upgrades/card_upgrading.h"
 #include "data/calendar.h"
 #include "online/account/google_musts.h"
 #include "online/cloud/online_controller.h"
@@ -9,7 +10,7 @@
 
 namespace {
 
-// Nothing is scored or claimed during a run, but a new day may bring a gift, and the sign-in may come late.
+// No score is made or rewarded during a run, but a new day may bring a gift, and the sign-in may come late.
 class HomeMark : public Component {
  public:
   explicit HomeMark(Label& mark) : badge(mark) {}
@@ -17,7 +18,8 @@ class HomeMark : public Component {
   void Start() override {
     Calendar::Instance()->DayBegan.Add(Bind(*this, &HomeMark::AskInbox));
     GoogleMusts::Instance()->FirebaseUserStateChanged.Add(Bind(*this, &HomeMark::AskInbox));
-    Show(0);
+    CardUpgrading::WatchReach(Bind(*this, &HomeMark::Refresh));
+    Refresh();
     AskInbox();
   }
 
@@ -28,13 +30,20 @@ class HomeMark : public Component {
     SkorvinFuncs::GetUnclaimedInboxCount(playerId, Bind(*this, &HomeMark::OnCountReceived));
   }
 
-  void OnCountReceived(bool ok, int gifts) {
-    if (ok) Show(gifts);
+  void OnCountReceived(bool ok, int count) {
+    if (!ok) return;
+    gifts = count;
+    Refresh();
   }
 
-  void Show(int gifts) { badge->SetText(gifts > 0 || TapChallengeMilestoneController::CanClaim() ? "!" : ""); }
+  void Refresh() {
+    const bool waits =
+        gifts > 0 || TapChallengeMilestoneController::CanClaim() || CardUpgrading::CountWithinReach() > 0;
+    badge->SetText(waits ? "!" : "");
+  }
 
   Ref<Label> badge;
+  int gifts = 0;
 };
 
 }  // namespace

@@ -1,7 +1,5 @@
-#include "cards/rewards/reward.h"
 #include "cards/upgrades/card_upgrade_item.h"
 #include "cards/upgrades/card_upgrading.h"
-#include "data/player.h"
 #include "engine/widgets/grid.h"
 #include "scenes/hub/screens.h"
 #include "scenes/hub/upgrade_parts.h"
@@ -44,14 +42,10 @@ void AddList(CardUpgradeUI& upgrades) {
       {.middle = {403, 519}, .onTurn = Bind(upgrades, &CardUpgradeUI::MovePageId), .text = "Generic/g_page_number"});
 }
 
-// Nothing else tells the player that cards are ready for their next level.
+// Tells the player that cards are ready for their next level.
 TabBadge& MarkTab(Node& tab) {
-  using enum RewardKind;
   TabBadge& badge = AddTabBadge(tab, CardUpgrading::CountWithinReach);
-  for (const RewardKind books : {BookNeutral, BookEpic, BookLegendary, BookZhuangBi}) {
-    BalanceChanged(books).Add(Bind(badge, &TabBadge::Refresh));
-  }
-  Player().RuntimeCardsDictChanged.Add(Bind(badge, &TabBadge::Refresh));
+  CardUpgrading::WatchReach(Bind(badge, &TabBadge::Refresh));
   badge.Refresh();
   return badge;
 }

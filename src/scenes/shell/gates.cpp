@@ -28,8 +28,8 @@ Node& Gate(Node& root, const char* title, Paint awning, float height = 500) {
 // Two guests in front of the striped wall.
 Node& AddView(Node& gate, CardId left, CardId right, float apart = 190) {
   Node& view = parts::PrizeView(gate, {.at = {Margin, 90}, .size = {Inside, 122}});
-  parts::Standing(view, {left, {(Inside - apart) / 2, 116}, 0.5f});
-  parts::Standing(view, {right, {(Inside + apart) / 2, 116}, 0.5f, true});
+  parts::Standing(view, {left, {(Inside - apart) / 2, 116}, 0.47f});
+  parts::Standing(view, {right, {(Inside + apart) / 2, 116}, 0.47f, true});
   return view;
 }
 

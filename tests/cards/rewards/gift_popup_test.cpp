@@ -52,6 +52,15 @@ TEST_F(Gifts, SpaceCollectsThemOneByOneAndTheRestIsCounted) {
   EXPECT_FALSE(Sees("* more to come"));
 }
 
+TEST_F(Gifts, ClosingOnePutsAwayTheRestOfItsChest) {
+  for (const char* name : {"chest", "chest", "chest", "mission", "chest"}) Popup().DoGem(1, name);
+  for (const char* expected : {"chest", "mission", "chest", "nothing"}) {
+    Run(0.5f);
+    EXPECT_EQ(Shown(), expected);
+    Popup().OnCancelled();
+  }
+}
+
 TEST_F(Gifts, EachKindIsPaidAtOnceAndShownWithItsPicture) {
   using Data = PlayerRuntimeData;
   const struct {

@@ -6,6 +6,7 @@
 #include <filesystem>
 #include <fstream>
 
+#include "engine/base/known_names.h"
 #include "engine/system/folders.h"
 #include "records/ids/named_enum.h"
 
@@ -39,10 +40,9 @@ TEST(Table, ReadsTypedValues) {
 }
 
 TEST(Table, NamesFileRowAndFieldOfAWrongValue) {
-  const Table table =
-      ParseTable(R"([{"id": "Pie", "slices": 2.5, "size": 9e12, "taste": "Salty", "other": "1", "values": [1, "two"],
-                                      "steps": [{}, {"s": "x"}]}, {"slices": 1}])",
-                 "pies.json", "id");
+  const Table table = ParseTable(R"([{"id": "Pie", "slices": 2.5, "size": 9e12, "taste": "Salty", "other": "1",
+                                      "none": "", "values": [1, "two"], "steps": [{}, {"s": "x"}]}, {"slices": 1}])",
+                                 "pies.json", "id");
   const TableRow& pie = table[0];
   const struct {
     const char* complaint;
@@ -55,6 +55,10 @@ TEST(Table, NamesFileRowAndFieldOfAWrongValue) {
        [&] { EXPECT_EQ(pie.Enum("taste", std::optional(Taste::Sour)), Taste::Sour); }},
       {R"(pies.json, Pie: "other" is "1", which is no known name)",
        [&] { EXPECT_EQ(pie.Enum<Taste>("other"), Taste::Sweet) << "tables name their values"; }},
+      {R"(pies.json, Pie: "none" is "", which is no known name)",
+       [&] { EXPECT_EQ(pie.Enum("none", std::optional(Taste::Sour)), Taste::Sour); }},
+      {R"(pies.json, Pie: "none" leads to "", which is no pie)",
+       [&] { KnownNames("pie", [](const std::string&) { return true; }).Read(pie, "none", ""); }},
       {R"(pies.json, Pie: "values" holds "two", which is not a number)",
        [&] { EXPECT_THAT(pie.Numbers("values"), ElementsAre(1, 0)) << "the other values keep their places"; }},
       {R"(pies.json, Pie, steps, row 2: "s" is not a whole number, using 0)",

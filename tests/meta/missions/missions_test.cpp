@@ -149,7 +149,7 @@ TEST_F(Missions, ABrokenStoredMissionIsLoggedAndTheOthersStay) {
   };
   Deal(MissionId::DM_TapCountTierOne);
   for (size_t i = 0; i < 5; ++i) Mission(i).index = 7;
-  Player().Data().achievementData.at(1)->index = 7;
+  Achievement(MissionId::TotalKillNeutralsTierOne).index = 7;
   app.SetPaused(true);
   spoil("dailymission_0", "DM_TapCountTierOne", "DM_Juggle");
   spoil("dailymission_1", "DM_TapCountTierOne", "ReachStage50");
@@ -163,7 +163,7 @@ TEST_F(Missions, ABrokenStoredMissionIsLoggedAndTheOthersStay) {
 
   for (size_t i = 0; i < 5; ++i) EXPECT_EQ(Mission(i).index, i < 3 ? 0 : 7) << i;
   EXPECT_EQ(Player().Data().achievementData.size(), AchievementTable().data.size());
-  EXPECT_EQ(Player().Data().achievementData.at(1)->index, 7);
+  EXPECT_EQ(Achievement(MissionId::TotalKillNeutralsTierOne).index, 7);
   for (const char* named : {"dailymission_0", "ReachStage50", "DM_TapCountTierOne", "achievement_0"}) {
     EXPECT_NE(log.find(named), std::string::npos) << named;
   }

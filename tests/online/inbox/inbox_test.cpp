@@ -48,17 +48,24 @@ TEST_F(Inbox, EachNewWeekBringsOneGift) {
   EXPECT_EQ(Unclaimed(), 5) << "the next real week";
 }
 
-TEST_F(Inbox, TheWayHomeFromTheRunIsMarkedWhileAGiftOrAScoreRewardWaits) {
-  const auto isMarkedInRun = [this] {
+TEST_F(Inbox, TheWayHomeFromTheRunIsMarkedWhileAGiftALevelOrAScoreRewardWaits) {
+  const auto isMarked = [] { return std::ranges::count(robot::FindControl("house")->names, "!") > 0; };
+  const auto isMarkedInRun = [this, isMarked] {
     game.Enter(SceneId::Endless);
     Run(1);
-    return std::ranges::count(robot::FindControl("house")->names, "!") > 0;
+    return isMarked();
   };
   EXPECT_TRUE(isMarkedInRun());
   const CloudValue gifts = Ask("inbox-getInboxAll")["data"];
   for (const auto& gift : gifts.items()) Ask("inbox-claimInboxAt", {{"pushid", gift.key()}});
   ASSERT_EQ(Unclaimed(), 0);
+  PlayerNumbers& owned = Player().Data();
+  owned.bookNeutral = owned.bookEpic = owned.bookLegendary = 0;
   EXPECT_FALSE(isMarkedInRun());
+  Player().AddToBookNeutral(1000);
+  EXPECT_TRUE(isMarked()) << "enough for a card's next level";
+  Player().AddToBookNeutral(-1000);
+  EXPECT_FALSE(isMarked());
   Player().Data().careerStatsData.highestTapChallengeScore = SO_TCUMilestoneStaticData::Get().data[0].targetDamage;
   EXPECT_TRUE(isMarkedInRun());
 }

@@ -407,7 +407,7 @@ TEST_F(Hub, WhatWasWonIsShownOneAfterTheOther) {
   Run(3);
   GiftPopup& popup = *GiftPopup::Instance();
   EXPECT_EQ(popup.txtName->Text(), "Epic books");
-  popup.OnCancelled();
+  popup.OnClaimed();
   EXPECT_EQ(popup.normalCardUIInstance->nameText->Text(), "Nurse Nina");
   EXPECT_EQ(popup.txtGenericItemCount->Text(), "x2");
   EXPECT_EQ(Player().CardOwnCount(Nurse), 1) << "it has been paid already";
