@@ -2,6 +2,7 @@
 #include <limits>
 
 #include "core/constants/game_constant_data.h"
+#include "core/shell/app_debug.h"
 #include "data/player_data_controller.h"
 #include "engine/base/log.h"
 #include "engine/system/preferences.h"
@@ -31,7 +32,7 @@ void PlayerDataController::BulkAddCard(const OrderedMap<CardId, int>& cards) {
 
 void PlayerDataController::AddCopies(CardId id, int count) {
   const int64_t sum = int64_t{CardOwnCount(id)} + count;
-  if (sum < 0) LogWarning("Went negative, no proper handling yet.");
+  if (sum < 0) AppDebug::LogWarning("Went negative, no proper handling yet.");
   if (!runtimeData.cardsDict.Has(id)) cardsList.push_back(id);
   if (sum == 0) {
     runtimeData.cardsDict.Erase(id);

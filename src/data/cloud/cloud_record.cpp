@@ -5,9 +5,9 @@
 #include <nlohmann/json.hpp>
 
 #include "core/constants/game_constant_data.h"
+#include "core/shell/app_debug.h"
 #include "data/cloud/firebase_packet.h"
 #include "data/player_numbers.h"
-#include "engine/base/log.h"
 #include "records/ids/card_links.h"
 #include "records/stored/text_record.h"
 
@@ -78,7 +78,7 @@ void Down(const CloudValue& json, MissionList& missions) {
     if (const auto mission = FromName<MissionId>(id); mission && IsKnown(*mission)) {
       Down(entry, *missions.emplace_back(std::make_shared<MissionRecord>()));
     } else {
-      LogWarning("The record from the cloud has a mission that this game does not know: " + id);
+      AppDebug::LogWarning("The record from the cloud has a mission that this game does not know: " + id);
     }
   }
 }
@@ -167,7 +167,7 @@ std::optional<PlayerRuntimeData> FromFunctionData(const std::string& answer) {
   try {
     return Read(cloud::Parse(answer));
   } catch (const std::runtime_error& trouble) {
-    LogWarning(std::string("The record from the cloud cannot be read and is left alone: ") + trouble.what());
+    AppDebug::LogWarning(std::string("The record from the cloud cannot be read and is left alone: ") + trouble.what());
     return std::nullopt;
   }
 }

@@ -2,9 +2,9 @@
 
 #include <stdexcept>
 
+#include "core/shell/app_debug.h"
 #include "data/player_numbers.h"
 #include "data/storage/secured_player_prefs.h"
-#include "engine/base/log.h"
 #include "engine/system/preferences.h"
 #include "records/ids/card_ids.h"
 #include "records/ids/card_links.h"
@@ -202,7 +202,7 @@ class Reader {
   void ReportBroken() const {
     std::string keys;
     for (const std::string& key : broken) keys += " " + key;
-    LogWarning("Parts of the player's record cannot be read and start afresh:" + keys);
+    AppDebug::LogWarning("Parts of the player's record cannot be read and start afresh:" + keys);
   }
 
  private:

@@ -4,10 +4,10 @@
 #include "cards/rewards/card_pack_reward_composer.h"
 #include "cards/rewards/gift_popup.h"
 #include "core/constants/game_constant_data.h"
+#include "core/shell/app_debug.h"
 #include "core/texts/wx_localization.h"
 #include "core/util/rngsus.h"
 #include "data/player.h"
-#include "engine/base/log.h"
 #include "meta/chests/battle_chest_data.h"
 #include "modes/battle/gameplay_pve.h"
 
@@ -25,7 +25,8 @@ BattleChestRuntime NewChest(BattleChestId id) {
 
 bool IsBroken(const BattleChestRuntime& chest) {
   const bool isBroken = !FindBattleChestKind(chest.id) || chest.index < 0;
-  if (isBroken) LogWarning("A stored chest of kind " + ToText(chest.id) + " is broken; a new one takes its place");
+  if (isBroken)
+    AppDebug::LogWarning("A stored chest of kind " + ToText(chest.id) + " is broken; a new one takes its place");
   return isBroken;
 }
 

@@ -5,11 +5,11 @@
 #include "artifacts/artifact_controller.h"
 #include "core/animated/incrementing_number_text.h"
 #include "core/dialogs/standard_ui_controller.h"
+#include "core/shell/app_debug.h"
 #include "core/shell/audio_manager.h"
 #include "core/texts/wx_localization.h"
 #include "data/player.h"
 #include "engine/base/format.h"
-#include "engine/base/log.h"
 #include "meta/milestones/milestone_ui.h"
 #include "meta/prestige/prestige_popup.h"
 #include "meta/progress/career_stats_manager.h"
@@ -51,12 +51,12 @@ void PrestigeUI::InitializeReward(const EndlessReward& reward) {
 void PrestigeUI::OnPrestigeButtonClicked() { popup->Show(); }
 
 void PrestigeUI::Prestige() {
-  if (!currentIdeas) return LogWarning("Cannot Prestige due to no source of index");
+  if (!currentIdeas) return AppDebug::LogWarning("Cannot Prestige due to no source of index");
   if (!run->BeginPrestige()) return;
   hasPaid = true;
   const int ideas = *currentIdeas;
   const AdditionOperationResult result = Player().AddToIdea(ideas);
-  if (result != AdditionOperationResult::Success) LogWarning("Something went wrong here: " + ToName(result));
+  if (result != AdditionOperationResult::Success) AppDebug::LogWarning("Something went wrong here: " + ToName(result));
   CareerStatsManager::Instance()->PrestigeActivated();
   StandardUIController::Instance()->SetDisabledUntilSceneSwitched();
   if (ideas == 0) return ActivatedPrestige.Raise();

@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "core/constants/game_constant_data.h"
+#include "core/shell/app_debug.h"
 #include "core/texts/wx_localization.h"
 #include "core/util/time_text.h"
 #include "data/player.h"
 #include "engine/base/format.h"
-#include "engine/base/log.h"
 #include "engine/text/label.h"
 #include "engine/widgets/button.h"
 #include "meta/shops/shop_item_reward.h"
@@ -103,7 +103,7 @@ FreeChestRefreshUi::FreeChestRefreshUi(DailyFreeChest& chest, Label& name) : dfc
 
 void FreeChestRefreshUi::Start() {
   timeText = node.Get<Label>();
-  if (!timeText) return LogWarning("No Text");
+  if (!timeText) return AppDebug::LogWarning("No Text");
   dfc->FreeChestTick.Add(Bind(*this, &FreeChestRefreshUi::Refresh));
   Refresh(dfc->Pending(), dfc->TimeLeft());
 }

@@ -1,9 +1,9 @@
 #include "meta/shops/shop_item.h"
 
+#include "core/shell/app_debug.h"
 #include "core/texts/wx_localization.h"
 #include "data/player.h"
 #include "engine/base/format.h"
-#include "engine/base/log.h"
 #include "engine/text/label.h"
 #include "engine/widgets/button.h"
 #include "meta/shops/shop_item_reward.h"
@@ -34,7 +34,7 @@ void ShopItemPriced::DoPurchase() {
     if (result == AdditionOperationResult::Success) {
       reward->DoReward();
     } else {
-      LogWarning("Shop Purchase Operation: " + ToName(result));
+      AppDebug::LogWarning("Shop Purchase Operation: " + ToName(result));
     }
   }
   ShopItem::DoPurchase();

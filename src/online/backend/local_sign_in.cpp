@@ -2,8 +2,8 @@
 
 #include <fstream>
 
+#include "core/shell/app_debug.h"
 #include "engine/base/digest.h"
-#include "engine/base/log.h"
 #include "online/backend/backend_store.h"
 #include "online/backend/sql.h"
 
@@ -66,7 +66,7 @@ class LocalSignIn::Session {
   void Forget() const {
     std::error_code error;
     fs::remove(file, error);
-    if (error) LogWarning(file.string() + " cannot be removed: " + error.message());
+    if (error) AppDebug::LogWarning(file.string() + " cannot be removed: " + error.message());
   }
 
  private:

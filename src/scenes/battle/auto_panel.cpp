@@ -13,20 +13,8 @@ constexpr std::array<const char*, AutoUI::Count> Names = {
     "Battle/auto_tap",           "Battle/auto_draw",         "Battle/auto_place_neutrals", "Battle/auto_stack_neutrals",
     "Battle/auto_place_friends", "Battle/auto_stack_friends"};
 
-}  // namespace
-
-AutoUI& BuildAutoPanel(Node& scene, HandController& hand, AutoTap& autoTap) {
-  AutoUI::Parts view;
-  // They play on while the panel is hidden.
-  Node& holder = scene.AddChild("auto play");
-  view.autoTap = autoTap;
-  view.autoDraw = holder.Add<AutoDraw>(hand);
-  view.autoDeploy = holder.Add<AutoDeploy>(hand);
-
-  Node& switches = holder.AddChild("switches");
-  Node& panel = parts::Panel(switches, {.at = AutoBox.Position(), .size = AutoBox.Size()});
-  panel.order = order::Screen;
-  view.panel = panel;
+// Folds the panel.
+Button& AddHead(Node& panel, AutoUI::Parts& view) {
   Node& head = panel.AddChild("head");
   head.size = {AutoBox.w, HeadHeight};
   Button& button = head.Add<Button>(ButtonLook{.pressDepth = 2});
@@ -36,7 +24,10 @@ AutoUI& BuildAutoPanel(Node& scene, HandController& hand, AutoTap& autoTap) {
                                  .style = parts::Aligned(parts::Title(17), Align::Centre)});
   Image& arrow = parts::Icon(button.Content(), {AutoBox.w - 32, 14}, 14, "icon/ui/arrow-up");
   view.arrow = arrow.node;
+  return button;
+}
 
+void AddRows(Node& panel, AutoUI::Parts& view) {
   Node& rows = panel.AddChild("rows");
   rows.SetBox({0, HeadHeight, AutoBox.w, AutoBox.h - HeadHeight - 8});
   rows.clipsChildren = true;
@@ -51,7 +42,25 @@ AutoUI& BuildAutoPanel(Node& scene, HandController& hand, AutoTap& autoTap) {
                      .size = {AutoBox.w - 30, NoteHeight},
                      .text = "Battle/auto_who_is_who",
                      .style = parts::Body(13, tint::OnPlum)});
+}
+
+}  // namespace
+
+AutoUI& BuildAutoPanel(Node& scene, HandController& hand, AutoTap& autoTap) {
+  AutoUI::Parts view;
+  // They play on while the panel is hidden.
+  Node& holder = scene.AddChild("auto play");
+  view.autoTap = autoTap;
+  view.autoDraw = holder.Add<AutoDraw>(hand);
+  view.autoDeploy = holder.Add<AutoDeploy>(hand);
+
+  Node& switches = holder.AddChild("switches");
+  Node& panel = parts::Panel(switches, {.at = AutoBox.Position(), .size = AutoBox.Size()});
+  panel.order = order::Screen;
+  view.panel = panel;
+  Button& head = AddHead(panel, view);
+  AddRows(panel, view);
   AutoUI& ui = switches.Add<AutoUI>(std::move(view));
-  button.Clicked.Add(Bind(ui, &AutoUI::ToggleAutoUI));
+  head.Clicked.Add(Bind(ui, &AutoUI::ToggleAutoUI));
   return ui;
 }

@@ -87,7 +87,8 @@ class Tutorial_Core_2 final : public RunLesson {
   }
 
   Routine TeachPlacing() {
-    while (Hand().HandIsEmpty() || Hand().IsForceDrawing()) co_await NextFrame();
+    if (Hand().HandIsEmpty() && !Hand().IsForceDrawing()) Hand().ForceDraw(1);  // The table may deal none at first.
+    while (Hand().IsForceDrawing()) co_await NextFrame();
     while (manager->backstoryHandler && manager->backstoryHandler->refCanvas->IsShown()) co_await NextFrame();
     Card& first = *Hand().Hand().front();
     for (Card* card : Hand().Hand()) SetPlayable(*card, card == &first);

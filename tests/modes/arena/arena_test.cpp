@@ -210,4 +210,10 @@ TEST_F(ArenaFight, SurrenderStopsThePlacing) {
   EXPECT_TRUE(SceneTransitionController::IsAtScene(SceneId::Deck));
 }
 
+TEST_F(ArenaFight, ClosingTheWindowAsksNothingAsNothingIsLost) {
+  Enter(Alone(CardId::FrdChef), Alone(CardId::FrdChef));
+  app.CloseWindow();
+  EXPECT_TRUE(app.IsQuitting());
+}
+
 }  // namespace
