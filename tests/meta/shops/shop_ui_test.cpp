@@ -145,7 +145,7 @@ TEST_F(Shop, OnlyTheLastDifferentCardIsJudgedAsADuplicate) {
     for (const CardId id : c.cards) Page().AddOverrideDrawId(id);
     EXPECT_EQ(BuyAndClose(), c.cards);
     EXPECT_EQ(Player().Data().bookNeutral, books + c.books);
-    EXPECT_EQ(Sees("Duplicate - Common*"), c.books > 0);
+    EXPECT_EQ(Sees("Duplicate - Common"), c.books > 0);
   }
 }
 
