@@ -7,10 +7,10 @@
 #include <stdexcept>
 
 #include "board/card/skill_clips.h"
-#include "engine/base/table.h"
 #include "engine/system/app.h"
 #include "engine/system/device.h"
 #include "engine/system/folders.h"
+#include "engine/tables/table.h"
 #include "scenes/all_scenes.h"
 #include "scenes/shell/trouble_dialogs.h"
 

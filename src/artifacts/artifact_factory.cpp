@@ -10,8 +10,8 @@
 #include "core/texts/text_sections.h"
 #include "core/texts/wx_localization.h"
 #include "engine/base/format.h"
-#include "engine/base/table.h"
 #include "engine/draw/picture_names.h"
+#include "engine/tables/table.h"
 
 namespace {
 

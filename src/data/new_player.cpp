@@ -1,7 +1,7 @@
 #include "data/new_player.h"
 
 #include "data/player_numbers.h"
-#include "engine/base/table.h"
+#include "engine/tables/table.h"
 #include "records/ids/card_ids.h"
 #include "records/stored/text_record.h"
 

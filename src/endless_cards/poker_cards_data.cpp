@@ -8,7 +8,7 @@
 #include "core/texts/wx_localization.h"
 #include "endless_cards/poker_cards_runtime.h"
 #include "engine/base/format.h"
-#include "engine/base/table.h"
+#include "engine/tables/table.h"
 
 using namespace PokerCardsConstant;
 

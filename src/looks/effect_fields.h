@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/base/colour.h"
-#include "engine/base/table.h"
+#include "engine/tables/table.h"
 
 // What the tables of content/looks/effects.json have in common.
 namespace effect_fields {

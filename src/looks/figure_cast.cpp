@@ -6,7 +6,7 @@
 #include <cstdlib>
 #include <map>
 
-#include "engine/base/table.h"
+#include "engine/tables/table.h"
 
 namespace {
 

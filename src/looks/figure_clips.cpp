@@ -1,7 +1,7 @@
 #include <algorithm>
 #include <map>
 
-#include "engine/base/table.h"
+#include "engine/tables/table.h"
 #include "looks/figure.h"
 
 namespace {

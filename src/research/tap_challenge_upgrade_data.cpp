@@ -6,8 +6,8 @@
 #include "core/texts/text_sections.h"
 #include "core/texts/wx_localization.h"
 #include "engine/base/format.h"
-#include "engine/base/table.h"
 #include "engine/draw/picture_names.h"
+#include "engine/tables/table.h"
 #include "research/effects/enum_to_class.h"
 #include "research/tap_challenge_upgrade_factory.h"
 

@@ -1,7 +1,7 @@
 #include "research/tap_challenge_upgrade_factory.h"
 
 #include "core/shell/app_debug.h"
-#include "engine/base/table.h"
+#include "engine/tables/table.h"
 #include "research/effects/enum_to_class.h"
 
 const TapChallengeUpgradeFactory& TapChallengeUpgradeFactory::Instance() {

@@ -9,7 +9,7 @@
 #include "data/player.h"
 #include "engine/base/format.h"
 #include "engine/base/map.h"
-#include "engine/base/table.h"
+#include "engine/tables/table.h"
 #include "records/ids/scene_ids.h"
 #include "tutorials/scripts/scripts.h"
 

@@ -5,7 +5,7 @@
 #include "artifacts/artifact_factory.h"
 #include "artifacts/artifact_workshop.h"
 #include "core/texts/wx_localization.h"
-#include "engine/base/table.h"
+#include "engine/tables/table.h"
 #include "support/endless_run.h"
 
 namespace {

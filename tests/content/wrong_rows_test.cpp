@@ -5,8 +5,8 @@
 #include <sstream>
 
 #include "endless_cards/poker_cards_data.h"
-#include "engine/base/table.h"
 #include "engine/system/folders.h"
+#include "engine/tables/table.h"
 #include "looks/effect_table.h"
 #include "meta/days/daily_reward.h"
 #include "meta/milestones/milestones.h"

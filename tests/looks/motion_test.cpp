@@ -4,9 +4,9 @@
 #include <vector>
 
 #include "engine/base/log.h"
-#include "engine/base/table.h"
 #include "engine/motion/animator.h"
 #include "engine/scene/world.h"
+#include "engine/tables/table.h"
 #include "looks/effect.h"
 #include "looks/effect_table.h"
 #include "looks/figure.h"

@@ -1,7 +1,7 @@
 #include "board/card/card_maker.h"
 #include "board/card/skill_clips.h"
 #include "core/texts/wx_localization.h"
-#include "engine/base/table.h"
+#include "engine/tables/table.h"
 #include "records/ids/card_ids.h"
 #include "support/skill_battle.h"
 

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/base/digest.h"
-#include "engine/base/table.h"
+#include "engine/tables/table.h"
 #include "records/ids/artifact_ids.h"
 #include "records/ids/audio_ids.h"
 #include "records/ids/battle_ids.h"

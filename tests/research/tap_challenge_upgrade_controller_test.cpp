@@ -1,4 +1,4 @@
-#include "engine/base/table.h"
+#include "engine/tables/table.h"
 #include "support/tap_challenge_game.h"
 #include "tap/tap_controller.h"
 

@@ -2,7 +2,7 @@
 
 #include "cards/catalogue/card_factory.h"
 #include "cards/catalogue/card_tables.h"
-#include "engine/base/table.h"
+#include "engine/tables/table.h"
 
 // While one of these lives, the cards have numbers of the tests' own, so that tuning the game leaves such a test alone.
 // All have the same health and attack. Their skills are in tables/cards/skills.json; a card without a row there keeps

@@ -2,7 +2,7 @@
 
 #include <gmock/gmock.h>
 
-#include "engine/base/table.h"
+#include "engine/tables/table.h"
 #include "pictures/wardrobe.h"
 
 using testing::ElementsAre;

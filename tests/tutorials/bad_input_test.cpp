@@ -2,8 +2,8 @@
 #include <gmock/gmock.h>
 
 #include "data/storage/secured_player_prefs.h"
-#include "engine/base/table.h"
 #include "engine/system/preferences.h"
+#include "engine/tables/table.h"
 #include "robot/game.h"
 #include "robot/hand.h"
 #include "robot/sight.h"

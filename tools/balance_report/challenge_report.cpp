@@ -5,7 +5,7 @@
 
 #include "balance_report/challenge_trial.h"
 #include "cards/catalogue/card_identity.h"
-#include "engine/base/table.h"
+#include "engine/tables/table.h"
 #include "modes/challenges/bosses/custom_wave_factory.h"
 #include "modes/challenges/draft/draft_rules.h"
 #include "modes/challenges/heroes/heroes_chapters.h"

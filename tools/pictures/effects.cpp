@@ -1,6 +1,6 @@
 #include "effects.h"
 
-#include "engine/base/table.h"
+#include "engine/tables/table.h"
 #include "stickers.h"
 #include "svg.h"
 

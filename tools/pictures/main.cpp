@@ -5,8 +5,8 @@
 
 #include "characters.h"
 #include "effects.h"
-#include "engine/base/table.h"
 #include "engine/system/folders.h"
+#include "engine/tables/table.h"
 #include "icons.h"
 #include "parts.h"
 #include "portraits.h"

@@ -3,7 +3,7 @@
 #include <cmath>
 
 #include "drawing.h"
-#include "engine/base/table.h"
+#include "engine/tables/table.h"
 #include "svg.h"
 
 namespace {

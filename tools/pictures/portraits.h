@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/table.h"
+#include "engine/tables/table.h"
 #include "sheet.h"
 
 // The figures as they stand on cards and look out of small pictures: one sheet a card set. They are put together from

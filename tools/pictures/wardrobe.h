@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/base/geometry.h"
-#include "engine/base/table.h"
+#include "engine/tables/table.h"
 #include "icon_sets.h"
 
 // One layer of a puppet as SVG. The point between the feet is 0,0, and the character's scale is already applied.

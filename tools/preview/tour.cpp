@@ -10,8 +10,8 @@
 #include <thread>
 
 #include "engine/base/log.h"
-#include "engine/base/table.h"
 #include "engine/system/folders.h"
+#include "engine/tables/table.h"
 #include "showing.h"
 
 namespace fs = std::filesystem;

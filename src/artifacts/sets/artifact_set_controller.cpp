@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "artifacts/artifact_controller.h"
-#include "engine/base/table.h"
+#include "engine/tables/table.h"
 
 SO_ArtifactSetStaticData SO_ArtifactSetStaticData::Read(const Table& table) {
   SO_ArtifactSetStaticData sets;

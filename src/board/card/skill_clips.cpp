@@ -6,7 +6,7 @@
 #include "board/card/card_passive.h"
 #include "cards/catalogue/card_factory.h"
 #include "engine/base/format.h"
-#include "engine/base/table.h"
+#include "engine/tables/table.h"
 #include "looks/figure.h"
 #include "records/ids/card_ids.h"
 

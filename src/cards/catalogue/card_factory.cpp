@@ -7,7 +7,7 @@
 #include "cards/catalogue/card_tables.h"
 #include "core/constants/game_resource_format.h"
 #include "core/shell/app_debug.h"
-#include "engine/base/table.h"
+#include "engine/tables/table.h"
 #include "records/ids/card_ids.h"
 
 namespace {

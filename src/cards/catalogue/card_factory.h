@@ -7,7 +7,7 @@
 #include "cards/catalogue/card_data.h"
 #include "cards/catalogue/card_info_stats.h"
 #include "cards/catalogue/card_visual.h"
-#include "engine/base/from_tables.h"
+#include "engine/tables/from_tables.h"
 
 // The card catalogue: answers everything that is known about a card before it comes to life on a board. A question
 // about a card without a row is logged and answered with `Undefined` or nothing.

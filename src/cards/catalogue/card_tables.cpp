@@ -8,7 +8,7 @@
 #include "cards/catalogue/skill_fields.h"
 #include "core/texts/text_names.h"
 #include "core/texts/text_sections.h"
-#include "engine/base/table.h"
+#include "engine/tables/table.h"
 #include "records/ids/card_ids.h"
 
 namespace {

@@ -6,7 +6,7 @@
 #include "core/texts/wx_localization.h"
 #include "data/player.h"
 #include "data/player_numbers.h"
-#include "engine/base/table.h"
+#include "engine/tables/table.h"
 #include "records/ids/card_ids.h"
 
 namespace {

@@ -8,9 +8,9 @@
 
 #include "core/shell/app_debug.h"
 #include "engine/base/format.h"
-#include "engine/base/table.h"
 #include "engine/system/device.h"
 #include "engine/system/folders.h"
+#include "engine/tables/table.h"
 #include "engine/text/text_layout.h"
 
 namespace fs = std::filesystem;

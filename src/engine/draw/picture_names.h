@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/base/known_names.h"
 #include "engine/draw/pictures.h"
+#include "engine/tables/known_names.h"
 
 // For tables that name pictures: PictureNames().Read(row, "icon").
 inline KnownNames PictureNames(std::string folder = {}) {

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "engine/base/table.h"
 #include "engine/draw/sprite.h"
 #include "engine/scene/node.h"
+#include "engine/tables/table.h"
 
 namespace {
 

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "engine/base/table.h"
 #include "engine/draw/picture_names.h"
+#include "engine/tables/table.h"
 
 using EasingNames = std::vector<std::pair<Easing, std::string_view>>;
 using PropertyNames = std::vector<std::pair<ClipProperty, std::string_view>>;

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "cards/catalogue/card_factory.h"
-#include "engine/base/table.h"
+#include "engine/tables/table.h"
 
 namespace {
 

@@ -9,9 +9,9 @@
 #include "core/texts/wx_localization.h"
 #include "data/player.h"
 #include "engine/base/random.h"
-#include "engine/base/table.h"
 #include "engine/draw/picture_names.h"
 #include "engine/scene/node.h"
+#include "engine/tables/table.h"
 #include "records/ids/card_ids.h"
 
 namespace {

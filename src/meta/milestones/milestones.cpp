@@ -5,8 +5,8 @@
 #include "core/texts/text_names.h"
 #include "core/texts/text_sections.h"
 #include "data/player.h"
-#include "engine/base/table.h"
 #include "engine/draw/picture_names.h"
+#include "engine/tables/table.h"
 #include "records/ids/endless_constants.h"
 
 namespace {

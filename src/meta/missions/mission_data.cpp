@@ -7,7 +7,7 @@
 #include "core/texts/text_names.h"
 #include "core/texts/text_sections.h"
 #include "core/texts/wx_localization.h"
-#include "engine/base/table.h"
+#include "engine/tables/table.h"
 #include "meta/missions/mission_constants.h"
 #include "records/ids/card_ids.h"
 

@@ -3,7 +3,7 @@
 #include "cards/catalogue/card_factory.h"
 #include "cards/rewards/card_pack_reward_composer.h"
 #include "core/texts/wx_localization.h"
-#include "engine/base/table.h"
+#include "engine/tables/table.h"
 #include "records/ids/card_ids.h"
 
 const std::string& CardPack::Name() const { return WxLocalization::GetValue("PackName/" + ToName(cardPackId)); }

@@ -3,7 +3,7 @@
 #include <optional>
 #include <vector>
 
-#include "engine/base/from_tables.h"
+#include "engine/tables/from_tables.h"
 #include "meta/packs/card_pack.h"
 #include "records/ids/artifact_ids.h"
 #include "records/ids/named_enum.h"

@@ -1,7 +1,7 @@
 #include "modes/arena/arena_table.h"
 
 #include "core/constants/game_constant_data.h"
-#include "engine/base/table.h"
+#include "engine/tables/table.h"
 #include "online/cloud/arena_answers.h"
 #include "records/ids/card_ids.h"
 

@@ -1,8 +1,8 @@
 #include "modes/badges/boss_badge_data.h"
 
 #include "core/texts/text_names.h"
-#include "engine/base/table.h"
 #include "engine/draw/picture_names.h"
+#include "engine/tables/table.h"
 
 const SO_BossBadgeStaticData& SO_BossBadgeStaticData::Instance() {
   static const SO_BossBadgeStaticData badges = Read(ReadAsOneRow("modes/badges.json")[0]);

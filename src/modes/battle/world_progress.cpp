@@ -1,7 +1,7 @@
 #include "modes/battle/world_progress.h"
 
-#include "engine/base/table.h"
 #include "engine/draw/picture_names.h"
+#include "engine/tables/table.h"
 #include "modes/waves/enemy_tree.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #include "modes/challenges/challenge_poster.h"
 
-#include "engine/base/table.h"
 #include "engine/draw/picture_names.h"
+#include "engine/tables/table.h"
 #include "records/ids/card_ids.h"
 
 ChallengePoster ChallengePoster::Read(const TableRow& row) {

@@ -6,7 +6,7 @@
 #include "core/constants/game_constant_data.h"
 #include "core/texts/text_names.h"
 #include "core/texts/wx_localization.h"
-#include "engine/base/table.h"
+#include "engine/tables/table.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #include "research/challenges/custom_tap_challenge.h"
 
-#include "engine/base/table.h"
+#include "engine/tables/table.h"
 #include "modes/tap_challenge/tap_challenge.h"
 
 std::vector<CustomTapChallenge> ReadTapChallenges(const Table& table) {

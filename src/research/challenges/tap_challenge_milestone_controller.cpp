@@ -6,7 +6,7 @@
 #include "core/texts/wx_localization.h"
 #include "data/player.h"
 #include "engine/base/format.h"
-#include "engine/base/table.h"
+#include "engine/tables/table.h"
 #include "research/challenges/tap_milestone_ui.h"
 
 namespace {

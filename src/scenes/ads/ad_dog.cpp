@@ -1,8 +1,8 @@
 #include "scenes/ads/ad_dog.h"
 
 #include "core/animated/motion.h"
-#include "engine/base/table.h"
 #include "engine/motion/animator.h"
+#include "engine/tables/table.h"
 #include "modes/ad_dog/ads_dawg.h"
 #include "modes/ad_dog/ads_reward.h"
 #include "scenes/board/orders.h"

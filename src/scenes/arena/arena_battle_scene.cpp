@@ -1,7 +1,7 @@
 #include "core/animated/motion.h"
 #include "core/shell/audio_manager.h"
 #include "data/player_name.h"
-#include "engine/base/table.h"
+#include "engine/tables/table.h"
 #include "modes/arena/arena_battle.h"
 #include "modes/hud/progression_ui.h"
 #include "scenes/battle/battle_scene.h"

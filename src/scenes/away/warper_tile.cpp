@@ -2,7 +2,7 @@
 
 #include "core/animated/anim_param_restore.h"
 #include "core/constants/game_constant_data.h"
-#include "engine/base/table.h"
+#include "engine/tables/table.h"
 #include "meta/away/clock_warper.h"
 #include "meta/milestones/milestone_ui.h"
 #include "meta/prestige/prestige_ui.h"

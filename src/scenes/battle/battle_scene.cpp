@@ -4,7 +4,7 @@
 #include "board/inspection/card_info_panel.h"
 #include "board/sides/player_deck.h"
 #include "core/shell/world_environment.h"
-#include "engine/base/table.h"
+#include "engine/tables/table.h"
 #include "modes/hud/battle_sheet.h"
 #include "modes/hud/boss_timer_ui.h"
 #include "modes/hud/brains_ui.h"

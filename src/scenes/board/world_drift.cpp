@@ -3,11 +3,11 @@
 #include <cmath>
 #include <map>
 
-#include "engine/base/table.h"
 #include "engine/draw/picture_names.h"
 #include "engine/draw/pictures.h"
 #include "engine/draw/sprite.h"
 #include "engine/motion/tween.h"
+#include "engine/tables/table.h"
 
 namespace {
 

@@ -1,4 +1,4 @@
-#include "engine/base/table.h"
+#include "engine/tables/table.h"
 #include "modes/challenges/bosses/custom_wave_factory.h"
 #include "modes/challenges/challenge_end.h"
 #include "modes/challenges/challenge_field_effect_ui.h"

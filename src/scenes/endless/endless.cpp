@@ -1,5 +1,5 @@
 #include "data/player.h"
-#include "engine/base/table.h"
+#include "engine/tables/table.h"
 #include "engine/widgets/button.h"
 #include "meta/milestones/milestone_controller.h"
 #include "modes/hud/auto_ui.h"

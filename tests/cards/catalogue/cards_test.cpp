@@ -12,7 +12,7 @@
 #include "cards/decks/deck_composer.h"
 #include "cards/upgrades/card_upgrade_composer.h"
 #include "engine/base/log.h"
-#include "engine/base/table.h"
+#include "engine/tables/table.h"
 #include "records/ids/card_ids.h"
 #include "records/ids/card_links.h"
 

@@ -1,5 +1,5 @@
 #include "board/sides/player_deck.h"
-#include "engine/base/table.h"
+#include "engine/tables/table.h"
 #include "support/run_with_cards.h"
 #include "tap/auto_tap.h"
 

@@ -2,8 +2,8 @@
 
 #include "core/constants/game_constant_data.h"
 #include "data/new_player.h"
-#include "engine/base/table.h"
 #include "engine/draw/pictures.h"
+#include "engine/tables/table.h"
 #include "meta/milestones/milestone_reminder.h"
 #include "records/ids/card_ids.h"
 #include "records/ids/endless_constants.h"

@@ -5,7 +5,7 @@
 #include "board/sides/hand_controller.h"
 #include "core/shell/scene_transition_controller.h"
 #include "data/player.h"
-#include "engine/base/table.h"
+#include "engine/tables/table.h"
 #include "meta/missions/mission_constants.h"
 #include "meta/shops/shop_stock.h"
 #include "modes/endless/endless_gameplay.h"

@@ -2,7 +2,7 @@
 
 #include "cards/catalogue/card_identity.h"
 #include "core/texts/wx_localization.h"
-#include "engine/base/table.h"
+#include "engine/tables/table.h"
 #include "modes/challenges/bosses/custom_wave_factory.h"
 #include "modes/challenges/heroes/heroes_chapters.h"
 #include "records/ids/card_ids.h"

@@ -10,7 +10,7 @@
 #include "board/sides/player_deck.h"
 #include "cards/catalogue/card_factory.h"
 #include "data/storage/secured_player_prefs.h"
-#include "engine/base/table.h"
+#include "engine/tables/table.h"
 #include "modes/hud/boss_timer_ui.h"
 #include "modes/hud/progression_ui.h"
 #include "modes/waves/boss_waves.h"

@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 
 #include "cards/catalogue/card_factory.h"
-#include "engine/base/table.h"
 #include "engine/system/clock.h"
+#include "engine/tables/table.h"
 #include "online/backend/backend_content.h"
 #include "online/backend/backend_store.h"
 #include "online/backend/rivals.h"

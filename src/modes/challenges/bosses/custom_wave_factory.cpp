@@ -6,7 +6,7 @@
 #include "core/texts/text_names.h"
 #include "core/texts/text_sections.h"
 #include "core/texts/wx_localization.h"
-#include "engine/base/table.h"
+#include "engine/tables/table.h"
 
 std::string CustomWavePair::GetLocalizedTitle() const {
   return WxLocalization::GetValue(WxLocalization::ChallengeTitle + lkTitle);

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/base/table.h"
+#include "engine/tables/table.h"
 
 namespace {
 

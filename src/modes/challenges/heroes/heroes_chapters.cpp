@@ -8,7 +8,7 @@
 #include "core/texts/wx_localization.h"
 #include "data/player.h"
 #include "engine/base/format.h"
-#include "engine/base/table.h"
+#include "engine/tables/table.h"
 
 namespace {
 

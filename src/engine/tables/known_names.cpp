@@ -1,8 +1,8 @@
-#include "engine/base/known_names.h"
+#include "engine/tables/known_names.h"
 
 #include <set>
 
-#include "engine/base/table.h"
+#include "engine/tables/table.h"
 
 KnownNames::KnownNames(std::string noun, Lookup exists, std::string prefix)
     : noun(std::move(noun)), exists(std::move(exists)), prefix(std::move(prefix)) {}

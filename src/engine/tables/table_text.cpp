@@ -1,4 +1,4 @@
-#include "engine/base/table_text.h"
+#include "engine/tables/table_text.h"
 
 #include <algorithm>
 #include <nlohmann/json.hpp>

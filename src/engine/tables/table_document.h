@@ -7,7 +7,7 @@
 #include <unordered_set>
 #include <vector>
 
-#include "engine/base/table.h"
+#include "engine/tables/table.h"
 
 // A parsed file, and what its readers have done with it.
 struct TableDocument {

@@ -2,8 +2,8 @@
 #include <set>
 
 #include "engine/base/log.h"
-#include "engine/base/table_document.h"
 #include "engine/base/troubles.h"
+#include "engine/tables/table_document.h"
 
 namespace {
 TableComplaints* collector = nullptr;

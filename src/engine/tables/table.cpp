@@ -1,4 +1,4 @@
-#include "engine/base/table.h"
+#include "engine/tables/table.h"
 
 #include <cerrno>
 #include <cstring>
@@ -6,9 +6,9 @@
 #include <fstream>
 #include <sstream>
 
-#include "engine/base/table_document.h"
-#include "engine/base/table_text.h"
 #include "engine/system/folders.h"
+#include "engine/tables/table_document.h"
+#include "engine/tables/table_text.h"
 
 namespace {
 

@@ -1,4 +1,4 @@
-#include "engine/base/table.h"
+#include "engine/tables/table.h"
 
 #include <gmock/gmock.h>
 #include <unistd.h>
@@ -6,8 +6,8 @@
 #include <filesystem>
 #include <fstream>
 
-#include "engine/base/known_names.h"
 #include "engine/system/folders.h"
+#include "engine/tables/known_names.h"
 #include "records/ids/named_enum.h"
 
 using testing::ElementsAre;

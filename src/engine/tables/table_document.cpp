@@ -1,4 +1,4 @@
-#include "engine/base/table_document.h"
+#include "engine/tables/table_document.h"
 
 #include <algorithm>
 #include <exception>

@@ -4,7 +4,7 @@
 #include <limits>
 #include <sstream>
 
-#include "engine/base/table_document.h"
+#include "engine/tables/table_document.h"
 
 namespace {
 
