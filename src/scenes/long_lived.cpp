@@ -45,7 +45,7 @@ void BuildArtifacts(Node& node) {
 // Now, so that a challenge that cannot be played, or a text that is missing, is named at the start.
 void ReadBattleTables(Node&) {
   GameplayEffects::CheckTextRows();
-  Player().GetUnlockedBC = [&challenges = CustomWaveFactory::Instance()] { return challenges.GetAllBC(); };
+  Player().getUnlockedBC = [&challenges = CustomWaveFactory::Instance()] { return challenges.GetAllBC(); };
   HeroesChapters::All();
   DraftRules::Instance();
 }
@@ -53,14 +53,14 @@ void ReadBattleTables(Node&) {
 // In a battle, quitting costs as much as going home.
 parts::Words QuitQuestion() {
   if (!Preferences::Get().Flush()) return "Generic/g_quit_unsaved";
-  const std::string loss = GameplayPVE::Instance() ? GameplayPVE::Instance()->LossByLeaving() : "";
+  const std::string loss = GameplayPVE::Instance() ? GameplayPVE::Instance()->lossByLeaving() : "";
   return loss.empty() ? "Generic/g_quit_question" : loss;
 }
 
 // Who closes the window a second time means it.
 bool MayCloseWindow(StandardUI& question) {
   const GameplayPVE* battle = GameplayPVE::Instance();
-  if (!battle || battle->LossByLeaving().empty() || question.root->IsShown()) return true;
+  if (!battle || battle->lossByLeaving().empty() || question.root->IsShown()) return true;
   question.OnOpened();
   return false;
 }
@@ -74,7 +74,7 @@ void BuildStandardUIController(Node& node) {
                               .question = QuitQuestion,
                               .leave = "Generic/g_quit",
                               .onLeave = Bind(controller, &StandardUIController::QuitGameConfirmed)});
-  App::Get().MayCloseWindow = [&question = *controller.suiQuitGame] { return MayCloseWindow(question); };
+  App::Get().mayCloseWindow = [&question = *controller.suiQuitGame] { return MayCloseWindow(question); };
 }
 
 void BuildMissions(Node& node) {

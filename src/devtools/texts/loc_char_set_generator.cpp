@@ -5,14 +5,14 @@ namespace devtools {
 void LocCharSetGenerator::WriteAllCharacters(const std::vector<int>& langIndexList, Callback<> onCompleted,
                                              std::filesystem::path file) {
   completionValue = static_cast<int>(langIndexList.size());
-  Completed = std::move(onCompleted);
+  completed = std::move(onCompleted);
   filePath = std::move(file);
 }
 
 void LocCharSetGenerator::ThreadDone(const BuildListThreadObject& worker) {
   ++completedThread;
   finalStringList.insert(finalStringList.end(), worker.stringList.begin(), worker.stringList.end());
-  if (completedThread >= completionValue) Completed();
+  if (completedThread >= completionValue) completed();
 }
 
 }  // namespace devtools

@@ -15,13 +15,13 @@ class LocCharSetGenerator {
   // Gathers the texts of one language.
   struct BuildListThreadObject {
     BuildListThreadObject(int language, Callback<BuildListThreadObject&> onCompleted)
-        : index(language), Completed(std::move(onCompleted)) {}
+        : index(language), completed(std::move(onCompleted)) {}
 
-    void BuildListThread() { Completed(*this); }
+    void BuildListThread() { completed(*this); }
 
     int index;
     std::vector<std::string> stringList;
-    Callback<BuildListThreadObject&> Completed;
+    Callback<BuildListThreadObject&> completed;
   };
 
   void WriteAllCharacters(const std::vector<int>& langIndexList, Callback<> onCompleted, std::filesystem::path file);
@@ -31,7 +31,7 @@ class LocCharSetGenerator {
   int completionValue = 0;  // How many workers are expected.
   std::filesystem::path filePath;
   std::vector<std::string> finalStringList;
-  Callback<> Completed;
+  Callback<> completed;
 };
 
 }  // namespace devtools

@@ -135,7 +135,7 @@ bool App::Run() {
 bool App::WasToldToEnd() { return wasToldToEnd; }
 
 void App::CloseWindow() {
-  if (!MayCloseWindow || MayCloseWindow()) Quit();
+  if (!mayCloseWindow || mayCloseWindow()) Quit();
 }
 
 void App::ShowFrame(double began) {

@@ -40,7 +40,7 @@ class App {
   void Step(float seconds = FrameSeconds);
   void Quit() { isQuitting = true; }
   void CloseWindow();                      // The player has clicked its X.
-  std::function<bool()> MayCloseWindow{};  // False when he is to be asked first.
+  std::function<bool()> mayCloseWindow{};  // False when he is to be asked first.
   bool IsQuitting() const { return isQuitting; }
   // Lets everybody save for the last time. Run ends with it. False when that has failed.
   bool End();

@@ -138,7 +138,7 @@ class GameplayPVE : public Component, public Single<GameplayPVE> {
   Ref<BottomOpenCloser> bottomOpenCloser;  // Only where there is a drawer.
   Ref<StandardUI> suiBackToHome;
   // The text key of what the player loses by leaving now. Empty while the battle waits for his return.
-  std::function<std::string()> LossByLeaving = [] { return std::string(); };
+  std::function<std::string()> lossByLeaving = [] { return std::string(); };
   Ref<Node> refHomeButton, refBattlefield;
   bool disableShowCardInfo = false;
 

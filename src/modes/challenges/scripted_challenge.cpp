@@ -130,7 +130,7 @@ void ScriptedChallenge::LeaveBattle() {
 
 void ScriptedChallenge::End() {
   if (std::exchange(challengeEnded, true)) return;
-  LossByLeaving = [] { return std::string(); };
+  lossByLeaving = [] { return std::string(); };
   OnChallengeEnd();
   ResetBossTimer();
   if (isBeaten) {

@@ -82,7 +82,7 @@ void BuildArenaBattle(Node& root) {
   fields.leaveQuestion = "Arena/leave_question";
   fields.isOnlyWatched = true;
   ArenaBattle& mode = BuildBattle<ArenaBattle>(root, fields, rules).mode;
-  mode.LossByLeaving = [] { return std::string(); };
+  mode.lossByLeaving = [] { return std::string(); };
 
   Node& screen = root.AddChild("arena");
   screen.order = order::Screen;

@@ -52,12 +52,12 @@ void AddCorner(Node& root, GameplayPVE& mode, const BattleFields& fields) {
   corner.order = order::Screen;
   const Callback<> leave = Bind(mode, &GameplayPVE::LeaveBattle);
   const Callback<> ask = Bind(mode, &GameplayPVE::ShowBackToHome);
-  mode.LossByLeaving = [isSaved = fields.isSaved, question = fields.leaveQuestion.text]() -> std::string {
+  mode.lossByLeaving = [isSaved = fields.isSaved, question = fields.leaveQuestion.text]() -> std::string {
     if (!isSaved) return question;
     return isSaved() ? "" : "Battle/unsaved_run_question";
   };
   if (!fields.isOnlyWatched) {
-    const Callback<> goHome = [leave, ask, &mode] { (mode.LossByLeaving().empty() ? leave : ask)(); };
+    const Callback<> goHome = [leave, ask, &mode] { (mode.lossByLeaving().empty() ? leave : ask)(); };
     mode.refHomeButton = parts::IconButton(corner, {.at = {16, 12}, .icon = "scenery/house", .onClick = goHome}).node;
   }
   const Vec2 gearPlace{fields.isOnlyWatched ? 16.f : 72.f, 12};
@@ -67,7 +67,7 @@ void AddCorner(Node& root, GameplayPVE& mode, const BattleFields& fields) {
                                                .title = "Battle/go_home_title",
                                                .question =
                                                    [&mode, question = fields.leaveQuestion] {
-                                                     const std::string loss = mode.LossByLeaving();
+                                                     const std::string loss = mode.lossByLeaving();
                                                      return loss.empty() ? question : parts::Words(loss);
                                                    },
                                                .leave = "Battle/go_home",
