@@ -14,11 +14,13 @@
 namespace {
 
 template <class Mode>
-Mode& BuildChallenge(Node& root, const TableRow& row, const char* leaveQuestion) {
-  BattleFields fields = ReadBattleFields(row);
-  fields.leaveQuestion = leaveQuestion;
-  const BattleScene<Mode> scene = BuildBattle<Mode>(root, fields);
+Mode& BuildChallenge(Node& root, const TableRow& row) {
+  const BattleScene<Mode> scene = BuildBattle<Mode>(root, ReadBattleFields(row));
   Mode& mode = scene.mode;
+  mode.lossByLeaving = [&mode, whenFree = mode.lossByLeaving] {
+    const SO_CustomWaveData* challenge = mode.CurrentChallenge();
+    return challenge && challenge->cost > 0 ? "Challenges/leave_question" : whenFree();
+  };
   scene.taps.slingshot.Hide();  // Until the challenge has its say, which a draft does only after the picks.
   mode.Prepared.Add([&mode, &slingshot = scene.taps.slingshot](const SO_CustomWaveData& challenge) {
     slingshot.SetShown(!challenge.lockTap);
@@ -36,13 +38,13 @@ Mode& BuildChallenge(Node& root, const TableRow& row, const char* leaveQuestion)
 void BuildBossChallenge(Node& root) {
   const Table table = ReadAsOneRow("modes/challenges.json");
   const TableRow row = table[0].Row("boss");
-  auto& mode = BuildChallenge<BossChallenge>(root, row, "Battle/give_up_question");
+  auto& mode = BuildChallenge<BossChallenge>(root, row);
   mode.debugWaveData = CustomWaveFactory::Instance().Find(row.Enum<ChallengeId>("debugChallenge"));
 }
 
 void BuildDraftChallenge(Node& root) {
   const Table table = ReadAsOneRow("modes/challenges.json");
-  auto& mode = BuildChallenge<DraftChallenge>(root, table[0].Row("draft"), "Challenges/give_up_draft");
+  auto& mode = BuildChallenge<DraftChallenge>(root, table[0].Row("draft"));
   mode.draftChallengeUI = challenges::BuildDraftTable(root);
   if (const auto& challenge = DraftRules::Instance().challenge) mode.debugWaveData = &*challenge;
 }

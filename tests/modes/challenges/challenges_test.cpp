@@ -124,6 +124,18 @@ TEST_F(Challenges, ALostOrAbandonedFightPaysNothing) {
   }
 }
 
+TEST_F(Challenges, WhoeverLeavesIsToldOfTheTicketsHeHasPaid) {
+  for (const int cost : {5, 0}) {  // The heroes take none.
+    SCOPED_TRACE(cost);
+    fight.cost = cost;
+    Begin();
+    Press("house");
+    EXPECT_EQ(Sees("Challenges/leave_question"), cost > 0);
+    Press("Battle/go_home");
+    Arrive();
+  }
+}
+
 TEST_F(Challenges, ClosingTheWindowAsksOnlyUntilTheFightIsOver) {
   fight.data.waves.resize(1);
   Begin();
