@@ -14,7 +14,7 @@ class PlayerDeck;
 class HandController : public CardPlayerController {
  public:
   struct HandSettings {
-    int baseMaxCardsInHand = 9;
+    int baseMaxCardsInHand;
     float handMoveSpeed = 0.2f;        // Seconds to a place in the fan.
     float quickPlayWindow = 0.4f;      // Seconds.
     Vec2 upwardsHandPosition{0, -12};  // Of the raised fan.

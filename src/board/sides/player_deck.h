@@ -24,8 +24,8 @@ class DrawLimit : public Component {
  public:
   struct Settings {
     Ref<HandController> hand;
-    float baseAdditionTime = 18;  // Seconds a charge.
-    int baseAdditionMax = 5;
+    float baseAdditionTime;  // Seconds a charge.
+    int baseAdditionMax;
   };
   explicit DrawLimit(Settings s) : settings(std::move(s)), additionMax(settings.baseAdditionMax) {}
 

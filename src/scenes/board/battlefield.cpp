@@ -8,6 +8,7 @@
 #include "cards/catalogue/card_factory.h"
 #include "core/animated/motion.h"
 #include "engine/motion/camera_shake.h"
+#include "engine/tables/table.h"
 #include "looks/effect.h"
 #include "looks/effect_table.h"
 #include "looks/figure.h"
@@ -163,17 +164,27 @@ Node& AddField(Node& scene) {
   return field;
 }
 
-HandController& AddHand(Node& scene, PlayerDeck& deck, const CardPlayerController::Settings& side) {
+HandController& AddHand(Node& scene, PlayerDeck& deck, const CardPlayerController::Settings& side,
+                        const TableRow& numbers) {
   Node& handNode = scene.AddChild("hand");
   handNode.position = {648, 641};
   Node& handRoot = handNode.AddChild("cards");
   Node& handCanvas = handNode.AddChild("canvas");
   Node& dragPointer = handNode.AddChild("drag pointer");
   dragPointer.order = order::Screen;
-  return handNode.Add<HandController>(side, HandController::HandSettings{.handRoot = handRoot,
-                                                                         .handWorldCanvas = handCanvas,
-                                                                         .dragPointer = dragPointer.Add<DragPointer>(),
-                                                                         .playerDeck = deck});
+  return handNode.Add<HandController>(
+      side,
+      HandController::HandSettings{.baseMaxCardsInHand = numbers.Int("baseMaxCardsInHand", {.least = 1, .most = 30}),
+                                   .handRoot = handRoot,
+                                   .handWorldCanvas = handCanvas,
+                                   .dragPointer = dragPointer.Add<DragPointer>(),
+                                   .playerDeck = deck});
+}
+
+DrawLimit::Settings DrawSettings(HandController& hand, const TableRow& numbers) {
+  return {.hand = hand,
+          .baseAdditionTime = numbers.Float("baseAdditionTime", {.least = 0.1, .most = 3600}),
+          .baseAdditionMax = numbers.Int("baseAdditionMax", {.least = 1, .most = 99})};
 }
 
 }  // namespace
@@ -193,13 +204,15 @@ Battlefield BuildBattlefield(Node& scene, const BattlefieldFields& fields) {
 
   Node& charges = ownDeck.AddChild("draw limit");
   PlayerDeck& deck = ownDeck.Add<PlayerDeck>(ownDeck.AddChild("deck root"));
+  const Table handTable = ReadAsOneRow("modes/hand.json");
   HandController& hand = AddHand(scene, deck,
                                  {.plateController = ownGrid,
                                   .deck = ownDeck,
                                   .spawnRoot = ownCards,
                                   .flyOffTransform = AddFlyOffTarget(field, -FlyOffBeyondEdge),
                                   .cardPrefab = CardPrefab(false),
-                                  .naming = "own_{0}"});
+                                  .naming = "own_{0}"},
+                                 handTable[0]);
   EnemyController& enemy = enemyDeck.Add<EnemyController>(
       CardPlayerController::Settings{.plateController = enemyGrid,
                                      .deck = enemyDeck,
@@ -211,7 +224,7 @@ Battlefield BuildBattlefield(Node& scene, const BattlefieldFields& fields) {
                                      .disablePlateBuff = true},
       fields.waves);
   AddEnemyDeck(enemy);
-  DrawLimit& drawLimit = charges.Add<DrawLimit>(DrawLimit::Settings{.hand = hand});
+  DrawLimit& drawLimit = charges.Add<DrawLimit>(DrawSettings(hand, handTable[0]));
 
   return {field, hand, enemy, deck, drawLimit, AddBrains(scene, fields)};
 }
