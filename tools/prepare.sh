@@ -49,13 +49,12 @@ configure() {
   cmake -S . -B "$folder" -G Ninja -DCMAKE_BUILD_TYPE="$buildType" >/dev/null
 }
 
-# What has been damaged or removed since all pictures were drawn is drawn again.
-renew_pictures() {
-  local list=build/assets/pictures.txt sheets=build/assets/sheets
-  mkdir -p $sheets
-  if [ -f $list ] && [ -n "$(find $sheets -newer $list -print -quit)" ]; then
-    find $sheets -type f -newer $list -delete
-    rm $list
+# What has been damaged or removed in a folder since all of it was made is made again.
+renew() { # FOLDER WRITTEN_LAST
+  mkdir -p "$1"
+  if [ -f "$2" ] && [ -n "$(find "$1" -newer "$2" -print -quit)" ]; then
+    find "$1" -type f -newer "$2" -delete
+    rm "$2"
   fi
 }
 
@@ -77,7 +76,10 @@ buildType=${1^}
 shift
 fetch_icons_and_fonts
 configure
-[[ " $* " != *" assets "* ]] || renew_pictures
+if [[ " $* " == *" assets "* ]]; then
+  renew build/assets/sheets build/assets/pictures.txt
+  renew build/assets/audio build/assets/sounds.txt
+fi
 build "$@"
 # Faults in tables that the game can live with.
 if [ -s build/assets/faults.txt ]; then cat build/assets/faults.txt >&2; fi
