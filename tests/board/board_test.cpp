@@ -321,7 +321,8 @@ TEST(Hand, ACardThatPlaysItselfLeavesThePlayersHand) {
 
 TEST(DrawLimit, ChargesComeBackWithTime) {
   TestBattle battle;
-  DrawLimit& limit = battle.battle->drawLimit;
+  auto& limit = battle.battle->field.Add<DrawLimit>(
+      DrawLimit::Settings{.hand = battle.Hand(), .baseAdditionTime = 18, .baseAdditionMax = 5});
   const auto countAfter = [&](float seconds) {
     battle.Run(seconds);
     return limit.CurrentCount();

@@ -114,7 +114,8 @@ TEST(Hand, IsStuckWhileItIsFullAndNoPlateTakesItsCards) {
   HandController& hand = battle.Hand();
   for (const Plate* plate : battle.Own().ActivePlates()) battle.PutOwn(FrdNerd, plate->Id());
   hand.ForceDraw(std::vector(static_cast<size_t>(hand.MaxCardsInHand()), FrdChef));
-  battle.Run(2);
+  while (!hand.HandIsFull()) battle.Run(0.1f);
+  battle.Run(1);
   EXPECT_TRUE(hand.HandIsStuck());
   battle.Own().ActivePlates().front()->Target()->KillThis(true);
   EXPECT_FALSE(hand.HandIsStuck());

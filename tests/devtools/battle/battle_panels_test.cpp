@@ -3,6 +3,7 @@
 #include "board/plates/plate.h"
 #include "board/sides/enemy_controller.h"
 #include "board/sides/hand_controller.h"
+#include "board/sides/player_deck.h"
 #include "core/animated/incrementing_text.h"
 #include "devtools/battle/artifact_test.h"
 #include "engine/motion/camera_shake.h"
@@ -121,7 +122,7 @@ TEST_F(BattlePanel, ThePlayersSideIsPlayedAndHisGiftsAreReal) {
   int draws = 0;
   Hand().NormalDrawFromDeck.Add([&] { ++draws; });
   Press("Auto draw");
-  Run(10);
+  Run(Mode().Parts().drawLimit->AdditionTime());
   EXPECT_GT(draws, 0);
   EXPECT_EQ(SwitchedOnInAutoPlay(), 5);
 
