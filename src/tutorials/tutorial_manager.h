@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/single.h"
 #include "engine/scene/node.h"
+#include "engine/scene/single.h"
 #include "records/ids/card_kinds.h"
 #include "tutorials/bring_front_task.h"
 #include "tutorials/tutorial_data.h"

@@ -4,7 +4,7 @@
 
 #include "core/dialogs/standard_ui.h"
 #include "core/ui/pager.h"
-#include "engine/base/single.h"
+#include "engine/scene/single.h"
 #include "modes/arena/display_plate.h"
 
 // One slot of the picker.
