@@ -6,9 +6,10 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/base/named_enum.h"
 #include "engine/base/ref.h"
 
-enum class Easing { Linear, QuadraticOut, CubicOut, QuinticOut, CubicIn, SineInOut, BackOut };
+NAMED_ENUM(Easing, Linear, QuadraticOut, CubicOut, QuinticOut, CubicIn, SineInOut, BackOut)
 
 float Ease(Easing easing, float progress);
 

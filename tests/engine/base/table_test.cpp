@@ -7,8 +7,8 @@
 #include <fstream>
 
 #include "engine/base/known_names.h"
+#include "engine/base/named_enum.h"
 #include "engine/system/folders.h"
-#include "records/ids/named_enum.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;
