@@ -23,8 +23,8 @@ Rect BoxOf(const Node& target) {
 }
 
 float SharedArea(const Rect& a, const Rect& b) {
-  return std::max(0.f, std::min(a.x + a.w, b.x + b.w) - std::max(a.x, b.x)) *
-         std::max(0.f, std::min(a.y + a.h, b.y + b.h) - std::max(a.y, b.y));
+  const Rect shared = Overlap(a, b);
+  return shared.w * shared.h;
 }
 
 struct Arrow {
