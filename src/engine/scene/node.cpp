@@ -20,12 +20,8 @@ Node& Node::AddChild(std::string childName) {
 }
 
 Node& Node::Build(std::string childName, const Builder& builder) {
-  World& world = World::Get();
-  ++world.building;
   Node& child = AddChild(std::move(childName));
-  builder(child);
-  --world.building;
-  if (world.building == 0) world.WakeBuilt();
+  World::Get().Fill(child, builder);
   return child;
 }
 
