@@ -5,7 +5,7 @@
 #include <memory>
 
 #include "artifacts/artifact_effect.h"
-#include "engine/base/single.h"
+#include "engine/scene/single.h"
 #include "modes/battle/game_controllers.h"
 #include "records/ids/artifact_ids.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/event.h"
-#include "engine/base/single.h"
+#include "engine/scene/single.h"
 #include "records/stored/date_time.h"
 
 // The game's day, which ends at local midnight. It lives with the player's record.

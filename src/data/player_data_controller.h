@@ -2,8 +2,8 @@
 
 #include "data/player_runtime_data.h"
 #include "engine/base/event.h"
-#include "engine/base/single.h"
 #include "engine/scene/component.h"
+#include "engine/scene/single.h"
 
 struct PlayerNumber;
 struct PlayerStartTable;

@@ -2,7 +2,7 @@
 
 #include <map>
 
-#include "engine/base/single.h"
+#include "engine/scene/single.h"
 #include "records/stored/date_time.h"
 #include "research/tap_challenge_upgrade_data.h"
 #include "research/tap_challenge_upgrade_effect.h"

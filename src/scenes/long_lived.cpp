@@ -8,6 +8,7 @@
 #include "core/shell/audio_manager.h"
 #include "core/shell/settings_manager.h"
 #include "core/shell/standard_listener.h"
+#include "core/ui/layers.h"
 #include "data/player.h"
 #include "engine/system/app.h"
 #include "engine/system/preferences.h"
@@ -28,7 +29,6 @@
 #include "scenes/online/online_services.h"
 #include "scenes/shell/leave_question.h"
 #include "scenes/shell/trouble_dialogs.h"
-#include "tutorials/tutorial_manager.h"
 
 namespace {
 
@@ -66,7 +66,7 @@ bool MayCloseWindow(StandardUI& question) {
 }
 
 void BuildStandardUIController(Node& node) {
-  node.order = TutorialManager::StoryLayer;  // The window can be closed in the middle of a lesson.
+  node.order = layer::Story;  // The window can be closed in the middle of a lesson.
   auto& controller = node.Add<StandardUIController>();
   controller.suiQuitGame =
       AddLeaveQuestion(node, {.asker = CardId::NeuPizzaBoy,

@@ -1,6 +1,7 @@
 #include "scenes/play_scene.h"
 
 #include "board/effects/gameplay_effects.h"
+#include "core/ui/layers.h"
 #include "engine/motion/camera_shake.h"
 #include "looks/text_crowd.h"
 #include "scenes/parts/dialogs.h"
@@ -13,9 +14,9 @@ void AddPlaySceneServices(Node& scene) {
 
 void AddMenuEffects(Node& scene, Node& shaken) {
   Node& effects = scene.AddChild("effects");
-  effects.order = parts::EffectLayer;
+  effects.order = layer::Effects;
   Node& texts = scene.AddChild("texts");
-  texts.order = parts::NoticeLayer;
+  texts.order = layer::Notices;
   texts.Add<TextCrowd>();
   scene.Add<GameplayEffects>(
       GameplayEffects::Settings{.worldParent = effects, .textParent = texts, .camera = shaken.Add<CameraShake>()});

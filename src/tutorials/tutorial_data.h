@@ -5,7 +5,7 @@
 #include <string_view>
 #include <vector>
 
-#include "records/ids/named_enum.h"
+#include "engine/base/named_enum.h"
 
 class TableRow;
 

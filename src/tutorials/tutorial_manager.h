@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/single.h"
 #include "engine/scene/node.h"
+#include "engine/scene/single.h"
 #include "records/ids/card_kinds.h"
 #include "tutorials/bring_front_task.h"
 #include "tutorials/tutorial_data.h"
@@ -31,18 +31,6 @@ struct Subject {
 // Starts the lessons of its scene, and owns what they all speak and point with.
 class TutorialManager : public Component, public Single<TutorialManager> {
  public:
-  // Drawing orders. What is lifted keeps its parts' own orders, from the blankets to the hand. What is lit can be seen;
-  // only what is brought in front of the glass can be pressed.
-  enum Layer {
-    ShadeLayer = 10000,
-    LitLayer = 10100,
-    OnTopOfLitLayer = 14900,
-    GlassLayer = 15000,
-    BringFrontValue = 15100,
-    TextLayer = 19500,
-    StoryLayer = 19600
-  };
-
   void Awake() override;
   void Start() override;
   void Update(float seconds) override;

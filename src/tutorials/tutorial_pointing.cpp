@@ -1,6 +1,7 @@
 // Where the manager's arrows, its ring and its text box stand, and what is lit.
 #include <algorithm>
 
+#include "core/ui/layers.h"
 #include "core/ui/panels_controller.h"
 #include "engine/input/pointer.h"
 #include "tutorials/tutorial_manager.h"
@@ -23,8 +24,8 @@ Rect BoxOf(const Node& target) {
 }
 
 float SharedArea(const Rect& a, const Rect& b) {
-  return std::max(0.f, std::min(a.x + a.w, b.x + b.w) - std::max(a.x, b.x)) *
-         std::max(0.f, std::min(a.y + a.h, b.y + b.h) - std::max(a.y, b.y));
+  const Rect shared = Overlap(a, b);
+  return shared.w * shared.h;
 }
 
 struct Arrow {
@@ -73,7 +74,7 @@ std::optional<Rect> TutorialManager::PointedAt() const {
 
 BringFrontTask TutorialManager::BringFrontThis(Node& target) {
   highlighted = target;
-  return {target, BringFrontValue};
+  return {target, layer::LessonFront};
 }
 
 // The player may have gone to another page before the shade came, and under it he could not come back.
@@ -92,8 +93,8 @@ void TutorialManager::SetLit(bool isLit) {
   if (!isLit) {
     for (BringFrontTask& light : std::exchange(lights, {})) light.ResetBringFront();
   } else if (lights.empty()) {
-    lights.emplace_back(*subject.lit, LitLayer);
-    if (subject.onTop) lights.emplace_back(*subject.onTop, OnTopOfLitLayer);
+    lights.emplace_back(*subject.lit, layer::LessonLit);
+    if (subject.onTop) lights.emplace_back(*subject.onTop, layer::LessonOnTopOfLit);
   }
 }
 
@@ -107,7 +108,7 @@ void TutorialManager::PlaceMarks() {
   PlaceArrow(*refShowerDown, down.Get(), -1);
   PlaceArrow(*refShowerUp, up.Get(), 1);
 
-  if (highlighted && highlighted->LiftedTo() != BringFrontValue) highlighted = nullptr;
+  if (highlighted && highlighted->LiftedTo() != layer::LessonFront) highlighted = nullptr;
   refRing->SetShown(highlighted && highlighted->IsShown() && highlighted->size.x > 0 && highlighted->angle == 0);
   if (!highlighted) return;
   const Rect box = highlighted->WorldBox();

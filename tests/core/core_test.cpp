@@ -8,58 +8,14 @@
 #include "core/constants/game_constants.h"
 #include "core/shell/app_debug.h"
 #include "core/util/action_queue.h"
+#include "core/util/dictionaries.h"
 #include "core/util/iter_id.h"
 #include "core/util/rngsus.h"
-#include "engine/base/format.h"
 #include "engine/base/log.h"
-#include "engine/base/map.h"
-#include "records/ids/scene_ids.h"
-#include "records/number/number.h"
 
 namespace {
 
 using ::testing::ElementsAre;
-
-TEST(Format, FillsInPatterns) {
-  const struct {
-    std::string result;
-    const char* text;
-  } cases[] = {
-      {Format("{0} / {1}", 3, 8), "3 / 8"},
-      {Format("{1}{0}{1}", "a", std::string("b")), "bab"},
-      {Format("char_{0:000000}", 45010), "char_045010"},
-      {Format("{0:00}:{1:00}:{2:00}", 105, 7, 0), "105:07:00"},
-      {Format("{0:#,0} {1:#,0} {2:#,0} {3:#,0}", 999, 1280, -123456, 1234567.8), "999 1,280 -123,456 1,234,568"},
-      {Format("{0:000}", -5), "-005"},
-      {Format("{0:0.0}", 5), "5.0"},
-      {Format("x{0:0.0}", 1.25), "x1.3"},
-      {Format("{0:0.0}", 0.05f), "0.1"},
-      {Format("{0:0.0}", 99.96), "100.0"},
-      {Format("{0:0}", -0.4), "0"},
-      {Format("{0:0.000}", 0.0004), "0.000"},
-      {Format("{0:0}", 1e18), "1000000000000000000"},
-      {Format("{0}", 0.1f), "0.1"},
-      {Format("{0}", 1234567.8f), "1234568"},
-      {Format("{0}", 12345678.0f), "1.234568E+07"},
-      {Format("{0}", -0.00001f), "-1E-05"},
-      {Format("{0}", 0.1 + 0.2), "0.3"},
-      {Format("{0}", 1500.0), "1500"},
-      {Format("{0}", 0.0), "0"},
-      {Format("+{0}", Number(1234567)), "+1.234M"},
-      {Format("{10}", 0, 1, 2, 3, 4, 5, 6, 7, 8, 9, "ten"), "ten"},
-      {Format("plain", 1), "plain"},
-  };
-  for (const auto& c : cases) EXPECT_EQ(c.result, c.text);
-}
-
-TEST(Format, ShowsWhatItCannotFillInAndLogsItOnce) {
-  int lines = 0;
-  SetLogListener([&](LogLevel, const std::string&) { ++lines; });
-  for (int i = 0; i < 3; ++i) EXPECT_EQ(Format("{0} of {1}", 3), "3 of {1}");
-  EXPECT_EQ(lines, 1);
-  EXPECT_EQ(Format("{0:x} {} {-1} {", 3), "{0:x} {} {-1} {");
-  SetLogListener({});
-}
 
 TEST(ActionQueue, RunsOneActionAFrameInTheirOrder) {
   ActionQueue queue;
@@ -90,6 +46,27 @@ TEST(ActionQueue, TakesActionsOfOtherThreads) {
   for (std::thread& thread : threads) thread.join();
   for (int i = 0; i < 4000; ++i) queue.UpdateQueue();
   EXPECT_EQ(ran, 4000);
+}
+
+TEST(Dictionaries, KeepTheirKeysApart) {
+  EventDictionary<char, int> events;
+  int sum = 0;
+  const Callback<int> add = [&](int value) { sum += value; };
+  events.Subscribe('a', add);
+  events.Subscribe('a', add);
+  events.Invoke('a', 1);
+  events.Invoke('b', 10);
+  events.Unsubscribe('a', add);
+  events.Invoke('a', 100);
+  events.Clear();
+  events.Invoke('a', 1000);
+  EXPECT_EQ(sum, 102);
+
+  MultiKeyDictionary<int, int, CommonPair> table;
+  table[1][2] = {"x", "y"};
+  EXPECT_TRUE(table.ContainsKey(1, 2));
+  EXPECT_FALSE(table.ContainsKey(2, 1) || table.ContainsKey(1, 1));
+  EXPECT_THAT(table[1][2].ToDict(), ElementsAre(testing::Pair("id", "x"), testing::Pair("value", "y")));
 }
 
 TEST(IterId, UsesFreedIdsAgain) {
@@ -142,16 +119,6 @@ TEST(AppDebug, LinesTellWhatTheyAre) {
                                  "Error Call: Sync > offline"));
   using enum LogLevel;
   EXPECT_THAT(levels, ElementsAre(Info, Warning, Error, Info, Error));
-}
-
-TEST(Map, IsReadInBothDirectionsAndRefusesDoubles) {
-  Map<std::string_view, int> scenes = SceneId::IntPair();
-  EXPECT_EQ(scenes.GetKey(2), SceneId::Endless);
-  EXPECT_THROW(scenes.Add("another", 2), std::invalid_argument);
-  EXPECT_FALSE(scenes.HasKey("another"));
-  scenes.RemoveOnValue(2);
-  EXPECT_THROW(scenes.GetValue(SceneId::Endless), std::out_of_range);
-  EXPECT_EQ(scenes.GetValue(SceneId::ArenaBattle), 5);
 }
 
 TEST(GameConstantData, WorldsOpenAtTheirIndex) {

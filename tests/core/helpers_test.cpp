@@ -5,14 +5,11 @@
 
 #include "core/boot/tarvold_agree_d.h"
 #include "core/constants/game_resource_format.h"
-#include "core/dialogs/standard_ui_controller.h"
-#include "core/dialogs/static_popup.h"
 #include "core/shell/app_info.h"
 #include "core/shell/scene_helpers.h"
 #include "core/triggers/clip_actions.h"
 #include "core/triggers/key_triggers.h"
 #include "core/triggers/overlays.h"
-#include "core/util/dictionaries.h"
 #include "engine/system/app.h"
 #include "records/ids/card_ids.h"
 #include "support/stored_player.h"
@@ -165,91 +162,6 @@ TEST_F(Helpers, APageOpensInItsAppWhereThatIsInstalled) {
   std::ofstream(folder / "applications/com.facebook.katana.desktop") << "[Desktop Entry]";
   EXPECT_EQ(page.Address(), "app");
   unsetenv("XDG_DATA_DIRS");
-}
-
-class StaticPopups : public Helpers {
- protected:
-  StaticPopups() {
-    NewNode().Build("host", [](Node& node) {
-      node.Add<StaticPopup>();
-      Node& container = node.AddChild();
-      container.Add<StaticPopupContainer>();
-      Node& box = container.AddChild();
-      auto& popup = box.Add<PopupOK>();
-      popup.txtTitle = box.AddChild().Add<Label>();
-      popup.txtContent = box.AddChild().Add<Label>();
-      popup.btnOK = box.AddChild().Add<Button>();
-    });
-  }
-  StaticPopup& Host() { return *StaticPopup::Instance(); }
-};
-
-TEST_F(Helpers, WhoAsksForThePopupHostWithoutOneReadsItInTheLog) {
-  EXPECT_EQ(StaticPopup::Instance(), nullptr);
-  EXPECT_THAT(std::exchange(warnings, {}), ElementsAre(HasSubstr("No instance available.")));
-}
-
-TEST_F(StaticPopups, AreResetWhenTheyHaveGone) {
-  PopupOK& popup = *Host().OpenPopup<PopupOK>(Note("opened"));
-  popup.Set("text", "title", Note("ok"));
-  popup.Set("other text", "title");
-  Wait(0.5f);
-  popup.btnOK->Click();
-  EXPECT_THAT(Happened(), ElementsAre("opened", "ok"));
-  EXPECT_EQ(popup.txtContent->Text(), "other text");
-
-  Host().ClosePopup(Note("closed"));
-  Host().ClosePopup(Note("closed again"));
-  EXPECT_TRUE(Host().IsActive() && popup.node.IsShown());
-  Wait(0.5f);
-  EXPECT_FALSE(Host().IsActive() || popup.node.IsShown());
-  Host().OpenPopup<PopupOK>()->btnOK->Click();
-  EXPECT_THAT(Happened(), ElementsAre("closed"));
-}
-
-TEST_F(StaticPopups, CloseOnlyInTheWaysThatTheirOpeningAllows) {
-  Node& keys = NewNode();
-  auto& back = keys.Add<StandardUIController>();
-  keys.Hide();  // It is asked by hand, and needs no start.
-  const auto staysAfter = [&](Callback<> attempt) {
-    attempt();
-    Wait(0.5f);
-    return Host().IsActive();
-  };
-  const Callback<> escape = Bind(back, &StandardUIController::OnBackButtonClicked);
-  const Callback<> click = Bind(Host(), &StaticPopup::BGClicked);
-  Host().OpenPopup<PopupOK>()->SetConf().CloseByBGClick(true);
-  EXPECT_TRUE(staysAfter(escape));
-  EXPECT_FALSE(staysAfter(click));
-  Host().OpenPopup<PopupOK>()->SetConf().CloseByEscapeKey(true);
-  EXPECT_TRUE(staysAfter(click));
-  EXPECT_FALSE(staysAfter(escape));
-
-  Host().OpenPopup<PopupOK>();
-  Host().ClosePopup(Note("closed"));
-  EXPECT_TRUE(staysAfter([&] { Host().OpenPopup<PopupOK>(); })) << "opened while the last one fades";
-  EXPECT_THAT(Happened(), ElementsAre("closed"));
-}
-
-TEST(Dictionaries, KeepTheirKeysApart) {
-  EventDictionary<char, int> events;
-  int sum = 0;
-  const Callback<int> add = [&](int value) { sum += value; };
-  events.Subscribe('a', add);
-  events.Subscribe('a', add);
-  events.Invoke('a', 1);
-  events.Invoke('b', 10);
-  events.Unsubscribe('a', add);
-  events.Invoke('a', 100);
-  events.Clear();
-  events.Invoke('a', 1000);
-  EXPECT_EQ(sum, 102);
-
-  MultiKeyDictionary<int, int, CommonPair> table;
-  table[1][2] = {"x", "y"};
-  EXPECT_TRUE(table.ContainsKey(1, 2));
-  EXPECT_FALSE(table.ContainsKey(2, 1) || table.ContainsKey(1, 1));
-  EXPECT_THAT(table[1][2].ToDict(), ElementsAre(testing::Pair("id", "x"), testing::Pair("value", "y")));
 }
 
 TEST(GameResourceFormat, PadsIdsAndCutsNone) {

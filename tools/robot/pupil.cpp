@@ -13,6 +13,7 @@
 #include "cards/lists/card_inventory_panel_controller.h"
 #include "cards/rewards/gift_popup.h"
 #include "core/texts/wx_localization.h"
+#include "core/ui/layers.h"
 #include "data/player.h"
 #include "engine/base/format.h"
 #include "engine/base/random.h"
@@ -125,7 +126,7 @@ void Act() {
   const bool isBuying = run && Input::Get().IsOnTop(run->levelInfo->btnClose->node);
   if (isFree && (ClickIfReady("Choose") || (!isBuying && ClickIfReady("close")))) return;
   if (const std::optional<Rect> target = lesson->PointedAt()) {
-    const bool isAtHand = run && run->refBattlefield->LiftedTo() == TutorialManager::BringFrontValue;
+    const bool isAtHand = run && run->refBattlefield->LiftedTo() == layer::LessonFront;
     if (isAtHand) {
       PlayACard(*run);
     } else {

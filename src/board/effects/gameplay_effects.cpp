@@ -7,6 +7,7 @@
 #include "core/shell/audio_manager.h"
 #include "core/texts/text_names.h"
 #include "core/texts/wx_localization.h"
+#include "core/ui/layers.h"
 #include "engine/motion/camera_shake.h"
 #include "engine/tables/table.h"
 #include "looks/effect.h"
@@ -31,8 +32,6 @@ Node::Builder EffectTemplate(int id) {
 Node::Builder TextTemplate(int id) {
   return [id](Node& node) { TextIndicators::AddTo(node, static_cast<GameplayUIEffectType>(id)); };
 }
-
-constexpr int OverPanels = 7000, OverLessons = 19550;
 
 // At full size, however small the board is meanwhile.
 void LiftFromBoard(Node& shown, int layer) {
@@ -64,7 +63,7 @@ PoolObject* GameplayEffects::DoEffect(GameplayEffectType type, const Plate& plat
 PoolObject* GameplayEffects::DoEffect(GameplayEffectType type, Vec2 place) {
   PoolObject* effect = effectPoolers.GetDuvaObject(ToInt(type));
   effect->node.SetWorldPosition(place);
-  if (EffectRow::Find(ToInt(type)).isOverPanels) LiftFromBoard(effect->node, OverPanels);
+  if (EffectRow::Find(ToInt(type)).isOverPanels) LiftFromBoard(effect->node, layer::Effects);
   return effect;
 }
 
@@ -90,7 +89,7 @@ void GameplayEffects::DoNotice(GameplayUIEffectType type, const std::string& rea
   const float raise = settings.textParent->WorldTransform().Scale() < 1 ? AboveSheet : 0;
   TextIndicators& text = *DoEffect(type, CanvasSize * 0.5f - Vec2{0, raise});
   if (!reason.empty()) text.SetRawValue(reason);
-  LiftFromBoard(text.node, OverLessons);
+  LiftFromBoard(text.node, layer::LessonNotices);
   notice = text;
   AudioManager::PlayAudio(AudioId::SFX_GenericClosePress);
 }

@@ -5,7 +5,7 @@
 
 #include "board/effects/effect_objects.h"
 #include "board/plates/plate.h"
-#include "engine/base/single.h"
+#include "engine/scene/single.h"
 #include "records/ids/effect_ids.h"
 
 class CameraShake;

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "board/plates/plate.h"
-#include "engine/base/single.h"
+#include "engine/scene/single.h"
 
 // Timed effects on plates: something happens to each plate at once, perhaps again and again, and once more at the end.
 // Runs on game time.

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/base/single.h"
+#include "engine/scene/single.h"
 #include "records/ids/card_kinds.h"
 
 // Shows all about a card, above whatever screen is open. The scene's card panel derives from this; whoever shows cards

@@ -4,7 +4,7 @@
 #include <string>
 
 #include "cards/rewards/reward.h"
-#include "engine/base/single.h"
+#include "engine/scene/single.h"
 
 class CardUI;
 class Image;

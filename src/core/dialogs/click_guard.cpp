@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/ui/layers.h"
 #include "engine/input/pointer.h"
 #include "engine/scene/world.h"
 
@@ -29,10 +30,9 @@ class ClickGuard : public PointerTarget {
 
 void AddGuard(const Rect& box, bool isProlongedByClicks) {
   constexpr float Margin = 24;  // A close button stands out.
-  constexpr int AboveAll = 20000;
   Node& guard = World::Get().SceneRoot().AddChild("click guard");
   guard.SetBox({box.x - Margin, box.y - Margin, box.w + 2 * Margin, box.h + 2 * Margin});
-  guard.Lift(AboveAll);
+  guard.Lift(layer::ClickGuard);
   guard.Add<ClickGuard>(isProlongedByClicks);
 }
 

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "engine/base/single.h"
+#include "engine/scene/single.h"
 
 enum class PopupKind {
   Plain,

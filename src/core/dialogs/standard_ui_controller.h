@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "core/dialogs/standard_ui.h"
-#include "engine/base/single.h"
+#include "engine/scene/single.h"
 
 // Who answers the back key, in this order: the first that has something to close ends the chain.
 // A Show is what disables the key for all others while it lasts: a pack that opens, a craft.

@@ -4,7 +4,7 @@
 #include <string>
 #include <typeindex>
 
-#include "engine/base/single.h"
+#include "engine/scene/single.h"
 #include "engine/text/label.h"
 #include "engine/widgets/button.h"
 

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "engine/base/single.h"
+#include "engine/scene/single.h"
 #include "engine/text/label.h"
 
 // The game's message box: one text, with OK and cancel. A text with a callback is a question, answered with yes or no.

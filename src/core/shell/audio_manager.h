@@ -6,7 +6,7 @@
 #include <memory>
 #include <vector>
 
-#include "engine/base/single.h"
+#include "engine/scene/single.h"
 #include "engine/sound/audio.h"
 #include "records/ids/audio_ids.h"
 

@@ -5,8 +5,8 @@
 #include <string>
 #include <string_view>
 
-#include "engine/base/single.h"
 #include "engine/motion/animator.h"
+#include "engine/scene/single.h"
 #include "engine/text/label.h"
 #include "records/ids/scene_ids.h"
 

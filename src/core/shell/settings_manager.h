@@ -2,9 +2,9 @@
 
 #include <vector>
 
-#include "engine/base/single.h"
+#include "engine/base/named_enum.h"
 #include "engine/scene/component.h"
-#include "records/ids/named_enum.h"
+#include "engine/scene/single.h"
 
 NAMED_ENUM(PerformanceId, FullPerformance = 0, BatterySave)
 

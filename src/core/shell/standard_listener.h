@@ -1,8 +1,8 @@
 #pragma once
 
 #include "core/util/dictionaries.h"
-#include "engine/base/single.h"
 #include "engine/input/input.h"
+#include "engine/scene/single.h"
 
 // Keys that mean something in every scene. They are silent while somebody types.
 class StandardListener : public Component, public Single<StandardListener> {

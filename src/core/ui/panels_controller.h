@@ -5,7 +5,7 @@
 
 #include "core/animated/anim_object_switcher.h"
 #include "core/ui/ui_panel.h"
-#include "engine/base/single.h"
+#include "engine/scene/single.h"
 
 struct PanelProperties {
   int id = 0;

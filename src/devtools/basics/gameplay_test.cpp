@@ -3,9 +3,9 @@
 #include "cards/decks/deck_editor_panel.h"
 #include "core/animated/incrementing_text.h"
 #include "engine/base/log.h"
+#include "engine/base/read_number.h"
 #include "engine/text/label.h"
 #include "records/ids/card_ids.h"
-#include "records/number/read_number.h"
 
 namespace devtools {
 

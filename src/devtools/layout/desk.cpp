@@ -1,10 +1,11 @@
 #include "devtools/layout/desk.h"
 
 #include "core/animated/incrementing_text.h"
+#include "core/ui/layers.h"
 #include "devtools/log/app_debug_logger.h"
 #include "engine/base/log.h"
+#include "engine/base/read_number.h"
 #include "engine/text/text_layout.h"
-#include "records/number/read_number.h"
 #include "scenes/parts/buttons.h"
 #include "scenes/parts/controls.h"
 #include "scenes/parts/dialogs.h"
@@ -15,7 +16,7 @@ namespace {
 
 using parts::Fixed;
 
-constexpr int DeskLayer = parts::DialogLayer - 10;
+constexpr int DeskLayer = layer::Dialogs - 10;
 constexpr float Margin = 12, Gap = 5, RowWidth = 208, RowHeight = 36, NumberWidth = 78, LineHeight = 21;
 constexpr float LeastHeight = 208;  // It covers the level panel of a battle whole.
 constexpr size_t LogLines = 40;

@@ -7,7 +7,7 @@
 #include "endless_cards/poker_cards_raw_data.h"
 #include "endless_cards/poker_cards_runtime.h"
 #include "engine/base/event.h"
-#include "engine/base/single.h"
+#include "engine/scene/single.h"
 #include "records/stored/ordered_map.h"
 
 class ActiveCardSkillPanel;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <cmath>
 
 // A point, a size or a direction on the canvas: x grows to the right, y downwards.
@@ -18,6 +19,7 @@ struct Vec2 {
   float Length() const { return std::hypot(x, y); }
 };
 
+constexpr float Lerp(float from, float to, float progress) { return from + (to - from) * progress; }
 constexpr Vec2 Lerp(Vec2 from, Vec2 to, float progress) { return from + (to - from) * progress; }
 
 // A rectangle by its upper left corner and its size.
@@ -33,6 +35,13 @@ struct Rect {
   constexpr bool Contains(Vec2 p) const { return p.x >= x && p.x < x + w && p.y >= y && p.y < y + h; }
   friend constexpr bool operator==(const Rect&, const Rect&) = default;
 };
+
+// Without width or height where they don't meet.
+constexpr Rect Overlap(const Rect& a, const Rect& b) {
+  const float left = std::max(a.x, b.x), top = std::max(a.y, b.y);
+  return {left, top, std::max(0.f, std::min(a.x + a.w, b.x + b.w) - left),
+          std::max(0.f, std::min(a.y + a.h, b.y + b.h) - top)};
+}
 
 // Everything is laid out on this canvas, whatever the size of the window.
 constexpr Vec2 CanvasSize{1280, 720};

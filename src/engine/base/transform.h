@@ -16,6 +16,13 @@ struct Transform {
             b * inner.c + d * inner.d, a * inner.tx + c * inner.ty + tx, b * inner.tx + d * inner.ty + ty};
   }
 
+  // The upright box round one of this size, whose corner lies at 0,0.
+  Rect BoxAround(Vec2 size) const {
+    const Vec2 right{a * size.x, b * size.x}, down{c * size.y, d * size.y};
+    return {tx + std::min(0.f, right.x) + std::min(0.f, down.x), ty + std::min(0.f, right.y) + std::min(0.f, down.y),
+            std::abs(right.x) + std::abs(down.x), std::abs(right.y) + std::abs(down.y)};
+  }
+
   // A transform that flattens everything has no inverse: all points then go to 0,0.
   constexpr Transform Inverse() const {
     const float area = a * d - b * c;

@@ -9,22 +9,6 @@ namespace {
 
 constexpr Rect Everywhere{-1e6f, -1e6f, 2e6f, 2e6f};
 
-Rect Overlap(const Rect& a, const Rect& b) {
-  const float left = std::max(a.x, b.x);
-  const float top = std::max(a.y, b.y);
-  return {left, top, std::max(0.f, std::min(a.x + a.w, b.x + b.w) - left),
-          std::max(0.f, std::min(a.y + a.h, b.y + b.h) - top)};
-}
-
-Rect BoxAround(const Transform& transform, Vec2 size) {
-  const Vec2 corner = transform.Apply({0, 0});
-  const Vec2 right{transform.a * size.x, transform.b * size.x};
-  const Vec2 down{transform.c * size.y, transform.d * size.y};
-  return {corner.x + std::min(0.f, right.x) + std::min(0.f, down.x),
-          corner.y + std::min(0.f, right.y) + std::min(0.f, down.y), std::abs(right.x) + std::abs(down.x),
-          std::abs(right.y) + std::abs(down.y)};
-}
-
 }  // namespace
 
 bool DrawItem::IsHitAt(Vec2 place) const {
@@ -74,7 +58,7 @@ void DrawList::Walk(Node& node, const Inherited& above) {
                      .target = isTarget && here.takesPointer ? static_cast<PointerTarget*>(component.get()) : nullptr});
   }
 
-  if (node.clipsChildren) here.clip = Overlap(here.clip, BoxAround(here.transform, node.size));
+  if (node.clipsChildren) here.clip = Overlap(here.clip, here.transform.BoxAround(node.size));
   for (const auto& child : node.children) Walk(*child, here);
 }
 

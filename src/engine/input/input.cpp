@@ -94,33 +94,40 @@ void Input::Dispatch() {
 }
 
 void Input::Handle(const Happening& happening) {
-  if (happening.what == What::Wheel) return TurnWheelNow(happening.lines);
-  if (happening.what == What::Key) return TakeKey(happening.key, happening.isRepeat);
-  if (happening.what == What::Cancel) return Cancel();
-  if (happening.what == What::RightClick) {
-    const PointerEvent event{.place = happening.place, .start = happening.place};
-    if (!isDown) Tell(TargetsOf(NodeAt(event.place)), [&](PointerTarget& target) { target.OnRightClick(event); });
-    return;
+  switch (happening.what) {
+    case What::Wheel:
+      return TurnWheelNow(happening.lines);
+    case What::Key:
+      return TakeKey(happening.key, happening.isRepeat);
+    case What::Text:
+      if (focus) focus->OnText(happening.text);
+      return;
+    case What::Cancel:
+      return Cancel();
+    case What::RightClick:
+      return RightClick(happening.place);
+    case What::Press:
+      return Press(FingerAt(happening));
+    case What::Release:
+      return Release(FingerAt(happening));
+    case What::Move:
+    case What::Leave:
+      return Move(FingerAt(happening));
   }
-  if (happening.what == What::Text) {
-    if (focus) focus->OnText(happening.text);
-    return;
-  }
+}
 
+Input::Finger& Input::FingerAt(const Happening& happening) {
   Finger& finger = fingers[happening.finger];
   finger.event.finger = happening.finger;
   finger.isSomewhere = happening.what != What::Leave;
   if (finger.isSomewhere) finger.event.place = happening.place;
   if (finger.isSomewhere && happening.finger == 0) place = happening.place;
+  return finger;
+}
 
-  switch (happening.what) {
-    case What::Press:
-      return Press(finger);
-    case What::Release:
-      return Release(finger);
-    default:
-      return Move(finger);
-  }
+void Input::RightClick(Vec2 at) {
+  const PointerEvent event{.place = at, .start = at};
+  if (!isDown) Tell(TargetsOf(NodeAt(at)), [&](PointerTarget& target) { target.OnRightClick(event); });
 }
 
 void Input::Press(Finger& finger) {

@@ -103,6 +103,8 @@ class Input {
   };
 
   void Handle(const Happening& happening);
+  Finger& FingerAt(const Happening& happening);  // The one that did it, where it is now.
+  void RightClick(Vec2 at);
   void Press(Finger& finger);
   void Move(Finger& finger);
   void Release(Finger& finger);

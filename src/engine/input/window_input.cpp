@@ -41,39 +41,39 @@ Key KeyOf(SDL_Keycode code) {
 
 }  // namespace
 
-bool WindowInput::Take(const SDL_Event& event) {
+void WindowInput::Take(const SDL_Event& event) {
   Input& input = Input::Get();
   switch (event.type) {
     case SDL_MOUSEMOTION:
-      if (event.motion.which == SDL_TOUCH_MOUSEID) return true;  // Real touches come by themselves.
+      if (event.motion.which == SDL_TOUCH_MOUSEID) return;  // Real touches come by themselves.
       input.MoveTo(toCanvas(ShareOfWindow(event.motion.windowID, event.motion.x, event.motion.y)));
-      return true;
+      break;
     case SDL_MOUSEBUTTONDOWN:
     case SDL_MOUSEBUTTONUP:
       TakeButton(event);
-      return true;
+      break;
     case SDL_MOUSEWHEEL:
       input.TurnWheel(event.wheel.preciseY);
-      return true;
+      break;
     case SDL_WINDOWEVENT:
       if (event.window.event == SDL_WINDOWEVENT_LEAVE) input.Leave();
       if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) input.CancelPresses();
       if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) FocusChanged.Raise(false);
       if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) FocusChanged.Raise(true);
-      return false;
+      break;
     case SDL_FINGERMOTION:
     case SDL_FINGERDOWN:
     case SDL_FINGERUP:
       TakeTouch(event);
-      return true;
+      break;
     case SDL_KEYDOWN:
       input.PressKey(KeyOf(event.key.keysym.sym), event.key.repeat != 0);
-      return true;
+      break;
     case SDL_TEXTINPUT:
       input.TypeText(event.text.text);
-      return true;
+      break;
     default:
-      return false;
+      break;
   }
 }
 

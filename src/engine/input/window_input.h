@@ -15,8 +15,7 @@ class WindowInput {
  public:
   explicit WindowInput(std::function<Vec2(Vec2 share)> f) : toCanvas(std::move(f)) {}
 
-  // False for events that are none of its business.
-  bool Take(const SDL_Event& event);
+  void Take(const SDL_Event& event);
 
   static inline Event<bool> FocusChanged;  // Whether the window has the keyboard now.
 

@@ -5,27 +5,6 @@
 #include "engine/draw/picture_names.h"
 #include "engine/tables/table.h"
 
-using EasingNames = std::vector<std::pair<Easing, std::string_view>>;
-using PropertyNames = std::vector<std::pair<ClipProperty, std::string_view>>;
-
-static const EasingNames& EnumNames(Easing) {
-  static const EasingNames names = {{Easing::Linear, "Linear"},     {Easing::QuadraticOut, "QuadraticOut"},
-                                    {Easing::CubicOut, "CubicOut"}, {Easing::QuinticOut, "QuinticOut"},
-                                    {Easing::CubicIn, "CubicIn"},   {Easing::SineInOut, "SineInOut"},
-                                    {Easing::BackOut, "BackOut"}};
-  return names;
-}
-
-static const PropertyNames& EnumNames(ClipProperty) {
-  static const PropertyNames names = {
-      {ClipProperty::X, "X"},           {ClipProperty::Y, "Y"},           {ClipProperty::Angle, "Angle"},
-      {ClipProperty::ScaleX, "ScaleX"}, {ClipProperty::ScaleY, "ScaleY"}, {ClipProperty::Scale, "Scale"},
-      {ClipProperty::Alpha, "Alpha"},   {ClipProperty::Shown, "Shown"},   {ClipProperty::Picture, "Picture"},
-      {ClipProperty::Pose, "Pose"},     {ClipProperty::Glow, "Glow"},     {ClipProperty::Fade, "Fade"},
-      {ClipProperty::Puff, "Puff"}};
-  return names;
-}
-
 namespace {
 
 // A clip that repeats or leads on takes at least this long, or a frame would never end.

@@ -5,25 +5,14 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/base/named_enum.h"
 #include "engine/motion/tween.h"
 
 // What one track of a clip leads over time. Places and angles are added to where others put the object, scales and
-// alpha multiplied with what they gave it. Pose and what follows it are a Figure's own, reckoned only when it is drawn.
-enum class ClipProperty {
-  X,
-  Y,
-  Angle,
-  ScaleX,
-  ScaleY,
-  Alpha,
-  Shown,
-  Picture,
-  Pose,
-  Glow,  // The disc behind who casts a skill.
-  Fade,
-  Puff,  // The cloud that is left of who dies.
-  Scale  // Both, in files.
-};
+// alpha multiplied with what they gave it. Pose and what follows it are a Figure's own, reckoned only when it is drawn:
+// `Glow` is the disc behind who casts a skill, `Puff` the cloud that is left of who dies. Files also have `Scale`,
+// which becomes ScaleX and ScaleY.
+NAMED_ENUM(ClipProperty, X, Y, Angle, ScaleX, ScaleY, Alpha, Shown, Picture, Pose, Glow, Fade, Puff, Scale)
 
 struct ClipKey {
   float at = 0;  // Seconds.

@@ -6,9 +6,11 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/base/geometry.h"
+#include "engine/base/named_enum.h"
 #include "engine/base/ref.h"
 
-enum class Easing { Linear, QuadraticOut, CubicOut, QuinticOut, CubicIn, SineInOut, BackOut };
+NAMED_ENUM(Easing, Linear, QuadraticOut, CubicOut, QuinticOut, CubicIn, SineInOut, BackOut)
 
 float Ease(Easing easing, float progress);
 
@@ -22,8 +24,6 @@ struct Tween {
   std::function<void(T value, float progress)> step{};
   std::function<void()> done{};
 };
-
-inline float Lerp(float from, float to, float progress) { return from + (to - from) * progress; }
 
 // All running tweens, each under a text key. A new one under the same key stops the old one where it is, without its
 // end action. A tween ends silently with its owner.

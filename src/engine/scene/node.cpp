@@ -20,12 +20,8 @@ Node& Node::AddChild(std::string childName) {
 }
 
 Node& Node::Build(std::string childName, const Builder& builder) {
-  World& world = World::Get();
-  ++world.building;
   Node& child = AddChild(std::move(childName));
-  builder(child);
-  --world.building;
-  if (world.building == 0) world.WakeBuilt();
+  World::Get().Fill(child, builder);
   return child;
 }
 
@@ -137,14 +133,4 @@ void Node::SetWorldPosition(Vec2 place) {
   position = (parent ? parent->WorldTransform().Inverse().Apply(place) : place) - pivot * size;
 }
 
-Rect Node::WorldBox() const {
-  const Transform transform = WorldTransform();
-  const Vec2 corners[] = {transform.Apply({0, 0}), transform.Apply({size.x, 0}), transform.Apply({0, size.y}),
-                          transform.Apply(size)};
-  Vec2 low = corners[0], high = corners[0];
-  for (Vec2 corner : corners) {
-    low = {std::min(low.x, corner.x), std::min(low.y, corner.y)};
-    high = {std::max(high.x, corner.x), std::max(high.y, corner.y)};
-  }
-  return {low.x, low.y, high.x - low.x, high.y - low.y};
-}
+Rect Node::WorldBox() const { return WorldTransform().BoxAround(size); }

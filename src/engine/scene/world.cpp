@@ -38,7 +38,11 @@ void World::Join(Component& component) {
   }
 }
 
-void World::WakeBuilt() {
+void World::Fill(Node& node, const Node::Builder& builder) {
+  ++building;
+  builder(node);
+  --building;
+  if (building > 0) return;
   const std::vector<Component*> built = std::exchange(toWake, {});
   for (Component* component : built) {
     if (component->node.IsShown()) NotifyShown(*component);
@@ -122,10 +126,7 @@ void World::ReplaceScene(const Node::Builder& builder, const std::function<void(
   FreeDestroyed();
   sceneRoot = &root->AddChild("scene");
   sceneRoot->MoveToIndex(0);
-  ++building;
-  builder(*sceneRoot);
-  --building;
-  WakeBuilt();
+  Fill(*sceneRoot, builder);
   if (loaded) loaded();
 }
 

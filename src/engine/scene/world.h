@@ -43,7 +43,8 @@ class World {
   friend class Component;
 
   void Join(Component& component);
-  void WakeBuilt();
+  // Its objects wake when all of it stands, and all that it is a part of.
+  void Fill(Node& node, const Node::Builder& builder);
   void NotifyShown(Component& component);
   void NotifyHidden(Component& component);
   void End(Component& component);

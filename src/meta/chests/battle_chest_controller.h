@@ -3,8 +3,8 @@
 #include <vector>
 
 #include "engine/base/event.h"
-#include "engine/base/single.h"
 #include "engine/scene/node.h"
+#include "engine/scene/single.h"
 #include "records/ids/reward_ids.h"
 #include "records/stored/battle_chest.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/event.h"
-#include "engine/base/single.h"
+#include "engine/scene/single.h"
 #include "meta/days/daily_reward.h"
 #include "records/stored/date_time_and_value.h"
 

@@ -5,7 +5,7 @@
 
 #include "core/dialogs/standard_ui.h"
 #include "engine/base/event.h"
-#include "engine/base/single.h"
+#include "engine/scene/single.h"
 #include "records/stored/date_time.h"
 
 class Animator;

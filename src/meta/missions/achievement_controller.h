@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/base/single.h"
+#include "engine/scene/single.h"
 #include "meta/missions/mission_list_controller.h"
 
 // The missions of a lifetime. All count from the start; the tiers of a chain are offered one after the other.

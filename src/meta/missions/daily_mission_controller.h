@@ -2,7 +2,7 @@
 
 #include <deque>
 
-#include "engine/base/single.h"
+#include "engine/scene/single.h"
 #include "meta/missions/mission_list_controller.h"
 
 // Five missions a day, and the streak of days on which all of them were claimed. Two of a day may be alike, so they go

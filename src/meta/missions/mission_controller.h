@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/event.h"
-#include "engine/base/single.h"
+#include "engine/scene/single.h"
 
 // Tells achievements and daily missions that a scene stands in which they can count.
 class MissionController : public Component, public Single<MissionController> {

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "engine/base/single.h"
+#include "engine/scene/single.h"
 
 class Card;
 class Number;

@@ -3,6 +3,7 @@
 #include "core/shell/app_debug.h"
 #include "core/texts/wx_localization.h"
 #include "data/player.h"
+#include "data/player_numbers.h"
 #include "engine/base/format.h"
 #include "engine/text/label.h"
 #include "engine/widgets/button.h"
@@ -30,7 +31,7 @@ void ShopItemPriced::UpdateBuyState(int balance) {
 
 void ShopItemPriced::DoPurchase() {
   if (BalanceOf(currency) >= cost && !shop->IsOpeningPack()) {
-    const AdditionOperationResult result = Pay(cost);
+    const AdditionOperationResult result = Player().AddTo(NumberOf(currency).value, -cost);
     if (result == AdditionOperationResult::Success) {
       reward->DoReward();
     } else {
@@ -39,10 +40,6 @@ void ShopItemPriced::DoPurchase() {
   }
   ShopItem::DoPurchase();
 }
-
-AdditionOperationResult ShopItemGem::Pay(int price) { return Player().AddToGem(-price); }
-
-AdditionOperationResult ShopItemIdea::Pay(int price) { return Player().AddToIdea(-price); }
 
 void ShopItemWatchAds::Init(ShopUI& shopUI) {
   ShopItem::Init(shopUI);

@@ -3,7 +3,6 @@
 #include "cards/rewards/reward.h"
 #include "engine/scene/component.h"
 #include "online/ads/ad_mob_manager.h"
-#include "records/ids/player_ids.h"
 
 class Button;
 class Label;
@@ -37,7 +36,6 @@ class ShopItemPriced : public ShopItem {
 
  protected:
   ShopItemPriced(RewardKind paidIn, int price) : currency(paidIn), cost(price) {}
-  virtual AdditionOperationResult Pay(int price) = 0;
 
  private:
   const RewardKind currency;
@@ -47,17 +45,11 @@ class ShopItemPriced : public ShopItem {
 class ShopItemGem : public ShopItemPriced {
  public:
   explicit ShopItemGem(int gemCost) : ShopItemPriced(RewardKind::Gem, gemCost) {}
-
- private:
-  AdditionOperationResult Pay(int price) override;
 };
 
 class ShopItemIdea : public ShopItemPriced {
  public:
   explicit ShopItemIdea(int ideaCost) : ShopItemPriced(RewardKind::Idea, ideaCost) {}
-
- private:
-  AdditionOperationResult Pay(int price) override;
 };
 
 // An offer that is paid by watching a clip.

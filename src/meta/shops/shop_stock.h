@@ -3,10 +3,10 @@
 #include <optional>
 #include <vector>
 
+#include "engine/base/named_enum.h"
 #include "engine/tables/from_tables.h"
 #include "meta/packs/card_pack.h"
 #include "records/ids/artifact_ids.h"
-#include "records/ids/named_enum.h"
 
 NAMED_ENUM(ShopItemType, Idea = 0, Gem = 1, Ads = 3)  // What an offer is paid with.
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/animated/tween_object.h"
-#include "engine/base/single.h"
+#include "engine/scene/single.h"
 
 class Label;
 

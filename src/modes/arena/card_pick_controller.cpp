@@ -1,9 +1,7 @@
 #include "modes/arena/card_pick_controller.h"
 
 #include "cards/catalogue/card_texts.h"
-#include "core/texts/wx_localization.h"
 #include "data/player.h"
-#include "engine/base/format.h"
 
 void CardPickController::Start() {
   page.perPage = static_cast<int>(cardPickItems.size());
@@ -52,10 +50,7 @@ void CardPickController::InitView() {
     cardPickItems[slot]->SetState(!excludeList.contains(card));
     cardPickItems[slot]->txtName->SetText(card == NoCard ? "" : CardTexts::GetTranslatedName(card));
   }
-  txtPage->SetText(
-      Format(WxLocalization::GetValue("Generic/g_page"), page.current + 1, page.Last(Player().cardsList.size()) + 1));
-  refArrowLeft->SetShown(CardCountInPage(page.current - 1) > 0);
-  refArrowRight->SetShown(CardCountInPage(page.current + 1) > 0);
+  pageArrows.Show(page, Player().cardsList.size());
 }
 
 void CardPickController::OnCardPicked(int slot) {

@@ -3,8 +3,9 @@
 #include <set>
 
 #include "core/dialogs/standard_ui.h"
+#include "core/ui/page_arrows.h"
 #include "core/ui/pager.h"
-#include "engine/base/single.h"
+#include "engine/scene/single.h"
 #include "modes/arena/display_plate.h"
 
 // One slot of the picker.
@@ -35,8 +36,8 @@ class CardPickController : public StandardUI, public Single<CardPickController> 
   void Remove();
 
   std::vector<Ref<CardPickItem>> cardPickItems;  // A page has as many cards.
-  Ref<Node> refArrowLeft, refArrowRight, refRemove;
-  Ref<Label> txtPage;
+  Ref<Node> refRemove;
+  PageArrows pageArrows;
 
  private:
   void InitView();

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/util/object_pool.h"
-#include "engine/base/single.h"
+#include "engine/scene/single.h"
 #include "modes/badges/boss_badge_raw_data.h"
 #include "modes/badges/boss_badge_runtime.h"
 

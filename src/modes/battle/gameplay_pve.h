@@ -8,7 +8,7 @@
 #include "board/stats/bonus_pack.h"
 #include "board/stats/buffs.h"
 #include "core/dialogs/standard_ui.h"
-#include "engine/base/single.h"
+#include "engine/scene/single.h"
 #include "modes/battle/level_boost.h"
 #include "modes/battle/world_progress.h"
 #include "modes/waves/generic_wave_composer.h"

@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "engine/base/event.h"
-#include "engine/base/single.h"
+#include "engine/scene/single.h"
 
 class GoogleMustsDebugging;
 class GoogleMustsFirebaseLogin;

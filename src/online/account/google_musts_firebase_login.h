@@ -3,9 +3,9 @@
 #include <functional>
 
 #include "engine/base/map.h"
+#include "engine/base/named_enum.h"
 #include "engine/scene/component.h"
 #include "online/account/sign_in_service.h"
-#include "records/ids/named_enum.h"
 
 namespace GoogleMustsAuthProvider {
 

@@ -4,7 +4,7 @@
 #include <string>
 
 #include "engine/base/event.h"
-#include "engine/base/single.h"
+#include "engine/scene/single.h"
 
 struct PlayerRuntimeData;
 

@@ -5,7 +5,7 @@
 
 #include "core/util/action_queue.h"
 #include "engine/base/event.h"
-#include "engine/base/single.h"
+#include "engine/scene/single.h"
 
 class RewardedVideo;
 

@@ -4,7 +4,7 @@
 #include <string>
 
 #include "data/cloud/cloud_value.h"
-#include "engine/base/single.h"
+#include "engine/scene/single.h"
 #include "online/cloud/firebase_response.h"
 
 class CloudFunctions;

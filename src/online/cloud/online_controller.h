@@ -2,7 +2,7 @@
 
 #include <functional>
 
-#include "engine/base/single.h"
+#include "engine/scene/single.h"
 
 // Whether the backend can be reached, and the blocker that lies over everything while a call must not be disturbed.
 class OnlineController : public Component, public Single<OnlineController> {

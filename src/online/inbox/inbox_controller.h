@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/event.h"
-#include "engine/base/single.h"
+#include "engine/scene/single.h"
 #include "online/cloud/skorvin_funcs.h"
 #include "records/ids/reward_ids.h"
 

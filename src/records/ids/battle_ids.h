@@ -1,6 +1,6 @@
 #pragma once
 
-#include "records/ids/named_enum.h"
+#include "engine/base/named_enum.h"
 
 NAMED_ENUM(CardBuffType, Attack = 0, Health, CritChance, CritDamage, AttackSpeed, Count)
 

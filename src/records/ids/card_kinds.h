@@ -1,6 +1,6 @@
 #pragma once
 
-#include "records/ids/named_enum.h"
+#include "engine/base/named_enum.h"
 
 // Any card. Only files that name one, or read its name, include card_ids.h: a new card compiles those and no others.
 enum class CardId : int;

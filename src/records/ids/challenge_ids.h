@@ -1,6 +1,6 @@
 #pragma once
 
-#include "records/ids/named_enum.h"
+#include "engine/base/named_enum.h"
 
 NAMED_ENUM(BossChallengeId, BC_KerisGor = 0, BC_Tarvubis, BC_Osiris, BC_Pele, BC_Zoziga, BC_SeaQueen, BC_Special = 1000,
            BC_SkillBooks = 1100, BC_Event_OpenBeta = 10000)

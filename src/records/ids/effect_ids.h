@@ -1,6 +1,6 @@
 #pragma once
 
-#include "records/ids/named_enum.h"
+#include "engine/base/named_enum.h"
 
 // Effects that are shown on the board or on the screen.
 NAMED_ENUM(GameplayEffectType, Damaged = 0, BuffPlate, LevelPlate, BigImpact, Heal, NormalGameBuff, BigWaterSplash,

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "records/ids/named_enum.h"
+#include "engine/base/named_enum.h"
 
 // A suit card is 13 x suit + rank.
 NAMED_ENUM(PokerCardsId, Undefined = 0,

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "records/ids/named_enum.h"
+#include "engine/base/named_enum.h"
 
 NAMED_ENUM(LevelBoostType, Health = 0, SkorDamage, TapDamage)
 

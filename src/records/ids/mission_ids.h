@@ -1,6 +1,6 @@
 #pragma once
 
-#include "records/ids/named_enum.h"
+#include "engine/base/named_enum.h"
 
 // Achievements lie below 10000, daily missions (DM_) above.
 NAMED_ENUM(

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "records/ids/named_enum.h"
+#include "engine/base/named_enum.h"
 
 // Values that are kept together with the moment at which they were set.
 NAMED_ENUM(DateTimeAndValueEnum, daily_login = 0, daily_draw, tcu_tries)

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "records/ids/named_enum.h"
+#include "engine/base/named_enum.h"
 
 // The nodes of the research tree.
 NAMED_ENUM(TapChallengeUpgradeType, SlingshotResearch = 0,

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "records/ids/named_enum.h"
+#include "engine/base/named_enum.h"
 
 // Whatever the player can be given.
 NAMED_ENUM(RewardKind, Gem = 0, Idea, Stone, PizzaSlice, BossTicket, BookNeutral, BookEpic, BookLegendary, BookZhuangBi,

@@ -3,8 +3,8 @@
 #include <iterator>
 
 #include "engine/base/log.h"
+#include "engine/base/read_number.h"
 #include "records/number/number.h"
-#include "records/number/read_number.h"
 
 namespace {
 

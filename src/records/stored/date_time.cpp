@@ -2,8 +2,8 @@
 
 #include <ctime>
 
+#include "engine/base/read_number.h"
 #include "engine/system/clock.h"
-#include "records/number/read_number.h"
 #include "records/stored/date_time_helper.h"
 
 namespace {

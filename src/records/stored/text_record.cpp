@@ -5,8 +5,8 @@
 #include <charconv>
 #include <nlohmann/json.hpp>
 
+#include "engine/base/read_number.h"
 #include "records/number/number.h"
-#include "records/number/read_number.h"
 #include "records/stored/json_depth.h"
 
 namespace {

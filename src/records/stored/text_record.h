@@ -7,7 +7,7 @@
 #include <utility>
 #include <vector>
 
-#include "records/ids/named_enum.h"
+#include "engine/base/named_enum.h"
 #include "records/stored/date_time.h"
 
 class Number;

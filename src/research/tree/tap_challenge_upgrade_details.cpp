@@ -3,11 +3,11 @@
 #include "core/constants/game_constants.h"
 #include "core/texts/wx_localization.h"
 #include "engine/base/format.h"
+#include "engine/base/read_number.h"
 #include "engine/draw/sprite.h"
 #include "engine/text/label.h"
 #include "engine/widgets/button.h"
 #include "records/number/number.h"
-#include "records/number/read_number.h"
 #include "research/tap_challenge_upgrade_controller.h"
 
 namespace {

@@ -1,18 +1,18 @@
 #include "scenes/ads/clip_theatre.h"
 
 #include "core/dialogs/pop_up.h"
+#include "core/ui/layers.h"
 #include "engine/motion/animator.h"
 #include "looks/figure.h"
 #include "online/ads/cast_video.h"
 #include "online/ads/commercial.h"
 #include "online/ads/placement_ads_manager.h"
 #include "scenes/parts/block.h"
-#include "scenes/parts/dialogs.h"
 #include "scenes/parts/parts.h"
 
 namespace {
 
-constexpr int TheatreLayer = parts::NoticeLayer + 100;
+constexpr int TheatreLayer = layer::Notices + 100;
 constexpr Vec2 StageSize{828, 400};
 
 Commercial::Actor AddActor(Node& stage, float x, bool looksLeft) {

@@ -44,13 +44,8 @@ void arena::BuildCardPicker(Node& scene) {
                                          .colour = Paint::Coral,
                                          .onClick = Bind(picker, &CardPickController::Remove)})
                          .node;
-  picker.txtPage = parts::Text(
-      box,
-      {.at = {DialogSize.x - 202, FootY}, .size = {110, 44}, .style = parts::Aligned(parts::Body(17), Align::Centre)});
-  picker.refArrowLeft =
-      parts::ArrowButton(box, {DialogSize.x - 250, FootY}, parts::Way::Left, Bind(picker, &CardPickController::GoLeft))
-          .node;
-  picker.refArrowRight =
-      parts::ArrowButton(box, {DialogSize.x - 88, FootY}, parts::Way::Right, Bind(picker, &CardPickController::GoRight))
-          .node;
+  picker.pageArrows = parts::PageTurner(box, {.middle = {DialogSize.x - 147, FootY + 22},
+                                              .onTurn = parts::BackOrOn(Bind(picker, &CardPickController::GoLeft),
+                                                                        Bind(picker, &CardPickController::GoRight)),
+                                              .labelWidth = 118});
 }

@@ -4,10 +4,10 @@
 #include "artifacts/screen/gain_artifact_popup_ui.h"
 #include "core/animated/pops_out.h"
 #include "core/dialogs/default_button.h"
+#include "core/ui/layers.h"
 #include "looks/figure.h"
 #include "records/ids/card_ids.h"
 #include "scenes/artifacts/artifact_parts.h"
-#include "scenes/parts/dialogs.h"
 #include "scenes/parts/parts.h"
 #include "scenes/shell/backdrop.h"
 
@@ -72,7 +72,7 @@ Node& AddMysteryMedal(Node& parent, Vec2 middle, float size) {
 
 void BuildCraftDialog(Node& scene, ArtifactUI& page) {
   Node& holder = scene.AddChild("craft dialog");
-  holder.order = parts::DialogLayer;
+  holder.order = layer::Dialogs;
   auto& popup = holder.Add<GainArtifactPopupUI>();
   page.gainArtifactPopup = popup;
   Node& box = parts::Dialog(

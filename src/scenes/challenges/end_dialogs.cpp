@@ -2,12 +2,12 @@
 
 #include "cards/catalogue/card_identity.h"
 #include "core/dialogs/default_button.h"
+#include "core/ui/layers.h"
 #include "engine/widgets/stack.h"
 #include "modes/challenges/boss_challenge.h"
 #include "modes/challenges/challenge_end.h"
 #include "modes/challenges/challenge_rewards_item_ui.h"
 #include "scenes/challenges/challenge_screens.h"
-#include "scenes/parts/dialogs.h"
 #include "scenes/parts/parts.h"
 #include "scenes/shell/backdrop.h"
 
@@ -36,7 +36,7 @@ struct EndDialog {
 
 EndDialog AddEndDialog(Node& root, const parts::DialogFields& fields, Callback<> onContinue) {
   Node& box = parts::Dialog(root, fields);
-  box.order = parts::DialogLayer;
+  box.order = layer::Dialogs;
   box.position.y += 56;
   Node& roof = box.AddChild("roof");
   roof.position = {Width / 2, 4};

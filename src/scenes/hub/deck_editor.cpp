@@ -1,5 +1,6 @@
 #include "cards/decks/dragged_card.h"
 #include "core/constants/game_constant_data.h"
+#include "core/ui/layers.h"
 #include "engine/widgets/grid.h"
 #include "records/ids/card_ids.h"
 #include "scenes/hub/screens.h"
@@ -95,10 +96,9 @@ void AddDeckList(DeckEditorPanel& editor) {
 
 DraggedCard& AddDraggedCard(Node& page) {
   constexpr float Width = 104;
-  constexpr int AboveAll = 9000;
   Node& node = page.AddChild("dragged card");
   node.takesPointer = false;
-  node.Lift(AboveAll);
+  node.Lift(layer::DraggedCard);
   node.Hide();
   auto& dragged = node.Add<DraggedCard>();
   dragged.cardUI = parts::CardFace(node, {-Width / 2, -Width * 0.7f}, Width);

@@ -1,10 +1,10 @@
 #include "scenes/online/online_parts.h"
 
+#include "core/ui/layers.h"
 #include "looks/rotate.h"
 #include "online/account/player_sync_ui.h"
 #include "online/cloud/generic_online_ui.h"
 #include "records/ids/card_ids.h"
-#include "scenes/parts/dialogs.h"
 #include "scenes/parts/parts.h"
 #include "scenes/shell/backdrop.h"
 
@@ -23,7 +23,7 @@ Node& AddHidden(Node& parent, std::string name) {
 Node& Blocker(Node& parent) {
   Node& blocker = AddHidden(parent, "blocker");
   blocker.size = CanvasSize;
-  blocker.Lift(parts::GiftLayer - 1);  // Over all dialogs, but never over a message.
+  blocker.Lift(layer::Gifts - 1);  // Over all dialogs, but never over a message.
   blocker.Add<PointerTarget>();
   return blocker;
 }

@@ -3,8 +3,8 @@
 #include "cards/rewards/balance_count_ui.h"
 #include "core/animated/incrementing_text.h"
 #include "core/animated/scale_text_on_change.h"
+#include "core/ui/layers.h"
 #include "endless_cards/screen/skill_button_hover.h"
-#include "scenes/parts/dialogs.h"
 
 Label& parts::BalanceCounter(Node& parent, RewardKind kind, CounterFields fields) {
   constexpr Vec2 NameSize{140, 36};
@@ -17,7 +17,7 @@ Label& parts::BalanceCounter(Node& parent, RewardKind kind, CounterFields fields
                                   .isBelow = true})
                     .node.Parent();
   name.takesPointer = false;
-  name.Lift(DialogLayer - 1);
+  name.Lift(layer::Dialogs - 1);
   name.Hide();
   counter.Add<SkillButtonHover>(name);
   label.node.Add<IncrementingText>();

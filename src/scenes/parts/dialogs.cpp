@@ -1,6 +1,7 @@
 #include "scenes/parts/dialogs.h"
 
 #include "core/dialogs/default_button.h"
+#include "core/ui/layers.h"
 #include "engine/scene/node.h"
 #include "scenes/parts/buttons.h"
 #include "scenes/parts/text.h"
@@ -23,14 +24,14 @@ class InFront : public Component {
 
 void OpenInFront(StandardUI& ui, Node& root) {
   ui.root = root;
-  ui.node.order = DialogLayer;
+  ui.node.order = layer::Dialogs;
   root.Add<InFront>(ui.node);
 }
 
 TextPopup& AddTextPopup(Node& scene) {
   constexpr Vec2 Size{600, 268};
   Node& holder = scene.AddChild("text popup");
-  holder.order = PopupLayer;
+  holder.order = layer::Popups;
   TextPopup& popup = holder.Add<TextPopup>();
   Node& box = Dialog(holder, {.size = Size, .onClose = Bind(popup, &TextPopup::OnCancelled)});
   popup.txtTitle = box.GetInChildren<Label>();  // Comes first.

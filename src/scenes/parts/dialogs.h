@@ -16,9 +16,6 @@
 // and somewhere: .onClick = Bind(quitDialog, &StandardUI::OnOpened)
 namespace parts {
 
-// Drawing orders of what lies above the whole scene, the cards of a battle included.
-enum Layer { DialogLayer = 5000, GiftLayer = 5500, PopupLayer = 6000, EffectLayer = 7000, NoticeLayer = 7500 };
-
 template <class T>
 struct DialogParts {
   T& ui;      // Opens and closes it.

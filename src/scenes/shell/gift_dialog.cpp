@@ -3,7 +3,7 @@
 #include "cards/rewards/gift_popup.h"
 #include "core/animated/pops_out.h"
 #include "core/dialogs/default_button.h"
-#include "scenes/parts/dialogs.h"
+#include "core/ui/layers.h"
 #include "scenes/parts/parts.h"
 
 namespace {
@@ -32,7 +32,7 @@ void AddPrize(Node& view, GiftPopup& popup) {
 
 void AddGiftPopup(Node& scene) {
   scene.Build("gift popup", [](Node& holder) {
-    holder.order = parts::GiftLayer;
+    holder.order = layer::Gifts;
     GiftPopup& popup = holder.Add<GiftPopup>();
     Node& box = parts::Dialog(holder, {.awning = Paint::Coral, .isClosable = false});
     popup.root = box;

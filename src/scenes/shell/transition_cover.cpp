@@ -1,4 +1,5 @@
 #include "core/shell/scene_transition_controller.h"
+#include "core/ui/layers.h"
 #include "engine/draw/painter.h"
 #include "engine/input/pointer.h"
 #include "engine/scene/node.h"
@@ -7,7 +8,6 @@
 
 namespace {
 
-constexpr int AboveEverything = 30000;
 constexpr Colour Plum{0x55346F}, Teal{0x3C9D93};
 
 // One colour from edge to edge.
@@ -88,7 +88,7 @@ void BuildDog(Node& cover) {
 void BuildSceneTransitionController(Node& node) {
   Node& cover = node.AddChild("cover");
   cover.size = CanvasSize;
-  cover.Lift(AboveEverything);
+  cover.Lift(layer::SceneCover);
   cover.Hide();
   cover.Add<PointerTarget>();
   BuildFace(cover);

@@ -4,13 +4,13 @@
 #include <map>
 
 #include "core/dialogs/popup_queue.h"
+#include "core/ui/layers.h"
 #include "data/player.h"
 #include "engine/base/troubles.h"
 #include "engine/base/utf8.h"
 #include "engine/system/app.h"
 #include "scenes/parts/dialogs.h"
 #include "scenes/parts/parts.h"
-#include "tutorials/tutorial_manager.h"
 
 namespace {
 
@@ -97,7 +97,7 @@ class TroubleWatch : public Component {
 }  // namespace
 
 void BuildTroubleDialogs(Node& node) {
-  node.order = TutorialManager::StoryLayer;  // Whose record was lost begins with the story, and must be told why.
+  node.order = layer::Story;  // Whose record was lost begins with the story, and must be told why.
   node.Add<TroubleWatch>();
 }
 

@@ -2,6 +2,7 @@
 
 #include "core/dialogs/default_button.h"
 #include "core/shell/audio_manager.h"
+#include "core/ui/layers.h"
 #include "engine/motion/animator.h"
 #include "engine/motion/camera_shake.h"
 #include "looks/effect.h"
@@ -18,7 +19,7 @@
 
 namespace {
 
-constexpr int OpeningLayer = parts::DialogLayer + 100;
+constexpr int OpeningLayer = layer::Dialogs + 100;
 constexpr Rect Machine{500, 504, 280, 212};
 constexpr Vec2 GlowMiddle{640, 270};
 

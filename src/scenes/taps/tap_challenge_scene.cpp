@@ -5,6 +5,7 @@
 #include "core/dialogs/default_button.h"
 #include "core/dialogs/pop_up.h"
 #include "core/texts/wx_localization.h"
+#include "core/ui/layers.h"
 #include "engine/base/format.h"
 #include "engine/scene/world.h"
 #include "engine/tables/table.h"
@@ -21,7 +22,6 @@
 #include "research/challenges/custom_tap_challenge.h"
 #include "scenes/battle/battle_scene.h"
 #include "scenes/board/orders.h"
-#include "scenes/parts/dialogs.h"
 #include "scenes/parts/parts.h"
 #include "scenes/scene_builders.h"
 #include "scenes/shell/backdrop.h"
@@ -113,7 +113,7 @@ Node& AddScoreLine(Node& box, int line, const std::string& icon, const parts::Wo
 
 void AddEnd(Node& root, TapChallenge& mode) {
   Node& holder = root.AddChild("end");
-  holder.order = parts::DialogLayer;
+  holder.order = layer::Dialogs;
   auto& end = holder.Add<ChallengeEnd>();
   auto& score = holder.Add<TapChallengeScore>();
   Node& box = parts::Dialog(holder, {.isClosable = false});

@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "core/dialogs/pop_up.h"
+#include "core/ui/layers.h"
 #include "engine/scene/world.h"
 #include "modes/battle/gameplay_pve.h"
 #include "scenes/parts/block.h"
-#include "scenes/parts/dialogs.h"
 #include "scenes/parts/parts.h"
 #include "scenes/tutorial/story.h"
 #include "tutorials/backstory.h"
@@ -44,7 +44,7 @@ void AddTextBox(Node& root, TutorialManager& manager, ReadOnArea& glassArea) {
   manager.refTextBoxDown = {400, 402};
   manager.sparePlaces = {{400, 560}, {708, 250}, {708, 402}, {120, 292}, {120, 102}};
   Node& box = parts::Panel(root, {.at = manager.refTextBoxOrigin, .size = BoxSize});
-  box.Lift(TutorialManager::TextLayer);
+  box.Lift(layer::LessonText);
   box.Add<FadeIn>();
   manager.refTextBox = box;
   Node& paper = parts::Paper(box, {.at = {10, 10}, .size = BoxSize - Vec2{20, 22}});
@@ -74,7 +74,7 @@ void AddMarks(Node& parent, TutorialManager& manager) {
   manager.btnCustomClick->size = {108, 108};
   manager.btnCustomClick->Add<Button>().Clicked.Add(Bind(manager, &TutorialManager::CustomButtonClicked));
   for (const Ref<Node>& mark : {manager.refRing, manager.refShowerDown, manager.refShowerUp, manager.btnCustomClick}) {
-    mark->Lift(TutorialManager::TextLayer - 1);
+    mark->Lift(layer::LessonText - 1);
     mark->Hide();
   }
 }
@@ -84,7 +84,7 @@ void AddDragHint(Node& parent, TutorialManager& manager, bool isInBattle) {
   Node& hand = parent.AddChild("drag hint");
   hand.Hide();
   hand.takesPointer = false;
-  hand.Lift(isInBattle ? TutorialManager::TextLayer - 1 : parts::DialogLayer - 1);
+  hand.Lift(isInBattle ? layer::LessonText - 1 : layer::Dialogs - 1);
   parts::Icon(hand, {-44, -10}, 104, "effect/pointing-hand");
   manager.dragHint = hand.Add<DragHint>();
 }
@@ -92,7 +92,7 @@ void AddDragHint(Node& parent, TutorialManager& manager, bool isInBattle) {
 // Where the lessons have cleared a place: the wave bar's in a battle, the tabs' in the hub.
 void AddObjective(Node& parent, TutorialManager& manager, bool isInBattle) {
   Node& panel = parts::Panel(parent, {.at = {340, isInBattle ? 10.f : 652.f}, .size = {600, 58}});
-  panel.Lift(parts::DialogLayer - 1);
+  panel.Lift(layer::Dialogs - 1);
   panel.takesPointer = false;
   parts::Icon(panel, {12, 8}, 38, "icon/ui/missions");
   manager.txtObjectiveLabel = parts::Text(panel, {.at = {60, 0}, .size = {410, 54}, .style = parts::Body(20)});
@@ -111,14 +111,14 @@ void AddTutorial(Node& scene) {
   auto& manager = holder.Add<TutorialManager>();
   manager.textAutoFeed = holder.Add<TextAutoFeed>(SecondsPerLetter);
   Node& root = holder.AddChild("lesson");
-  root.Lift(TutorialManager::ShadeLayer);
+  root.Lift(layer::LessonShade);
   root.Hide();
   manager.refRoot = root;
   Node& shade = parts::Shade(root);
   shade.Add<FadeIn>();
   Node& glass = root.AddChild("glass");
   glass.SetBox(shade.WorldBox());
-  glass.Lift(TutorialManager::GlassLayer);
+  glass.Lift(layer::LessonGlass);
   AddTextBox(root, manager, glass.Add<ReadOnArea>(Bind(manager, &TutorialManager::ReadOn)));
   AddMarks(holder, manager);
   const bool isInBattle = scene.GetInChildren<GameplayPVE>() != nullptr;

@@ -3,6 +3,7 @@
 #include "core/dialogs/pop_up.h"
 #include "core/texts/text_names.h"
 #include "core/texts/text_sections.h"
+#include "core/ui/layers.h"
 #include "engine/draw/picture_names.h"
 #include "engine/tables/table.h"
 #include "records/ids/card_ids.h"
@@ -11,7 +12,6 @@
 #include "scenes/shell/backdrop.h"
 #include "tutorials/backstory.h"
 #include "tutorials/read_on_area.h"
-#include "tutorials/tutorial_manager.h"
 
 namespace {
 
@@ -68,7 +68,7 @@ Backstory& AddStory(Node& parent) {
   Node& holder = parent.AddChild("story");
   auto& story = holder.Add<Backstory>(LoadSheet);
   Node& canvas = holder.AddChild("canvas");
-  canvas.Lift(TutorialManager::StoryLayer);
+  canvas.Lift(layer::Story);
   canvas.Hide();
   story.refCanvas = canvas;
   Node& ground = parts::Shade(canvas, Ground);

@@ -3,6 +3,7 @@
 #include "board/sides/hand_controller.h"
 #include "board/sides/player_deck.h"
 #include "cards/decks/deck_composer.h"
+#include "core/ui/layers.h"
 #include "data/player.h"
 #include "engine/scene/world.h"
 #include "engine/widgets/button.h"
@@ -111,8 +112,8 @@ class Tutorial_Core_2 final : public RunLesson {
   // Plates and cards lie under the shade together, and are lifted together.
   Routine WithBoardAndHand(Routine task) {
     manager->SpeakOf({.area = OwnPlates});
-    BringFrontTask board(*Run().refBattlefield, TutorialManager::BringFrontValue);
-    BringFrontTask hand(*Hand().spsBasicallyHand, TutorialManager::BringFrontValue);
+    BringFrontTask board(*Run().refBattlefield, layer::LessonFront);
+    BringFrontTask hand(*Hand().spsBasicallyHand, layer::LessonFront);
     co_await std::move(task);
     hand.ResetBringFront();
     board.ResetBringFront();

@@ -5,6 +5,7 @@
 #include "core/dialogs/standard_ui_controller.h"
 #include "core/shell/scene_transition_controller.h"
 #include "core/shell/standard_listener.h"
+#include "core/ui/layers.h"
 #include "core/ui/panels_controller.h"
 #include "engine/motion/animator.h"
 #include "support/bare_screen.h"
@@ -151,7 +152,7 @@ TEST_F(Dialogs, SpaceAnswersNothingThatLiesUnderAnotherDialog) {
   TextPopup& notice = parts::AddTextPopup(Scene());
   notice.DoText("Gift Already Claimed");
   Node& above = Scene().AddChild();
-  above.order = parts::PopupLayer;
+  above.order = layer::Popups;
   StandardUI& question = parts::AddDialog(above, {}).ui;
   question.OnOpened();
   Wait(LongEnough);

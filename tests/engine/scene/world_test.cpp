@@ -3,7 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/base/event.h"
-#include "engine/base/single.h"
+#include "engine/scene/single.h"
 
 namespace {
 

@@ -6,9 +6,9 @@
 #include <filesystem>
 #include <fstream>
 
+#include "engine/base/named_enum.h"
 #include "engine/system/folders.h"
 #include "engine/tables/known_names.h"
-#include "records/ids/named_enum.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;

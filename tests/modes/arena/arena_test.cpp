@@ -80,9 +80,9 @@ TEST_F(Arena, ThePickerEndsWithTheLastCard) {
   const ArenaUI::Plates& board = Screen().playerOffenseBoardDisplay;
   Click(*board[0]);
   EXPECT_FALSE(Sees("Arena/empty_plate")) << "nobody stands there";
-  EXPECT_FALSE(Picker().refArrowLeft->IsShown());
+  EXPECT_FALSE(Picker().pageArrows.left->node.IsShown());
   Press("arrow-right");
-  EXPECT_FALSE(Picker().refArrowRight->IsShown());
+  EXPECT_FALSE(Picker().pageArrows.right->node.IsShown());
   Click(*Picker().cardPickItems[3]);
   EXPECT_EQ(Screen().OffenseBoardUniqueCount(), 0) << "an empty slot picks nothing";
   Put(board, 0, 3);

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "engine/base/single.h"
+#include "engine/scene/single.h"
 #include "meta/missions/screens/mission_ui.h"
 #include "records/stored/date_time.h"
 

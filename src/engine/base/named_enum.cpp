@@ -1,9 +1,9 @@
-#include "records/ids/named_enum.h"
+#include "engine/base/named_enum.h"
 
 #include <algorithm>
 #include <limits>
 
-#include "records/number/read_number.h"
+#include "engine/base/read_number.h"
 
 EnumNameList ReadEnumNames(std::string_view declaration) {
   EnumNameList names;
