@@ -43,8 +43,8 @@ void TitleScreenController::Update(float) {
 void TitleScreenController::StartGame() {
   version->node.Parent()->Hide();
   logo->Hide();
-  if (customStartInterrupt) {
-    customStartInterrupt();
+  if (CustomStartInterrupt) {
+    CustomStartInterrupt();
   } else {
     GoToGame();
   }

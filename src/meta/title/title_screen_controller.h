@@ -15,7 +15,7 @@ class TitleScreenController : public TweenObject, public Single<TitleScreenContr
   void Start() override;
   void Update(float seconds) override;
 
-  Callback<> customStartInterrupt;  // Runs instead of the move to the hub or the saved run.
+  Callback<> CustomStartInterrupt;  // Runs instead of the move to the hub or the saved run.
 
   Ref<Node> activator, blackFade, logo;
   Ref<Label> version;

@@ -17,7 +17,7 @@ namespace {
 // A new player goes from the title straight into the first run.
 class Tutorial_Core_1 final : public Tutorial_Resolver {
   Routine Play() override {
-    World::Get().SceneRoot().GetInChildren<TitleScreenController>()->customStartInterrupt = [] {
+    World::Get().SceneRoot().GetInChildren<TitleScreenController>()->CustomStartInterrupt = [] {
       SceneTransitionController::Instance()->GoToScene(SceneId::Endless, LoadingStyle::Dawg);
     };
     co_return;

@@ -270,9 +270,9 @@ TEST_F(Shell, TheTitleLeadsToTheSavedRunTheDeckOrTheFirstLesson) {
     StartAt(SceneId::Title);
     app->scenes.Add(std::string(SceneId::Endless), [](Node&) {});
     Player().SetEndlessDeckId(3);
-    TitleScreenController::Instance()->customStartInterrupt = {};  // A new player's has been set.
+    TitleScreenController::Instance()->CustomStartInterrupt = {};  // A new player's has been set.
     int lessons = 0;
-    if (c.hasLesson) TitleScreenController::Instance()->customStartInterrupt = [&] { ++lessons; };
+    if (c.hasLesson) TitleScreenController::Instance()->CustomStartInterrupt = [&] { ++lessons; };
     Press("Start");
     Wait(1);
     EXPECT_EQ(Scene(), c.scene);
