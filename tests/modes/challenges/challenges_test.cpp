@@ -179,6 +179,17 @@ TEST_F(Challenges, WhoeverIsCalledIntoAWaveIsAsToughAsTheOthers) {
   EXPECT_NEAR(called.Stats().health.Value().ToDouble(), 0.5 * base.baseHealth, 0.01);
 }
 
+TEST_F(Challenges, AutoPlayLeavesTheBoardToThePlayerUntilTheFight) {
+  SceneTransitionController::Instance()->GoToScene(SceneId::BossChallenge, LoadingStyle::Face, &fight);
+  Arrive();
+  Press("Battle/auto_place_neutrals");
+  Run(5);
+  EXPECT_TRUE(Mode().GetPlayerPlateController().IsEmpty());
+  Press("Fight!");
+  Run(5);
+  EXPECT_FALSE(Mode().GetPlayerPlateController().IsEmpty());
+}
+
 TEST_F(Challenges, EachWaveHasItsOwnFieldEffects) {
   fight.data.waves[0].effectsPair = {{FieldEffectId::ReduceAttack, 2}};
   fight.data.waves[1].effectsPair = {{FieldEffectId::RandomThunder, 1}, {FieldEffectId::StopBacklineAttack, 1}};
