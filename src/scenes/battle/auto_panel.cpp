@@ -6,8 +6,8 @@
 
 namespace {
 
-constexpr Rect AutoBox{1068, 64, 196, 254};
-constexpr float HeadHeight = 38, RowHeight = 31, NoteHeight = 20;
+constexpr Rect AutoBox{1068, 64, 196, 270};
+constexpr float HeadHeight = 38, RowHeight = 31, NoteHeight = 36;
 
 constexpr std::array<const char*, AutoUI::Count> Names = {
     "Battle/auto_tap",           "Battle/auto_draw",         "Battle/auto_place_neutrals", "Battle/auto_stack_neutrals",
@@ -41,7 +41,7 @@ void AddRows(Node& panel, AutoUI::Parts& view) {
   parts::Text(rows, {.at = {15, AutoUI::Count * RowHeight},
                      .size = {AutoBox.w - 30, NoteHeight},
                      .text = "Battle/auto_who_is_who",
-                     .style = parts::Body(13, tint::OnPlum)});
+                     .style = parts::Paragraph(13, tint::OnPlum, Align::Left, parts::Dense)});
 }
 
 }  // namespace
