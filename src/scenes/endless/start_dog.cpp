@@ -11,6 +11,19 @@ namespace {
 constexpr float Size = 150;
 constexpr float Paws = 14;  // Below them the picture is empty.
 
+Node& AddHint(Node& dog) {
+  constexpr Vec2 TextSize{300, 30};
+  constexpr float ArrowHeight = 106;
+  Node& hint = dog.AddChild("hint");
+  parts::Pointer(hint, {0, -Size + 2});
+  parts::Text(hint, {.at = {-TextSize.x / 2, -Size - ArrowHeight - TextSize.y},
+                     .size = TextSize,
+                     .text = "Battle/start_dog",
+                     .style = parts::OnFace(22)});
+  hint.Hide();
+  return hint;
+}
+
 }  // namespace
 
 void AddStartDog(const EndlessScene& scene) {
@@ -27,8 +40,7 @@ void AddStartDog(const EndlessScene& scene) {
   view.touch = body.Add<Button>();
   view.picture = parts::Icon(body, {}, Size, "effect/dog");
   BrightenWith(*view.touch, *view.picture);
-  view.hint = parts::Pointer(dog, {0, -Size + 2});
-  view.hint->Hide();
+  view.hint = AddHint(dog);
   view.comeOutFrom = {1400, 400};
   view.ready = {852, 372};
   view.runTo = {1420, 372};
