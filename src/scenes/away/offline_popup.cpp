@@ -1,6 +1,7 @@
 #include "scenes/away/offline_popup.h"
 
 #include "core/animated/incrementing_number_text.h"
+#include "core/dialogs/default_button.h"
 #include "meta/away/offline_reward.h"
 #include "meta/missions/screens/daily_mission_ui.h"
 #include "scenes/parts/dialogs.h"
@@ -33,7 +34,8 @@ void AddButtons(Node& box, OfflineReward& reward) {
                       .size = {260, 68},
                       .text = "Generic/g_gift_collect",
                       .onClick = Bind(reward, &OfflineReward::ReceiveRewards),
-                      .sound = AudioId::Undefined});  // Collecting has one.
+                      .sound = AudioId::Undefined})  // Collecting has one.
+      .node.Add<DefaultButton>();
   reward.receiveWithAds = parts::Button(box, {.at = {110, 417},
                                               .size = {260, 48},
                                               .text = "Away/double",

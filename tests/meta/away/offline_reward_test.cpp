@@ -67,6 +67,7 @@ TEST_F(TimeAway, PaysOnceWhateverThePlayerDoesWithTheOffer) {
     double times;
   } cases[] = {
       {"collects twice", [](TestVideo&) { Press("Collect"), Popup().ReceiveRewards(); }, 1},
+      {"Space", [](TestVideo&) { Press(Key::Space); }, 1},
       {"the back key", [](TestVideo&) { Press(Key::Escape); }, 1},
       {"watches the clip", [](TestVideo& video) { Press("Double"), video.WatchToTheEnd(), Run(0.2f); }, 2},
       {"leaves the clip", [](TestVideo& video) { Press("Double"), video.LeaveEarly(), Run(0.2f); }, 1},
