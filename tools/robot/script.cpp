@@ -55,9 +55,10 @@ std::chrono::seconds ReadSpan(Text text) {
 
 Key KeyNamed(Text name) {
   static const std::map<std::string, Key> names = {
-      {"Escape", Key::Escape}, {"Enter", Key::Enter}, {"Space", Key::Space},   {"Tab", Key::Tab},
-      {"Back", Key::Back},     {"Left", Key::Left},   {"Right", Key::Right},   {"Up", Key::Up},
-      {"Down", Key::Down},     {"Home", Key::Home},   {"Delete", Key::Delete}, {"End", Key::End}};
+      {"Escape", Key::Escape},      {"Enter", Key::Enter}, {"Space", Key::Space},   {"Tab", Key::Tab},
+      {"Back", Key::Back},          {"Left", Key::Left},   {"Right", Key::Right},   {"Up", Key::Up},
+      {"Down", Key::Down},          {"Home", Key::Home},   {"Delete", Key::Delete}, {"End", Key::End},
+      {"SelectAll", Key::SelectAll}};
   if (const auto found = names.find(name); found != names.end()) return found->second;
   if (name.size() == 1) return Key{name[0]};
   throw std::runtime_error("There is no key \"" + name + "\"");

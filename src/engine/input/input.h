@@ -22,7 +22,8 @@ enum class Key : int {
   Down,
   Home,
   End,
-  F11
+  F11,
+  SelectAll  // Ctrl+A
 };
 
 // Gets the keyboard while it has the focus, and nobody else then.

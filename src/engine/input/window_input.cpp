@@ -14,7 +14,9 @@ Vec2 ShareOfWindow(Uint32 window, int x, int y) {
   return {static_cast<float>(x) / static_cast<float>(width), static_cast<float>(y) / static_cast<float>(height)};
 }
 
-Key KeyOf(SDL_Keycode code) {
+Key KeyOf(const SDL_Keysym& pressed) {
+  const SDL_Keycode code = pressed.sym;
+  if (code == SDLK_a && (pressed.mod & KMOD_CTRL) != 0) return Key::SelectAll;
   switch (code) {
     case SDLK_LEFT:
       return Key::Left;
@@ -67,7 +69,7 @@ void WindowInput::Take(const SDL_Event& event) {
       TakeTouch(event);
       break;
     case SDL_KEYDOWN:
-      input.PressKey(KeyOf(event.key.keysym.sym), event.key.repeat != 0);
+      input.PressKey(KeyOf(event.key.keysym), event.key.repeat != 0);
       break;
     case SDL_TEXTINPUT:
       input.TypeText(event.text.text);

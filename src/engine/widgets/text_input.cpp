@@ -49,14 +49,19 @@ void TextInput::Replace(size_t from, size_t to, std::string_view with) {
 void TextInput::OnClick(const PointerEvent&) {
   Input::Get().SetFocus(this);
   caret = text.size();
+  isAllSelected = false;
 }
 
 void TextInput::OnText(std::string_view typed) {
-  if (CountLetters(text) + CountLetters(typed) <= maxLength) Replace(caret, caret, typed);
+  const bool replacesAll = std::exchange(isAllSelected, false);
+  const size_t kept = replacesAll ? 0 : CountLetters(text);
+  if (kept + CountLetters(typed) <= maxLength) Replace(replacesAll ? 0 : caret, caret, typed);
 }
 
 void TextInput::OnKey(Key key) {
   blink = 0;
+  const bool wasAllSelected = std::exchange(isAllSelected, key == Key::SelectAll);
+  if (wasAllSelected && (key == Key::Back || key == Key::Delete)) return Replace(0, text.size(), {});
   switch (key) {
     case Key::Back:
       return Replace(LetterBefore(caret), caret, {});
@@ -72,6 +77,7 @@ void TextInput::OnKey(Key key) {
       caret = 0;
       return;
     case Key::End:
+    case Key::SelectAll:
       caret = text.size();
       return;
     case Key::Escape:
@@ -111,8 +117,10 @@ void TextInput::Draw(Painter& painter) {
   while (start < caret && widthTo(caret) > inner.w) start = LetterAfter(start);
   size_t end = text.size();
   while (end > caret && widthTo(end) > inner.w) end = LetterBefore(end);
+  const float height = look.text.size * 1.2f, top = (size.y - height) / 2;
+  const bool showsSelection = hasFocus && isAllSelected;
+  if (showsSelection) painter.FillBox({inner.x, top, widthTo(end), height}, look.text.colour.WithAlpha(0.3f));
   painter.DrawText(shownTo(end), inner, look.text);
-  if (!hasFocus || static_cast<int>(blink / BlinkSeconds) % 2 != 0) return;
-  const float height = look.text.size * 1.2f;
-  painter.FillBox({inner.x + widthTo(caret), (size.y - height) / 2, CaretWidth, height}, look.text.colour);
+  if (!hasFocus || showsSelection || static_cast<int>(blink / BlinkSeconds) % 2 != 0) return;
+  painter.FillBox({inner.x + widthTo(caret), top, CaretWidth, height}, look.text.colour);
 }

@@ -42,6 +42,7 @@ class TextInput : public KeyTarget {
   const Picture* focusedBox = nullptr;
   std::string text;
   size_t caret = 0;  // In bytes, always between two letters.
+  bool isAllSelected = false;
   bool hasFocus = false;
   float blink = 0;
 };

@@ -350,6 +350,17 @@ TEST_F(Widgets, TextIsTypedLetterByLetterInAnyLanguage) {
   input.PressKey(Key::Back);
   Frame();
   EXPECT_EQ(field.Text(), "phở!");
+  input.PressKey(Key::SelectAll);
+  for (const char* text : {"b", "ún", "!"}) input.TypeText(text);
+  input.PressKey(Key::SelectAll);
+  input.PressKey(Key::Right);
+  input.PressKey(Key::Back);
+  Frame();
+  EXPECT_EQ(field.Text(), "bún");
+  input.PressKey(Key::SelectAll);
+  input.PressKey(Key::Delete);
+  input.TypeText("phở!");
+  Frame();
   input.PressKey(Key{'q'});
   Frame();
   EXPECT_FALSE(input.WentDown(Key{'q'})) << "the keyboard is the field's";
