@@ -55,16 +55,22 @@ void AddFieldEffects(ChallengeSelection& fight) {
       {.at = {8, 6}, .size = {Inner - 8, 60}, .style = parts::Paragraph(15, tint::White, Align::Centre, parts::Dense)});
 }
 
-// Below each other, as large as there is room.
-void ShowBooks(Node& books, const std::vector<Reward>& drops) {
+// Below each other, as large as there is room. Only one of them drops, or the card before them.
+void ShowBooks(Node& books, const std::vector<Reward>& drops, bool isAfterCard) {
   if (Node* before = books.FindChild("list")) before->Destroy();
   Node& list = books.AddChild("list");
   const auto count = static_cast<float>(drops.size());
   const float height = std::min(36.f, books.size.y / count);
   float y = (books.size.y - height * count) / 2;
   for (const Reward& drop : drops) {
-    parts::Icon(list, {(36 - height) / 2, y}, height, RewardIcon(drop));
-    parts::Text(list, {.at = {34, y},
+    if (isAfterCard || &drop != &drops.front()) {
+      parts::Text(list, {.at = {0, y},
+                         .size = {18, height},
+                         .text = "Challenges/or_else",
+                         .style = parts::Body(std::min(15.f, height - 4), tint::OnPlum)});
+    }
+    parts::Icon(list, {18 + (36 - height) / 2, y}, height, RewardIcon(drop));
+    parts::Text(list, {.at = {52, y},
                        .size = {42, height},
                        .text = parts::Fixed(RewardCountText(drop)),
                        .style = parts::Title(std::min(17.f, height - 4))});
@@ -77,14 +83,11 @@ void AddDrops(ChallengeSelection& fight) {
   fight.txtChallengeInfo = parts::Text(
       slate,
       {.at = {6, 11}, .size = {152, 44}, .style = parts::Paragraph(15, tint::White, Align::Centre, parts::Dense)});
-  fight.refOrElse =
-      parts::Text(
-          slate,
-          {.at = {164, 12}, .size = {20, 36}, .text = "Challenges/or_else", .style = parts::Body(15, tint::OnPlum)})
-          .node;
   Node& books = slate.AddChild("books");
-  books.SetBox({182, 3, 76, 54});
-  fight.showBooks = [&books](const std::vector<Reward>& drops) { ShowBooks(books, drops); };
+  books.SetBox({164, 3, 94, 54});
+  fight.showBooks = [&books](const std::vector<Reward>& drops, bool isAfterCard) {
+    ShowBooks(books, drops, isAfterCard);
+  };
 }
 
 void AddFirstWinLine(ChallengeSelection& fight) {

@@ -60,8 +60,7 @@ void ChallengeSelection::SetBooks(const std::vector<CustomWaveReward>& drops) {
   for (const CustomWaveReward& drop : drops) {
     if (drop.reward.kind != RewardKind::Card) books.push_back(drop.reward);
   }
-  refOrElse->SetShown(!books.empty() && books.size() < drops.size());
-  showBooks(books);
+  showBooks(books, books.size() < drops.size());
 }
 
 void ChallengeSelection::SetFirstClearReward(const std::vector<FirstTimeClearReward>& rewards) {

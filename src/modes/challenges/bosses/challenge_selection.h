@@ -25,10 +25,10 @@ class ChallengeSelection : public Component {
   Ref<Label> txtFirstClearCards;  // Their number, on their picture.
   Ref<CardThumbnail> firstClearCard;
   Ref<Button> btnGo;
-  Ref<Node> refLocked, refFirstClear, refNoEffects, refOrElse;
+  Ref<Node> refLocked, refFirstClear, refNoEffects;
   Callback<const SO_CustomWaveData&> showBanner;
-  Callback<const std::vector<Reward>&> showBooks;
-  ObjectPoolController effectPool;  // Of FieldEffectIndicator.
+  Callback<const std::vector<Reward>&, bool> showBooks;  // And whether a card may drop in their place.
+  ObjectPoolController effectPool;                       // Of FieldEffectIndicator.
 
  private:
   void SetFieldEffects(const std::vector<FieldEffectsPair>& effects);
