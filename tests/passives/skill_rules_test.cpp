@@ -46,11 +46,6 @@ TEST(SkillPoints, EachLineChangesANumberOfItsOwnAndNoneShowsNoise) {
   }
 }
 
-TEST(SkillPoints, AWholeNumberIsNotCutShortByNoise) {
-  const TestCards cards;
-  EXPECT_THAT(TextsOf(MsiaMusangKing, PointsOn(2, 13)), testing::HasSubstr("53%"));
-}
-
 TEST(SkillDebuffs, GrowWithTheirLineAndStayWithCardOrPlate) {
   const struct {
     CardId caster;

@@ -20,9 +20,7 @@ class CardPass_000009_Toothpicker final : public CardPassive {
  private:
   float DamageMultiplier() const { return Percent(0) + GetUpgradedSkillValue(0) / 100; }
 
-  std::string Describe(const std::string& format) const override {
-    return skill::Text(format, DamageMultiplier() * 100);
-  }
+  std::string Describe(const std::string& format) const override { return skill::Text(format, DamageMultiplier()); }
   bool DoPassive() override { return AnyEnemyReady() && StartPassive(); }
 
   void Pick() {
