@@ -9,8 +9,6 @@
 
 namespace {
 constexpr const char *ShowEscapeBossAnim = "ShowEscapeBoss", *ShowGoToBossAnim = "ShowGoToBoss";
-constexpr int FarPercent = 50;   // More than the next few levels make up for.
-constexpr int NearPercent = 10;  // Less than the next level makes up for.
 }  // namespace
 
 RepeatPreviousWaveUI::RepeatPreviousWaveUI(EndlessGameplay& run, Node& leaveButton, Node& backButton,
@@ -43,9 +41,9 @@ void RepeatPreviousWaveUI::ShowGoToBoss() {
 }
 
 void RepeatPreviousWaveUI::ShowTimeRanOut(int percentLeft) {
-  const bool levelsWouldDo = percentLeft < (mode->LevelBoostAvailable() ? FarPercent : NearPercent);
   const bool paysToPrestige = mode->CurrentReward().GetTotalRewardWithExtra() > 0;
-  const char* advice = paysToPrestige && !levelsWouldDo ? "Battle/time_ran_out_prestige" : "Battle/time_ran_out";
+  const bool isStuck = paysToPrestige && !mode->LevelsWillSoonBeat(percentLeft);
+  const char* advice = isStuck ? "Battle/time_ran_out_prestige" : "Battle/time_ran_out";
   txtTimeRanOut->SetText(Format(WxLocalization::GetValue(advice), percentLeft));
   txtTimeRanOut->node.Parent()->Show();
 }

@@ -177,6 +177,26 @@ TEST_F(Endless, ATimeOutLeavesTheBossUntilThePlayerGoesBack) {
   EXPECT_EQ(Mode().Index(), 25);
 }
 
+TEST_F(Endless, LevelsAreAdvisedAgainstABossOnlyWhileTheyComeFast) {
+  Mode().StartGameAtIndex(124);
+  const struct {
+    const char* name;
+    int level;
+    float brains;  // In prices of the next level.
+    int percentLeft;
+    bool areAdvised;
+  } cases[] = {{"early in a run they are cheap", 5, 0, 80, true},
+               {"late in a run the next is out of reach", 60, 0, 5, false},
+               {"one is in reach, and does it", 60, 1, 15, true},
+               {"one is in reach, and too little", 60, 1, 40, false}};
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.name);
+    Mode().SetHandLevel(c.level, true);
+    Mode().SetBrainsShare(c.brains);
+    EXPECT_EQ(Mode().LevelsWillSoonBeat(c.percentLeft), c.areAdvised);
+  }
+}
+
 TEST_F(Endless, ABossThatIsLeftAgainAtOnceComesOnceAndUnhurt) {
   Mode().StartGameAtIndex(24);
   AwaitWholeWave();
