@@ -140,10 +140,11 @@ void BuildDecks(int) {
 }
 
 void RaiseTo(int level, const Deck& deck) {
-  constexpr int Options = 3;
   for (const CardId id : deck) {
     Player().SetCardUpgradeLevel(id, level);
-    for (int left = CardUpgrading::PointsLeft(id); left > 0; --left) CardUpgrading::PlacePoint(id, left % Options);
+    const int options = CardUpgrading::CountOptions(id);
+    if (options == 0) continue;
+    for (int left = CardUpgrading::PointsLeft(id); left > 0; --left) CardUpgrading::PlacePoint(id, left % options);
   }
 }
 

@@ -77,8 +77,12 @@ int CardUpgrading::PointsLeft(CardId id) {
   return Player().GetCardUpgradePoints(id).GetValue(CardUpgradePoint::SkillPointUnspentValue);
 }
 
+int CardUpgrading::CountOptions(CardId id) {
+  return static_cast<int>(CardFactory::Instance().GetCardUpgradePointPack(id)->upgradePoints.size());
+}
+
 bool CardUpgrading::PlacePoint(CardId id, int option) {
-  if (PointsLeft(id) == 0) return false;
+  if (PointsLeft(id) == 0 || option >= CountOptions(id)) return false;
   Player().SetNextCardUpgradePoint(id, option);
   return true;
 }

@@ -36,6 +36,7 @@ void WatchReach(const Refresh& refresh) {
 bool Raise(CardId id);
 
 int PointsLeft(CardId id);
+int CountOptions(CardId id);  // For a point. Only skills have some.
 bool PlacePoint(CardId id, int option);
 
 // In gems; 0 while no point is placed.

@@ -151,6 +151,9 @@ TEST_F(CardScreens, SkillPointsArePlacedAndTakenBackForGems) {
   EXPECT_TRUE(CardUpgrading::ResetPoints(Epic));
   EXPECT_EQ(Player().Data().gem, 0);
   EXPECT_EQ(CardUpgrading::PointsLeft(Epic), 3);
+
+  Player().SetCardUpgradeLevel(CardId::NeuPizzaBoy, 2);
+  EXPECT_FALSE(CardUpgrading::PlacePoint(CardId::NeuPizzaBoy, 0)) << "it has no skill that a point could help";
 }
 
 TEST_F(CardScreens, EverySkillCanBeReadWholeBesideItsPoints) {
