@@ -23,6 +23,7 @@
 #include "research/challenges/tap_challenge_milestone_controller.h"
 #include "research/tap_challenge_upgrade_controller.h"
 #include "research/tap_challenge_upgrade_factory.h"
+#include "robot/typical_player.h"
 
 namespace errands {
 
@@ -144,11 +145,10 @@ void ChooseDeck(const Deck& deck) {
 }
 
 void RaiseCards() {
-  constexpr int Options = 3;
   for (const CardId id : Player().Data().decksList.at(0)) {
     while (CardUpgrading::Raise(id)) {
     }
-    for (int left = CardUpgrading::PointsLeft(id); left > 0; --left) CardUpgrading::PlacePoint(id, left % Options);
+    robot::PlaceSkillPoints(id);
   }
 }
 

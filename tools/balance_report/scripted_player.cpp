@@ -12,6 +12,8 @@ namespace {
 
 constexpr double DrawerSeconds = 60;  // Between two looks at what he can claim and buy during a run.
 constexpr double LongestLessons = 3600;
+constexpr int StagesNearRecord = 10;
+constexpr float PatienceNearRecord = 3;  // Times his usual one.
 
 }  // namespace
 
@@ -53,6 +55,13 @@ void ScriptedPlayer::Play(double seconds) {
     }
     if (IsStuck() && Mode().CurrentReward().GetTotalReward() > 0) Prestige();
   }
+}
+
+// He does not give up a run that is about to set a record.
+bool ScriptedPlayer::IsStuck() const {
+  const int missing = rules.run.record - Mode().StageId();
+  const bool isNearRecord = missing >= 0 && missing <= StagesNearRecord;
+  return run->SecondsInStage() > rules.patienceSeconds * (isNearRecord ? PatienceNearRecord : 1);
 }
 
 void ScriptedPlayer::Rest(std::chrono::seconds span) {

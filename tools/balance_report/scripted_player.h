@@ -31,7 +31,7 @@ class ScriptedPlayer {
   void BeginSitting();                   // After a rest: the challenges, then back to his run.
 
   EndlessGameplay& Mode() const;
-  bool IsStuck() const { return run->SecondsInStage() > rules.patienceSeconds; }
+  bool IsStuck() const;
   double SecondsPlayed() const { return time.Seconds(); }
 
   FightMeter meter;

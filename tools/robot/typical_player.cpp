@@ -142,9 +142,7 @@ void BuildDecks(int) {
 void RaiseTo(int level, const Deck& deck) {
   for (const CardId id : deck) {
     Player().SetCardUpgradeLevel(id, level);
-    const int options = CardUpgrading::CountOptions(id);
-    if (options == 0) continue;
-    for (int left = CardUpgrading::PointsLeft(id); left > 0; --left) CardUpgrading::PlacePoint(id, left % options);
+    PlaceSkillPoints(id);
   }
 }
 
@@ -270,6 +268,12 @@ constexpr void (*Steps[])(int stage) = {
 }  // namespace
 
 Deck BestDeck(size_t size) { return BuildDeck({}, size); }
+
+void PlaceSkillPoints(CardId id) {
+  const int options = CardUpgrading::CountOptions(id);
+  if (options == 0) return;
+  for (int left = CardUpgrading::PointsLeft(id); left > 0; --left) CardUpgrading::PlacePoint(id, left % options);
+}
 
 Deck ReadDeck(const std::string& names) {
   Deck deck;

@@ -18,6 +18,9 @@ std::vector<CardId> ReadDeck(const std::string& names);
 // Makes this the first deck, its cards at the level of the one that led it before.
 void TakeUpDeck(const std::vector<CardId>& deck);
 
+// All that the card has left, spread over its options.
+void PlaceSkillPoints(CardId id);
+
 // Saves a run at the first wave of this stage, with a full board and a share level that can hold it.
 void SaveTypicalRun(int stage);
 
