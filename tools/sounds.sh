@@ -39,7 +39,7 @@ render() { # ID...
 
 if mistakes | grep . >&2; then exit 1; fi
 recipes | sort >wanted.txt
-touch made.txt
+[ -f made.txt ] || touch made.txt
 comm -3 wanted.txt made.txt | while read -r id _; do rm -f "$(file_of "$id")"; done
 mapfile -t missing < <(while read -r id _; do [ -f "$(file_of "$id")" ] || echo "$id"; done <wanted.txt)
 if [ ${#missing[@]} -gt 0 ]; then render "${missing[@]}"; fi

@@ -83,7 +83,7 @@ class PlayerDataController : public Component, public Single<PlayerDataControlle
   void SetMaxEndlessIndex(int index);
   void SetChallengeProgress(ChallengeId id, int index);
   bool IsChallengeCleared(ChallengeId id) const;
-  std::function<std::vector<BossChallengeId>()> getUnlockedBC;  // Handed over by who knows the challenges: all of them.
+  std::function<std::vector<BossChallengeId>()> GetUnlockedBC;  // Handed over by who knows the challenges: all of them.
   void SetTutorialShownLock(TutorialShownLockId id, int index);
   bool IsShownLock(TutorialShownLockId id) const;
   void AddCardPackProgress(CardPackId id, int count);

@@ -45,7 +45,7 @@ void BuildArtifacts(Node& node) {
 // Now, so that a challenge that cannot be played, or a text that is missing, is named at the start.
 void ReadBattleTables(Node&) {
   GameplayEffects::CheckTextRows();
-  Player().getUnlockedBC = [&challenges = CustomWaveFactory::Instance()] { return challenges.GetAllBC(); };
+  Player().GetUnlockedBC = [&challenges = CustomWaveFactory::Instance()] { return challenges.GetAllBC(); };
   HeroesChapters::All();
   DraftRules::Instance();
 }

@@ -6,9 +6,9 @@
 #include "engine/base/log.h"
 #include "engine/base/read_number.h"
 #include "engine/text/text_layout.h"
+#include "scenes/parts/boxes.h"
 #include "scenes/parts/buttons.h"
 #include "scenes/parts/controls.h"
-#include "scenes/parts/dialogs.h"
 
 namespace devtools {
 

@@ -5,14 +5,14 @@ namespace devtools {
 void LocCharSetGenerator::WriteAllCharacters(const std::vector<int>& langIndexList, Callback<> onCompleted,
                                              std::filesystem::path file) {
   completionValue = static_cast<int>(langIndexList.size());
-  completed = std::move(onCompleted);
+  Completed = std::move(onCompleted);
   filePath = std::move(file);
 }
 
 void LocCharSetGenerator::ThreadDone(const BuildListThreadObject& worker) {
   ++completedThread;
   finalStringList.insert(finalStringList.end(), worker.stringList.begin(), worker.stringList.end());
-  if (completedThread >= completionValue) completed();
+  if (completedThread >= completionValue) Completed();
 }
 
 }  // namespace devtools

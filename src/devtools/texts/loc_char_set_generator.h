@@ -15,13 +15,13 @@ class LocCharSetGenerator {
   // Gathers the texts of one language.
   struct BuildListThreadObject {
     BuildListThreadObject(int language, Callback<BuildListThreadObject&> onCompleted)
-        : index(language), completed(std::move(onCompleted)) {}
+        : index(language), Completed(std::move(onCompleted)) {}
 
-    void BuildListThread() { completed(*this); }
+    void BuildListThread() { Completed(*this); }
 
     int index;
     std::vector<std::string> stringList;
-    Callback<BuildListThreadObject&> completed;
+    Callback<BuildListThreadObject&> Completed;
   };
 
   void WriteAllCharacters(const std::vector<int>& langIndexList, Callback<> onCompleted, std::filesystem::path file);
@@ -31,7 +31,7 @@ class LocCharSetGenerator {
   int completionValue = 0;  // How many workers are expected.
   std::filesystem::path filePath;
   std::vector<std::string> finalStringList;
-  Callback<> completed;
+  Callback<> Completed;
 };
 
 }  // namespace devtools
