@@ -13,7 +13,7 @@ namespace {
 constexpr double DrawerSeconds = 60;  // Between two looks at what he can claim and buy during a run.
 constexpr double LongestLessons = 3600;
 constexpr int StagesNearRecord = 10;
-constexpr float PatienceNearRecord = 3;  // Times his usual one.
+constexpr float PatienceNearRecord = 4;  // Times his usual one.
 
 }  // namespace
 
