@@ -14,7 +14,7 @@
 namespace {
 
 constexpr double Minute = 60, FightSeconds = 150 * Minute, LongestCareer = 120;
-constexpr int DeckRuns = 30, SeedsPerDeckTrial = 4;
+constexpr int DeckRuns = 90, SeedsPerDeckTrial = 4;
 
 struct Range {
   double least, most;
