@@ -13,7 +13,7 @@ namespace {
 // No score is made or rewarded during a run, but a new day may bring a gift, and the sign-in may come late.
 class HomeMark : public Component {
  public:
-  explicit HomeMark(Label& mark) : badge(mark) {}
+  HomeMark(const EndlessGameplay& run, Label& mark) : mode(run), badge(mark) {}
 
   void Start() override {
     Calendar::Instance()->DayBegan.Add(Bind(*this, &HomeMark::AskInbox));
@@ -36,12 +36,14 @@ class HomeMark : public Component {
     Refresh();
   }
 
+  // Nothing calls him home while that would cost him the run.
   void Refresh() {
     const bool waits =
         gifts > 0 || TapChallengeMilestoneController::CanClaim() || CardUpgrading::CountWithinReach() > 0;
-    badge->SetText(waits ? "!" : "");
+    badge->SetText(waits && mode.lossByLeaving().empty() ? "!" : "");
   }
 
+  const EndlessGameplay& mode;
   Ref<Label> badge;
   int gifts = 0;
 };
@@ -50,5 +52,5 @@ class HomeMark : public Component {
 
 void AddHomeMark(const EndlessScene& scene) {
   Node& button = *scene.mode.refHomeButton;
-  button.Add<HomeMark>(parts::Badge(button, {button.size.x - 4, 4}));
+  button.Add<HomeMark>(scene.mode, parts::Badge(button, {button.size.x - 4, 4}));
 }
