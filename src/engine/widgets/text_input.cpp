@@ -86,6 +86,7 @@ void TextInput::OnKey(Key key) {
       Input::Get().SetFocus(nullptr);
       return Submitted.Raise(text);
     default:
+      isAllSelected = wasAllSelected;  // A letter comes as a key first, and then as the text that replaces all.
       return;
   }
 }

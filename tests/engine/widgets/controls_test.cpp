@@ -351,6 +351,7 @@ TEST_F(Widgets, TextIsTypedLetterByLetterInAnyLanguage) {
   Frame();
   EXPECT_EQ(field.Text(), "phở!");
   input.PressKey(Key::SelectAll);
+  input.PressKey(Key{'b'});  // A window tells of the key before the letter.
   for (const char* text : {"b", "ún", "!"}) input.TypeText(text);
   input.PressKey(Key::SelectAll);
   input.PressKey(Key::Right);
