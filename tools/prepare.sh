@@ -79,6 +79,7 @@ configure
 if [[ " $* " == *" assets "* ]]; then
   renew build/assets/sheets build/assets/pictures.txt
   renew build/assets/audio build/assets/sounds.txt
+  renew build/assets/fonts build/assets/fonts.txt
 fi
 build "$@"
 # Faults in tables that the game can live with.

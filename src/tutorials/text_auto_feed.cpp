@@ -17,10 +17,21 @@ size_t OpeningLength(std::string_view text) {
   return text[Short - 1] == '>' ? Short : text[Long - 1] == '>' ? Long : 0;
 }
 
+// Ends the lines where the label would: no word begins on one of them and jumps to the next as it grows.
+std::string BreakLines(std::string text, const Label& label) {
+  const auto heightUntil = [&](size_t end) {
+    return Painter::MeasureText(text.substr(0, end), label.style, label.node.size.x).y;
+  };
+  for (size_t space = text.find(' '); space != text.npos; space = text.find(' ', space + 1)) {
+    if (heightUntil(text.find_first_of(" \n", space + 1)) > heightUntil(space)) text[space] = '\n';
+  }
+  return text;
+}
+
 }  // namespace
 
 void TextAutoFeed::StartFeed(std::string text, Label& target, Callback<> onDone) {
-  content = std::move(text);
+  content = target.style.wraps ? BreakLines(std::move(text), target) : std::move(text);
   txtTarget = target;
   feedDone = std::move(onDone);
   feeding = true;

@@ -118,7 +118,8 @@ TEST(Introductions, CloseWhatThePlayerOpensWhileAnotherPopupFades) {
       DailyController::disable = false;
       Player().SetTutorialShownLock(lock, 0);
       game.MoveClock(24h);
-      game.Enter(SceneId::Deck);
+      game.Enter(SceneId::Title);
+      robot::Press("Generic/g_start");
       robot::WaitFor("Next reward*");
       robot::Press(Key::Escape);
       robot::WaitFor("Generic/g_gift_collect");

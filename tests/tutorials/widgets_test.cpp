@@ -30,6 +30,24 @@ TEST_F(LessonWidgets, TheTypewriterNeverShowsHalfAColourMark) {
   EXPECT_EQ(ends, 1);
 }
 
+TEST_F(LessonWidgets, NoWordJumpsToTheNextLineWhileItIsTyped) {
+  Node& node = app.world.SceneRoot().AddChild();
+  node.size = {120, 90};
+  Label& label = node.Add<Label>(TextStyle{.align = Align::Left, .wraps = true});
+  auto& feed = node.Add<TextAutoFeed>(1.f);
+  const std::string text = "Everybody got <color=#FF0000>exactly one</color> crumb of the pie";
+  int lines = 1;
+  bool isDone = false;
+  for (feed.StartFeed(text, label, [&isDone] { isDone = true; }); !isDone; feed.Update(1)) {
+    const float height = Painter::MeasureText(label.Text(), label.style, node.size.x).y;
+    const bool isNewLine = height > Painter::MeasureText("E", label.style).y * (static_cast<float>(lines) + 0.5f);
+    if (!isNewLine) continue;
+    ++lines;
+    EXPECT_EQ(label.Text().back(), '\n') << label.Text();
+  }
+  EXPECT_GT(lines, 2);
+}
+
 TEST_F(LessonWidgets, ABackgroundIsDraggedNoFurtherThanItsEdge) {
   Node& node = app.world.SceneRoot().AddChild();
   node.size = CanvasSize;

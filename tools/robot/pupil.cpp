@@ -206,7 +206,8 @@ void DrawLessons(const std::string& folder) {
       drawn = StepOnScreen();
       App::Get().SavePicture(Format("{0}/{1}-at-{2}s.png", folder, ++count, static_cast<int>(World::Get().Now())));
     }
-    return Player().Data().tutorialIndex == TutorialProgress::EndIndex;
+    const bool isAtGates = !PlayerDataController::Instance();
+    return !isAtGates && Player().Data().tutorialIndex == TutorialProgress::EndIndex;
   });
 }
 

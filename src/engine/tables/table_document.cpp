@@ -6,7 +6,7 @@
 namespace {
 
 std::string RowName(const TableDocument::Json& row, std::string_view nameField, size_t index) {
-  if (const auto name = row.find(std::string(nameField)); name != row.end()) {
+  if (const auto name = row.find(std::string(nameField)); name != row.end() && *name != "") {
     return name->is_string() ? name->get<std::string>() : name->dump();
   }
   return "row " + std::to_string(index + 1);

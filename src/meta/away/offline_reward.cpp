@@ -115,8 +115,7 @@ void OfflineReward::OnTurn() {
 void OfflineReward::Refresh() {
   txtBrainsValue->SetText(CurrentReward(), Number::LerpMode::EaseOutQuadratic);
   // A stage that was under way is not counted, so it may be all there is to tell.
-  txtStagesValue->SetText(stagesCleared > 0 ? Format(WxLocalization::GetValue("Away/now_at"),
-                                                     CountedText("Away/stages", stagesCleared), stageReached + 1)
+  txtStagesValue->SetText(stagesCleared > 0 ? CountedText("Away/stages", stagesCleared)
                                             : Format(WxLocalization::GetValue("Away/finished"), stageReached));
   txtStagesFrom->SetText(std::to_string(stageReached - stagesCleared));
   txtStagesTo->SetText(std::to_string(stageReached));

@@ -43,7 +43,16 @@ void AdsReward::Init(AdsRewardType type, Vec2 originPos) {
   rewardCount = DrawAmount();
   canAccept = true;
   imgAdsType->SetPicture(IconOf(type));
-  txtValue->SetText(Format(WxLocalization::GetValue("AdDog/" + ToName(type)), rewardCount,
+  ShowAmounts();
+}
+
+// The battle goes on behind the offer, and what the player has changes.
+void AdsReward::Update(float) {
+  if (root->IsShown()) ShowAmounts();
+}
+
+void AdsReward::ShowAmounts() {
+  txtValue->SetText(Format(WxLocalization::GetValue("AdDog/" + ToName(adsRewardType)), rewardCount,
                            refEndlessGameplay->GetCurrentBrainsCount()));
 }
 

@@ -28,6 +28,8 @@ class AdsReward : public StandardUI {
   AdsRewardType OfferedType() const { return adsRewardType; }
   const Number& OfferedCount() const { return rewardCount; }
 
+  void Update(float seconds) override;
+
   BonusPack AdsBrainsGainBonus;
 
   Ref<Label> txtValue;
@@ -36,6 +38,7 @@ class AdsReward : public StandardUI {
  private:
   Number DrawAmount() const;
   Number BrainsOfWaves(double factor) const;
+  void ShowAmounts();
   void OnAdFinished(AdShowResult result);
   void Pay();
 

@@ -44,7 +44,7 @@ void arena::BuildCardPicker(Node& scene) {
                                          .colour = Paint::Coral,
                                          .onClick = Bind(picker, &CardPickController::Remove)})
                          .node;
-  picker.pageArrows = parts::PageTurner(box, {.middle = {DialogSize.x - 147, FootY + 22},
+  picker.pageArrows = parts::PageTurner(box, {.middle = {DialogSize.x / 2, FootY + 22},
                                               .onTurn = parts::BackOrOn(Bind(picker, &CardPickController::GoLeft),
                                                                         Bind(picker, &CardPickController::GoRight)),
                                               .labelWidth = 118});

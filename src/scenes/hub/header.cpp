@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "cards/home/home_panel.h"
 #include "core/texts/wx_localization.h"
 #include "data/player.h"
 #include "data/player_name.h"
@@ -92,8 +93,7 @@ Callback<> WayTo(std::optional<hub::PanelId> page) {
   if (!page) return {};
   return [id = *page] {
     PanelsController& panels = *PanelsController::Instance();
-    // A lesson may have put its tab away.
-    if (!panels.IsCurrent(id) && panels.GetThisButton(id)->IsShown()) panels.OpenPanel(id);
+    if (!panels.IsCurrent(id)) panels.OpenPanel(id);
   };
 }
 
@@ -107,10 +107,12 @@ void AddBalances(Node& header) {
   row.SetBox({268, 10, 930, 40});
   row.Add<Stack>(Axis::Row, StackRules{.gap = 12});
   const auto books = header.Parent()->GetAllInChildren<hub::PageBook>();
+  auto& home = *header.Parent()->GetInChildren<HomePanel>();
   for (const hub::Counter& counter : hub::Counters()) {
     Label& label =
         parts::BalanceCounter(row, counter.kind, {.width = WidthFor(counter.kind), .onPlus = WayTo(counter.more)});
     label.node.Add<Balance>(counter.kind, counter.where, books);
+    if (counter.more) home.gumTopObjects.emplace_back(label.node.Parent()->GetInChildren<Button>()->node);
   }
 }
 

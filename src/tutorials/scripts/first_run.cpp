@@ -314,7 +314,7 @@ class Tutorial_Core_2 final : public RunLesson {
     manager->TextBoxGoSuperUp();
     manager->SpeakOf(DrawerPage(Prestige().node));
     co_await Say(400);
-    co_await Present(Prestige().milestoneUI->itemParent, Say(399));
+    co_await Present(Prestige().milestoneUI->itemParent->Parent(), Say(399));
 
     EndlessReward reward;
     reward.SetCompletedStages(StagesPaidFor);

@@ -5,6 +5,7 @@
 #include "core/constants/game_constant_data.h"
 #include "core/dialogs/popup_queue.h"
 #include "core/dialogs/standard_ui_controller.h"
+#include "core/shell/scene_transition_controller.h"
 #include "data/player.h"
 #include "engine/input/input.h"
 #include "engine/scene/world.h"
@@ -37,8 +38,10 @@ class Introduction : public Tutorial_Resolver {
   static Subject WholePage(Node& page) { return {page, UpperHalf, DeckScreen::Instance()->header}; }
   static int BestIndex() { return Player().Data().maxEndlessIndex; }
 
-  // After the login reward, a challenge's gifts and any other introduction.
+  // After the login reward and a challenge's gifts, which queue up at the end of the scene change, and after any other
+  // introduction.
   Routine TakeTurn() {
+    co_await Until([] { return !SceneTransitionController::Instance()->IsSwitching(); });
     PopupQueue::Enqueue(*this, Bind(*this, &Introduction::OnTurn));
     co_await Until([this] { return hasTurn; });
     IgnoreBackKey();

@@ -41,7 +41,8 @@ TEST(Table, ReadsTypedValues) {
 
 TEST(Table, NamesFileRowAndFieldOfAWrongValue) {
   const Table table = ParseTable(R"([{"id": "Pie", "slices": 2.5, "size": 9e12, "taste": "Salty", "other": "1",
-                                      "none": "", "values": [1, "two"], "steps": [{}, {"s": "x"}]}, {"slices": 1}])",
+                                      "none": "", "values": [1, "two"], "steps": [{}, {"s": "x"}]}, {"slices": 1},
+                                     {"id": ""}])",
                                  "pies.json", "id");
   const TableRow& pie = table[0];
   const struct {
@@ -64,6 +65,7 @@ TEST(Table, NamesFileRowAndFieldOfAWrongValue) {
       {R"(pies.json, Pie, steps, row 2: "s" is not a whole number, using 0)",
        [&] { pie.Rows("steps").at(1).Int("s"); }},
       {R"(pies.json, row 2: "id" is missing, using "")", [&] { table[1].Text("id"); }},
+      {R"(pies.json, row 3: "id" is "", which is no known name)", [&] { table[2].Enum<Taste>("id"); }},
   };
   for (const auto& c : cases) {
     SCOPED_TRACE(c.complaint);

@@ -108,6 +108,13 @@ TEST_F(AdDog, AmountsGrowWithTheCareerAndTheBonus) {
   EXPECT_NEAR(Offer().OfferedCount().ToDouble(), expected, 1);
 }
 
+TEST_F(AdDog, KeepsCountOfTheBrainsThatComeInBehindTheOffer) {
+  Offer().Init(AdsRewardType::Brains, Place);
+  Mode().AddBrains(700);
+  Run(0.5f);
+  EXPECT_TRUE(Sees("*you have 700*"));
+}
+
 TEST_F(AdDog, TheArtifactOfClipsRaisesItsBrains) {
   const Number plain = Offer().GetTotalBrainsReward(1000);
   ArtifactController::Instance()->AddArtifact(ArtifactId::AddAdsGold, 5);
