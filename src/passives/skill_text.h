@@ -11,6 +11,7 @@ namespace skill {
 double Shown(float value);
 inline int Shown(int value) { return value; }
 inline const std::string& Shown(const std::string& text) { return text; }
+inline int Whole(float value) { return static_cast<int>(Shown(value)); }  // Cut off, but 52.99999 is 53.
 
 template <class... Numbers>
 std::string Text(std::string_view format, Numbers... numbers) {

@@ -46,6 +46,11 @@ TEST(SkillPoints, EachLineChangesANumberOfItsOwnAndNoneShowsNoise) {
   }
 }
 
+TEST(SkillPoints, AWholeNumberIsNotCutShortByNoise) {
+  const TestCards cards;
+  EXPECT_THAT(TextsOf(MsiaMusangKing, PointsOn(2, 13)), testing::HasSubstr(" 0.53x "));
+}
+
 TEST(SkillDebuffs, GrowWithTheirLineAndStayWithCardOrPlate) {
   const struct {
     CardId caster;

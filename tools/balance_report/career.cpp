@@ -30,7 +30,11 @@ void Career::BeginSitting() {
   if (!isFirst) player.Rest(Rests[sittings % 2]);
   ++sittings;
   gameStarted();
-  isFirst ? player.Begin() : player.BeginSitting();
+  if (isFirst) {
+    player.Begin();
+  } else {
+    player.BeginSitting();
+  }
 }
 
 int Career::LongestDrought(int lastStage) const {

@@ -4,6 +4,7 @@
 #include <cstdio>
 
 #include "balance_report/challenge_trial.h"
+#include "board/stats/stats.h"
 #include "cards/catalogue/card_identity.h"
 #include "engine/tables/table.h"
 #include "modes/challenges/bosses/custom_wave_factory.h"
@@ -93,7 +94,7 @@ void ReportAnswer(ChallengeTrial& trial, const Challenge& challenge, int fights)
     const Deck answer = TryOut(trial, row.Enums<CardId>("friends"), careless, TriesPerFight * fights);
     const double chosen = FindLevel([&](double l) { return trial.Fight(answer, l).isWon; }, 0.5, fights);
     std::printf("careless %+.2f levels, %-5s %+.2f: beats enemies %+.0f %% stronger with", careless, row.Name().c_str(),
-                chosen, 100 * (std::pow(FactorPerLevel, chosen - careless) - 1));
+                chosen, 100 * (CardStatsComposer::LevelFactor(1 + chosen - careless) - 1));
     for (const CardId id : answer) {
       if (CardIdentity::IsFriend(id)) std::printf(" %s", ToName(id).c_str());
     }

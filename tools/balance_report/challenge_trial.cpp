@@ -4,6 +4,7 @@
 
 #include "balance_report/play_time.h"
 #include "balance_report/scripted_hands.h"
+#include "board/stats/stats.h"
 #include "cards/catalogue/card_identity.h"
 #include "core/shell/scene_transition_controller.h"
 #include "data/player.h"
@@ -63,7 +64,7 @@ void ChallengeTrial::Enter() {
 ChallengeTrial::Outcome ChallengeTrial::Fight(const Deck& deck, double extraLevels) {
   fought = original;
   fought.data.rewards.clear();  // He stays as he is.
-  const double factor = std::pow(FactorPerLevel, extraLevels);
+  const double factor = CardStatsComposer::LevelFactor(1 + extraLevels);
   for (CustomWave& wave : fought.data.waves) {
     wave.summonStatsFactor *= factor;
     for (CustomCardPlacement& card : wave.cardPlacements) card.statsFactor *= factor;

@@ -31,5 +31,3 @@ class ChallengeTrial {
   Deck ownDeck;
   Random whim;
 };
-
-inline constexpr double FactorPerLevel = 1.24;

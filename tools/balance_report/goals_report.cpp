@@ -166,7 +166,11 @@ void Print(Finding& finding) {
   const auto met = std::ranges::count_if(values, [&](double v) { return v >= wanted.least && v <= wanted.most; });
   std::ostringstream range;
   range << wanted.least;
-  wanted.most == NoLimit ? range << " or more" : range << " to " << wanted.most;
+  if (wanted.most == NoLimit) {
+    range << " or more";
+  } else {
+    range << " to " << wanted.most;
+  }
   std::printf("%10s | %6.1f | %5.1f to %5.1f | %2td of %-2zu | %s\n", range.str().c_str(), values[values.size() / 2],
               values.front(), values.back(), met, values.size(), name.c_str());
 }

@@ -41,7 +41,7 @@ constexpr const char* Usage = R"(balance_report [OPTION VALUE]...
   --card-seconds N  between two cards that are drawn or played (1.5)
   --taps N          a second (2)
   --boosts H,D,T    how share levels are dealt out to health, damage and taps (1,1,1)
-  --patience N      seconds in one stage until he is stuck, and prestiges (240)
+  --patience N      seconds in one stage until he is stuck, and prestiges (240); near his record four times as many
 
   --challenges TEXT instead of a run: the challenges with TEXT in their name, or "all", each fought by the typical
                     player of the stage that it is meant for

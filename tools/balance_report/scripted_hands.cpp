@@ -41,7 +41,7 @@ void ScriptedHands::Draft(GameplayPVE& battle, Random& whim) {
 }
 
 void ScriptedHands::Act(GameplayPVE& battle, float seconds) {
-  if (rules.usesAutoPlay != isAutoPlayOn) battle.autoUI->SetAll(isAutoPlayOn = rules.usesAutoPlay);
+  if (std::exchange(isAutoPlayOn, rules.usesAutoPlay) != rules.usesAutoPlay) battle.autoUI->SetAll(isAutoPlayOn);
   if (playsCards && !isAutoPlayOn) PlayCards(battle, seconds);
   untilTap -= seconds;
   if (untilTap <= 0 && rules.tapsPerSecond > 0) {

@@ -110,7 +110,9 @@ void ScriptedRun::SpendBrains() {
 
 void ScriptedRun::CatchDog() {
   const bool wasDogSeen = std::exchange(isDogSeen, mode.adsDawg->IsRunning());
-  if (!isDogSeen || wasDogSeen || !(wantsDog = !wantsDog)) return;
+  if (!isDogSeen || wasDogSeen) return;
+  wantsDog = !wantsDog;
+  if (!wantsDog) return;
   mode.adsDawg->OnClicked();
   mode.adsReward->AcceptThis();
 }

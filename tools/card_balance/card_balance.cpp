@@ -147,5 +147,9 @@ void PrintStats(const std::string& role) {
 int main(int count, char** arguments) {
   AddSkills();
   const std::string wish = count > 1 ? arguments[1] : "";
-  wish == "skills" ? PrintSkills() : PrintStats(wish);
+  if (wish == "skills") {
+    PrintSkills();
+  } else {
+    PrintStats(wish);
+  }
 }

@@ -61,7 +61,8 @@ SparringResult Spar(CardId card, int skillLevel) {
       const auto id = static_cast<size_t>(plate->Id());
       if ((waits.at(id) -= StepSeconds) > 0) continue;
       waits[id] = DrawSeconds;
-      id == place ? Put(battle->hand, card, *plate, 1, skillLevel) : Put(battle->hand, Mates[id], *plate, 1, 0);
+      const bool isItsPlace = id == place;
+      Put(battle->hand, isItsPlace ? card : Mates[id], *plate, 1, isItsPlace ? skillLevel : 0);
     }
     if (!battle->enemy.PlateController().IsEmpty()) continue;
     SendWave(battle->enemy);

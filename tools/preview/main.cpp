@@ -1,8 +1,8 @@
 // Shows any scene of the game, in a window or as a picture.
 #include <iostream>
-#include <sstream>
 #include <stdexcept>
 
+#include "engine/base/read_number.h"
 #include "robot/script.h"
 #include "robot/typical_player.h"
 #include "showing.h"
@@ -31,10 +31,9 @@ Steps. A TARGET is a name that "list" prints ("Choose", "Choose #2", "Choose nea
 
 template <class Number>
 Number Read(const std::string& text) {
-  std::istringstream words(text);
-  Number number{};
-  if (!(words >> number) || !words.eof()) throw std::runtime_error("\"" + text + "\" is no fitting number");
-  return number;
+  const auto number = ReadNumber<Number>(text);
+  if (!number) throw std::runtime_error("\"" + text + "\" is no fitting number");
+  return *number;
 }
 
 Vec2 ReadSize(const std::string& text) {

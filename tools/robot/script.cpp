@@ -8,6 +8,7 @@
 #include <stdexcept>
 
 #include "data/player.h"
+#include "engine/base/read_number.h"
 #include "meta/missions/daily_mission_controller.h"
 #include "modes/ad_dog/ads_dawg.h"
 #include "modes/ad_dog/ads_reward.h"
@@ -28,29 +29,23 @@ using Text = const std::string&;
 
 constexpr float AwaitSeconds = 120;
 
-std::string Trimmed(Text text) {
-  const size_t first = text.find_first_not_of(" \n");
-  return first == std::string::npos ? "" : text.substr(first, text.find_last_not_of(" \n") - first + 1);
-}
-
 // What stands before and after the first mark.
 std::pair<std::string, std::string> Split(Text text, std::string_view mark) {
   const size_t at = text.find(mark);
   if (at == std::string::npos) return {text, ""};
-  return {text.substr(0, at), Trimmed(text.substr(at + mark.size()))};
+  return {text.substr(0, at), std::string(Trimmed(std::string_view(text).substr(at + mark.size())))};
 }
 
-float ReadNumber(Text text) {
-  std::istringstream words(text);
-  float number = 0;
-  if (!(words >> number) || !words.eof()) throw std::runtime_error("\"" + text + "\" is no number");
-  return number;
+float NumberIn(Text text) {
+  const auto number = ReadNumber<float>(text);
+  if (!number) throw std::runtime_error("\"" + text + "\" is no number");
+  return *number;
 }
 
 std::chrono::seconds ReadSpan(Text text) {
   static const std::map<char, double> units = {{'s', 1}, {'m', 60}, {'h', 3600}, {'d', 86400}};
   if (text.empty() || !units.contains(text.back())) throw std::runtime_error("A span is written 90s, 5m, 3h or 2d");
-  return std::chrono::seconds(std::llround(ReadNumber(text.substr(0, text.size() - 1)) * units.at(text.back())));
+  return std::chrono::seconds(std::llround(NumberIn(text.substr(0, text.size() - 1)) * units.at(text.back())));
 }
 
 Key KeyNamed(Text name) {
@@ -81,7 +76,7 @@ void UnlearnStep(Game&, Text name) {
 
 void MissionsStep(Game&, Text count) {
   const auto& missions = DailyMissionController::Instance()->DailyMissionRuntimes();
-  const float wanted = ReadNumber(count);
+  const float wanted = NumberIn(count);
   if (wanted < 0 || wanted > static_cast<float>(missions.size()))
     throw std::runtime_error("The day has not so many missions");
   for (auto i = static_cast<size_t>(wanted); i-- > 0;) {
@@ -113,7 +108,7 @@ void BadgesStep(Game&, Text) {
 
 void RestartStep(Game& game, Text words) {
   const auto [scene, later] = Split(words, "after ");
-  game.Restart(scene.empty() ? std::string(SceneId::Title) : Trimmed(scene), ReadSpan(later.empty() ? "0s" : later));
+  game.Restart(scene.empty() ? SceneId::Title : Trimmed(scene), ReadSpan(later.empty() ? "0s" : later));
 }
 
 void List(Game&, Text) {
@@ -134,7 +129,7 @@ void PowerCutsStep(Game& game, Text words) {
   const auto [seconds, step] = Split(words, " ");
   const std::vector<Belongings> owned = OwnedAfterPowerCuts(game, [&] {
     PlayStep(game, step);
-    Wait(ReadNumber(seconds));
+    Wait(NumberIn(seconds));
   });
   std::string changes;
   for (size_t i = 1; i < owned.size(); ++i)
@@ -155,12 +150,12 @@ constexpr Step Steps[] = {
     {"drag", "TARGET to TARGET", DragStep},
     {"key", "NAME", [](Game&, Text name) { Press(KeyNamed(name)); }},
     {"type", "TEXT", [](Game&, Text text) { Input::Get().TypeText(text); }},
-    {"wheel", "LINES", [](Game&, Text lines) { Input::Get().TurnWheel(ReadNumber(lines)); }},
+    {"wheel", "LINES", [](Game&, Text lines) { Input::Get().TurnWheel(NumberIn(lines)); }},
     {"click", "TARGET: a press without the moment after it", [](Game&, Text at) { Input::Get().ClickAt(Reach(at)); }},
     {"down", "TARGET", [](Game&, Text at) { Input::Get().PressAt(Reach(at)); }},
     {"move", "TARGET", [](Game&, Text at) { Input::Get().MoveTo(Reach(at)); }},
     {"release", "TARGET", [](Game&, Text at) { Input::Get().ReleaseAt(Reach(at)); }},
-    {"wait", "SECONDS", [](Game&, Text seconds) { Wait(ReadNumber(seconds)); }},
+    {"wait", "SECONDS", [](Game&, Text seconds) { Wait(NumberIn(seconds)); }},
     {"await", "TEXT: plays on until it shows, two minutes at most",
      [](Game&, Text text) { WaitFor(text, AwaitSeconds); }},
     {"expect", "TEXT: it shows now", [](Game&, Text text) { WaitFor(text, 0); }},
@@ -175,7 +170,7 @@ constexpr Step Steps[] = {
      PowerCutsStep},
     {"home", "(goes back to the hub with Escape)", [](Game&, Text) { GoHome(); }},
     {"fidget", "STEPS: so many at random, with restarts and power cuts; fails on what goes wrong",
-     [](Game& game, Text steps) { std::cout << Fidget(game, static_cast<int>(ReadNumber(steps))) << "\n"; }},
+     [](Game& game, Text steps) { std::cout << Fidget(game, static_cast<int>(NumberIn(steps))) << "\n"; }},
     {"dog", "[Gem|Brains|BossTicket]: the ad dog runs out now, or makes this offer", DogStep},
     {"badges", "(every boss leaves its badge now)", BadgesStep},
     {"missions", "COUNT: so many of the daily missions are done now", MissionsStep},
@@ -202,7 +197,7 @@ void PlayStep(Game& game, Text line) {
 void Play(Game& game, const std::string& script) {
   std::istringstream steps(script);
   for (std::string step; std::getline(steps, step, ';');) {
-    step = Trimmed(step);
+    step = std::string(Trimmed(step));
     try {
       if (!step.empty()) PlayStep(game, step);
     } catch (const std::runtime_error& trouble) {

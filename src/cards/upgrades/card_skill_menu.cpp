@@ -12,10 +12,8 @@
 
 namespace {
 
-// A percentage of attack reads as a factor, like the skill itself: {1}.
 std::string Describe(const CardUpgradePointData& option) {
-  return Format(WxLocalization::GetValue(WxLocalization::UpgradePointDesc + option.lkPassiveDescription), option.value,
-                option.value / 100);
+  return Format(WxLocalization::GetValue(WxLocalization::UpgradePointDesc + option.lkPassiveDescription), option.value);
 }
 
 }  // namespace

@@ -90,6 +90,12 @@ std::string WithCommas(std::string whole) {
   return whole;
 }
 
+// "{0:x}" shows a percentage as a factor: 780 is 7.8x.
+constexpr std::string_view Factor = "x";
+
+// Fractions of a percent only matter in a small one.
+double FactorOf(double percent) { return (std::abs(percent) < 10 ? percent : std::round(percent)) / 100; }
+
 struct Placeholder {
   size_t index = 0;
   std::string_view zeros;
@@ -104,7 +110,7 @@ bool ReadPlaceholder(std::string_view text, Placeholder& placeholder) {
   placeholder.zeros = text.substr(1);
   const bool areZeros =
       placeholder.zeros.starts_with('0') && placeholder.zeros.find_first_not_of("0.") == std::string_view::npos;
-  return text[0] == ':' && (areZeros || placeholder.zeros == Grouped);
+  return text[0] == ':' && (areZeros || placeholder.zeros == Grouped || placeholder.zeros == Factor);
 }
 
 }  // namespace
@@ -114,15 +120,17 @@ std::string FormatArgument::ToText(std::string_view zeros) const {
   constexpr int DoubleDigits = 15;
   if (const auto* text = std::get_if<std::string>(&value)) return *text;
   if (zeros == Grouped) return WithCommas(ToText("0"));
-  if (const auto* whole = std::get_if<long long>(&value)) {
+  const auto* whole = std::get_if<long long>(&value);
+  if (whole && zeros != Factor) {
     if (zeros.empty()) return std::to_string(*whole);
     const std::string text = std::to_string(*whole);
     const std::string size = text.substr(*whole < 0);
     return Digits{size, static_cast<int>(size.size()), *whole < 0}.Fixed(Count(zeros).before, Count(zeros).after);
   }
   const auto* single = std::get_if<float>(&value);
-  const double number = single ? *single : std::get<double>(value);
+  const double number = whole ? static_cast<double>(*whole) : single ? *single : std::get<double>(value);
   const int significant = single ? FloatDigits : DoubleDigits;
+  if (zeros == Factor) return Plain(FactorOf(number), significant) + "x";
   return zeros.empty() ? Plain(number, significant) : WithZeros(number, significant, Count(zeros));
 }
 

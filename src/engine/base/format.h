@@ -20,7 +20,7 @@ class FormatArgument {
   } : value(object.ToString()) {
   }
 
-  // `zeros` is what stands behind the colon, as "00" or "0.0". Texts ignore it.
+  // `zeros` is what stands behind the colon, as "00", "0.0" or "x". Texts ignore it.
   std::string ToText(std::string_view zeros) const;
 
  private:
@@ -31,8 +31,8 @@ bool HasSoundPlaceholders(std::string_view pattern);  // Each opening brace begi
 std::string FormatList(std::string_view pattern, std::initializer_list<FormatArgument> arguments);
 
 // Fills in a pattern that may come from a table or a translation: Format("{0} of {1:0.0}", 3, 4.25) is "3 of 4.3".
-// Zeros are the least digits to show, before and after the point. What cannot be filled in stays as it is and is
-// logged.
+// Zeros are the least digits to show, before and after the point; an x shows a percentage as a factor, 780 as 7.8x.
+// What cannot be filled in stays as it is and is logged.
 template <class... Arguments>
 std::string Format(std::string_view pattern, const Arguments&... arguments) {
   return FormatList(pattern, {FormatArgument(arguments)...});

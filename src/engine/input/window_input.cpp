@@ -59,9 +59,11 @@ void WindowInput::Take(const SDL_Event& event) {
       break;
     case SDL_WINDOWEVENT:
       if (event.window.event == SDL_WINDOWEVENT_LEAVE) input.Leave();
-      if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) input.CancelPresses();
-      if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) FocusChanged.Raise(false);
       if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) FocusChanged.Raise(true);
+      if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) {
+        input.CancelPresses();
+        FocusChanged.Raise(false);
+      }
       break;
     case SDL_FINGERMOTION:
     case SDL_FINGERDOWN:

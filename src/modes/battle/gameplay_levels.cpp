@@ -44,8 +44,8 @@ void GameplayPVE::SetCurrentShareLevel(int level, bool directSet) {
   CurrentShareLevelChanged.Raise(level);
 }
 
-LevelProjection GameplayPVE::LevelBoostAvailableCount(int limit) const {
-  LevelProjection result{currentBrains, 0};
+LevelProjection GameplayPVE::LevelsFor(Number brains, int limit) const {
+  LevelProjection result{std::move(brains), 0};
   constexpr int MostAtOnce = 3000;  // By then prices have stopped rising, and the count might never end.
   while (result.jumpIndex < std::min(limit, MostAtOnce)) {
     const Number price = GetBrainTargetValue(CurrentShareLevel() + result.jumpIndex + 1);

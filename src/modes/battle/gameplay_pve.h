@@ -86,7 +86,7 @@ class GameplayPVE : public Component, public Single<GameplayPVE> {
   void PlayerPlayedCard(const Number& cost) { SetBrainsCount(currentBrains - cost); }
   void SetHandLevel(int level, bool directSet);
   bool LevelBoostAvailable() const { return currentBrains >= targetValue; }
-  LevelProjection LevelBoostAvailableCount(int limit = std::numeric_limits<int>::max()) const;
+  LevelProjection LevelBoostAvailableCount(int limit = NoLevelCap) const { return LevelsFor(currentBrains, limit); }
   void AddLevelBoost(LevelBoostType type, int value);
 
   void DropGemHere(int count, Vec2 place);  // They are the player's when they reach their counter.
@@ -178,6 +178,7 @@ class GameplayPVE : public Component, public Single<GameplayPVE> {
   virtual void OnEnemyDied(Card& card, bool forceKill);
   virtual void OnCleanNewWave() { SetIndex(disableIndexIncrementOnNewWave ? index : index + 1); }
 
+  LevelProjection LevelsFor(Number brains, int limit = NoLevelCap) const;  // That so many would pay for.
   void RefreshTargetValue();
   void SetIsBossWave(bool value);
   void UpdateProgressionControllerByCurrentPlates();  // For a battle without waves.

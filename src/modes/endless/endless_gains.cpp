@@ -25,7 +25,6 @@ constexpr int FirstTicketIndex = 155;
 constexpr int BossTicketChance = 50;  // Percent.
 constexpr double BossBrainsBaseMultiplier = 50;
 constexpr int KillsBeforeNextTry = 100;  // In some two minutes.
-constexpr double StrengthPerLevel = 1.25;
 
 // All percentages of a gain compound.
 double Factor(const BonusPack& bonus, const BuffMag& buff) {
@@ -74,15 +73,9 @@ Number EndlessGameplay::GetBrainTargetValue(int level) const {
 
 bool EndlessGameplay::LevelsWillSoonBeat(int percentLeft) const {
   const Number gain = BrainsComposer::GetBrainsValue(index) * GetTotalBrainsGainAdditive() * KillsBeforeNextTry;
-  Number brains = GetCurrentBrainsCount() + gain;
-  double beaten = std::max(1, 100 - percentLeft) / 100.0;
-  for (int level = CurrentShareLevel() + 1; beaten < 1; ++level) {
-    const Number price = GetBrainTargetValue(level);
-    if (brains < price) return false;
-    brains -= price;
-    beaten *= StrengthPerLevel;
-  }
-  return true;
+  const int levels = LevelsFor(GetCurrentBrainsCount() + gain).jumpIndex;
+  const double beaten = std::max(1, 100 - percentLeft) / 100.0;
+  return beaten * CardStatsComposer::LevelFactor(1 + levels) >= 1;
 }
 
 // --- Kills

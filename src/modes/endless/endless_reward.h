@@ -9,7 +9,7 @@ constexpr int ThirdMilestoneStage = 1000;
 constexpr int MiniMilestoneStage = 5;
 constexpr int MilestoneMultiplier = 7;
 constexpr int SecondMilestoneMultiplier = 15;
-constexpr double ThirdMilestoneMultiplier = 0.000125f;
+constexpr double ThirdMilestoneMultiplier = 0.000125f;  // A float on purpose: a hair more than the double.
 constexpr int MiniMilestoneMultiplier = 1;
 
 int GetRewardCountByStageCompleted(int completedCount);  // Ideas.

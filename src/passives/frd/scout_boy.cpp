@@ -32,7 +32,7 @@ class CardPass_000014_JohnnyScout final : public CardPassive {
   float AttackBuff() const { return Value(4) + GetUpgradedSkillValue(3); }
 
   std::string Describe(const std::string& format) const override {
-    return skill::Text(format, DamageShare() / TickTime(), AttackDebuff(), Duration());
+    return skill::Text(format, skill::Whole(DamageShare() * 100 / TickTime()), AttackDebuff(), Duration());
   }
 
   bool DoPassive() override {

@@ -46,7 +46,7 @@ class CardPass_000013_StudentGirl final : public CardPassive {
   int KillsPerCharge() const { return static_cast<int>(Value(3)); }
 
   std::string Describe(const std::string& format) const override {
-    return skill::Text(format, AttackSpeedDebuff(), Duration(), DelayedDamage());
+    return skill::Text(format, AttackSpeedDebuff(), Duration(), DelayedDamage() * 100);
   }
 
   bool DoPassive() override { return AnyEnemyReady() && StartPassive(); }

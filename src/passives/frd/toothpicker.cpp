@@ -20,7 +20,9 @@ class CardPass_000009_Toothpicker final : public CardPassive {
  private:
   float DamageMultiplier() const { return Percent(0) + GetUpgradedSkillValue(0) / 100; }
 
-  std::string Describe(const std::string& format) const override { return skill::Text(format, DamageMultiplier()); }
+  std::string Describe(const std::string& format) const override {
+    return skill::Text(format, DamageMultiplier() * 100);
+  }
   bool DoPassive() override { return AnyEnemyReady() && StartPassive(); }
 
   void Pick() {

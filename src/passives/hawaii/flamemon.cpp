@@ -60,7 +60,8 @@ class CardPass_040001_Flamemon final : public CardPassive {
   float Duration() const { return Value(4) + GetUpgradedSkillValue(2); }
 
   std::string Describe(const std::string& format) const override {
-    return skill::Text(format, DamageMultiplier(), BurnShare() / TickTime(), ShownOilBonus(), TickTime(), Duration());
+    return skill::Text(format, DamageMultiplier(), skill::Whole(BurnShare() * 100 / TickTime()), ShownOilBonus(),
+                       TickTime(), Duration());
   }
 
   bool DoPassive() override { return AnyEnemyReady() && StartPassive(); }

@@ -28,7 +28,7 @@ class CardPass_040006_Pele final : public CardPassive {
     const float fireAttack = Value(3), fireHealth = Value(4), healPerTick = Value(6), seconds = Value(7),
                 tick = Value(8);
     return skill::Text(format, DamageMultiplier(), HealShare() * 100, RageHealth(0) * 100, fireAttack, fireHealth,
-                       RageHealth(2) * 100, healPerTick / tick, seconds, tick);
+                       RageHealth(2) * 100, skill::Whole(healPerTick / tick), seconds, tick);
   }
 
  private:

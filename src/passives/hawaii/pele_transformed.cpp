@@ -51,8 +51,8 @@ class CardPass_040007_PeleTransformed final : public CardPassive {
 
   template <class... Numbers>
   std::string TextWith(const std::string& format, Numbers... more) const {
-    return skill::Text(format, DamageMultiplier(), BurnShare() / TickTime(), HealthBuff(), AttackSpeedBuff(),
-                       CalmHealth() * 100, TickTime(), Duration(), more...);
+    return skill::Text(format, DamageMultiplier(), skill::Whole(BurnShare() * 100 / TickTime()), HealthBuff(),
+                       AttackSpeedBuff(), CalmHealth() * 100, TickTime(), Duration(), more...);
   }
 
   bool DoPassive() override {

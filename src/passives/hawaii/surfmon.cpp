@@ -36,7 +36,7 @@ class CardPass_040004_Surfmon final : public CardPassive {
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
-    const float perWave = SharePerWave(1);
+    const float perWave = SharePerWave(1) * 100;
     return skill::Text(format, perWave, DamageMultiplier(), MostWaves(), FallOffHealth(), perWave);
   }
 
@@ -47,7 +47,7 @@ class CardPass_040004_Surfmon final : public CardPassive {
   float FallOffHealth() const { return Percent(3); }
 
   std::string Describe(const std::string& format) const override {
-    return skill::Text(format, SharePerWave(0), DamageMultiplier(), MostWaves(), FallOffHealth(),
+    return skill::Text(format, SharePerWave(0) * 100, DamageMultiplier(), MostWaves(), FallOffHealth(),
                        FallOffHealth() * 100);
   }
 

@@ -33,7 +33,7 @@ class CardPass_010007_Iban final : public CardPassive {
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
-    return skill::Text(format, WaveDamage());
+    return skill::Text(format, WaveDamage() * 100);
   }
 
  private:

@@ -47,8 +47,9 @@ class CardPass_010009_KerisGor final : public CardPassive {
   float RepeatedRainDamage() const { return Percent(8); }
 
   std::string Describe(const std::string& format) const override {
-    return skill::Text(format, WindDamage() / WindTickTime(), WindDuration(), WindTickTime(), LightningDamage(),
-                       LightningHealthDebuff(), LightningDuration(), RainAttackDebuff(), RainDuration());
+    return skill::Text(format, skill::Whole(WindDamage() * 100 / WindTickTime()), WindDuration(), WindTickTime(),
+                       LightningDamage() * 100, LightningHealthDebuff(), LightningDuration(), RainAttackDebuff(),
+                       RainDuration());
   }
 
   bool DoPassive() override { return AnyEnemyReady() && StartPassive(Random::Game().Int(Rain, Wind + 1)); }

@@ -29,7 +29,7 @@ class CardPass_010008_MusangKing final : public CardPassive {
   }
 
   std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
-    return skill::Text(format, BurnShare() / TickTime(), AttackBuff(), Duration());
+    return skill::Text(format, skill::Whole(BurnShare() * 100 / TickTime()), AttackBuff(), Duration());
   }
 
  private:

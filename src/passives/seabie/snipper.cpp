@@ -45,7 +45,8 @@ class CardPass_050003_Snipper final : public CardPassive {
   int UpgradedTargetCount() const { return static_cast<int>(Value(4)); }
 
   std::string Describe(const std::string& format) const override {
-    return skill::Text(format, DamageMultiplier(), DamagePerShot(), TargetCount(), MostShots(), UpgradedTargetCount());
+    return skill::Text(format, DamageMultiplier(), DamagePerShot() * 100, TargetCount(), MostShots(),
+                       UpgradedTargetCount());
   }
 
   bool DoPassive() override { return AnyEnemyReady() && StartPassive(); }

@@ -18,6 +18,7 @@ TEST(Format, FillsInPatterns) {
       {Format("{0:00}:{1:00}:{2:00}", 105, 7, 0), "105:07:00"},
       {Format("{0:#,0} {1:#,0} {2:#,0} {3:#,0}", 999, 1280, -123456, 1234567.8), "999 1,280 -123,456 1,234,568"},
       {Format("{0:000}", -5), "-005"},
+      {Format("{0:x} {1:x} {2:x}", 780, 47.8, 1.8f), "7.8x 0.48x 0.018x"},
       {Format("{0:0.0}", 5), "5.0"},
       {Format("x{0:0.0}", 1.25), "x1.3"},
       {Format("{0:0.0}", 0.05f), "0.1"},
@@ -44,7 +45,7 @@ TEST(Format, ShowsWhatItCannotFillInAndLogsItOnce) {
   SetLogListener([&](LogLevel, const std::string&) { ++lines; });
   for (int i = 0; i < 3; ++i) EXPECT_EQ(Format("{0} of {1}", 3), "3 of {1}");
   EXPECT_EQ(lines, 1);
-  EXPECT_EQ(Format("{0:x} {} {-1} {", 3), "{0:x} {} {-1} {");
+  EXPECT_EQ(Format("{0:y} {} {-1} {", 3), "{0:y} {} {-1} {");
   SetLogListener({});
 }
 
