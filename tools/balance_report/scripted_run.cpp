@@ -78,6 +78,8 @@ void ScriptedRun::Act(float seconds) {
   LookAround();
   if (mode.LevelBoostAvailable()) SpendBrains();
   if (secondsAwayFromBoss > BossRetrySeconds) mode.StopRepeatPreviousWave();
+  // Draws keep their pace when it speeds up the battle. So it serves him where nobody falls.
+  if (furthestStage < rules.record / 2) UseWarper();
   FightForRecord();
   CatchDog();
   PickEndlessCard();
@@ -89,13 +91,11 @@ void ScriptedRun::LookAround() {
   furthestStage = std::max(furthestStage, mode.StageId());
 }
 
-// The warper rests for hours and an arcanum for a day. So he keeps them for a boss who has beaten him short of a
-// record, and casts one arcanum in each further try.
+// An arcanum rests for a day. So he keeps them for a boss who has beaten him short of a record, and casts one in each
+// further try.
 void ScriptedRun::FightForRecord() {
   if (mode.Escape() == BossEscape::GoToBoss) {
-    const bool isShortOfRecord = furthestStage <= rules.record;
-    if (isShortOfRecord) UseWarper();
-    wantsArcanum = isShortOfRecord;
+    wantsArcanum = furthestStage <= rules.record;
   } else if (mode.IsBossWave() && mode.GetEnemyPlateController().AnyReady() && std::exchange(wantsArcanum, false)) {
     CastAnArcanum();
   }
