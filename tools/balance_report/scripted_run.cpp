@@ -78,7 +78,7 @@ void ScriptedRun::Act(float seconds) {
   LookAround();
   if (mode.LevelBoostAvailable()) SpendBrains();
   if (secondsAwayFromBoss > BossRetrySeconds) mode.StopRepeatPreviousWave();
-  // Draws keep their pace when it speeds up the battle. So it serves him where nobody falls.
+  // The warper speeds up the battle, but not the draws. So it serves him where nobody falls.
   if (furthestStage < rules.record / 2) UseWarper();
   FightForRecord();
   CatchDog();
