@@ -29,7 +29,7 @@ constexpr int SecondIndexMilestone = 500, SecondIndexPerLevel = 13;
 constexpr int ThirdIndexMilestone = 2500, ThirdIndexPerLevel = 12;
 
 constexpr double BaseBossAttackMultiplier = 0.5, BossAttackMultiplier = 1.1, BossSecondAttackMultiplier = 5;
-// The second is a float on purpose: the double would make every boss a hair stronger.
+// 0.01f is a float on purpose: the double would make every boss a hair stronger.
 constexpr double BaseBossHealthMultiplier = 1, BossHealthMultiplier = 0.01f, BossSecondHealthMultiplier = 0.5;
 
 constexpr int FewestEnemies = 3, MostEnemies = 5;
