@@ -6,7 +6,8 @@ cd "$(dirname "$(readlink -f "${BASH_SOURCE[0]}")")/.."
 
 packages=(g++ cmake ninja-build pkg-config ccache mold clang-format
   libsdl2-dev libsdl2-image-dev libsdl2-mixer-dev libvorbis-dev libfreetype-dev libharfbuzz-dev
-  libgl1-mesa-dri libegl1 libgles2 nlohmann-json3-dev libssl-dev libsqlite3-dev libsqlitecpp-dev librsvg2-dev libqoi-dev
+  libgl1-mesa-dri libegl1 libgles2 libdecor-0-plugin-1-cairo nlohmann-json3-dev libssl-dev libsqlite3-dev
+  libsqlitecpp-dev librsvg2-dev libqoi-dev
   libgtest-dev libgmock-dev libbenchmark-dev libboost-dev
   abcmidi fluidsynth timgm6mb-soundfont sox libsox-fmt-all jq)
 # Node.js and npm may have been installed some other way.

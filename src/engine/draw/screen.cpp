@@ -20,6 +20,24 @@ constexpr double RelaxedFrame = 1 / 30.;  // While the player works with somethi
 
 [[noreturn]] void Fail(const std::string& what) { throw std::runtime_error(what + ": " + SDL_GetError()); }
 
+// SDL goes on without a screen when it finds none; nobody would see or end such a game.
+bool IsWithoutScreen() {
+  const std::string driver = SDL_GetCurrentVideoDriver();
+  return !SDL_getenv("SDL_VIDEODRIVER") && (driver == "offscreen" || driver == "dummy");
+}
+
+void SetIcon(SDL_Window& window) {
+  const Picture* pie = Pictures::Get().Find("icon/ui/pie");
+  const Surface sheet(pie ? IMG_Load((pie->sheet->file + "1.qoi").c_str()) : nullptr);
+  if (!sheet) return;
+  const SDL_Rect area{static_cast<int>(pie->area.x), static_cast<int>(pie->area.y), static_cast<int>(pie->area.w),
+                      static_cast<int>(pie->area.h)};
+  const Surface icon(SDL_CreateRGBSurfaceWithFormat(0, area.w, area.h, 32, sheet->format->format));
+  SDL_SetSurfaceBlendMode(sheet.get(), SDL_BLENDMODE_NONE);
+  SDL_BlitSurface(sheet.get(), &area, icon.get(), nullptr);
+  SDL_SetWindowIcon(&window, icon.get());
+}
+
 std::unique_ptr<Graphics> FindCard(SDL_Window& window) {
   if (!device::HasGraphicsCard()) return nullptr;
   try {
@@ -48,7 +66,14 @@ void Screen::Open() {
 void Screen::OpenWindow() {
   SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengles2,opengl");
   SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
+  SDL_SetHint(SDL_HINT_APP_NAME, title.c_str());
+  SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");            // The game stands beside other work.
+  SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");  // For the same reason.
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("There is no screen");
+  if (IsWithoutScreen()) {
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    throw std::runtime_error("There is no screen that can be reached.");
+  }
   // This one takes what we draw ourselves as it is; others need a driver even for that.
   if (SDL_GetCurrentVideoDriver() == std::string("x11")) SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
   window.reset(SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
@@ -56,6 +81,9 @@ void Screen::OpenWindow() {
                                 SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
   if (!window) Fail("The window cannot be opened");
   SDL_SetWindowMinimumSize(window.get(), 640, 360);
+  SetIcon(*window);
+  SDL_PumpEvents();  // Now the borders are known.
+  SetWidth(static_cast<int>(CanvasSize.x));
 }
 
 Screen::~Screen() {
@@ -98,16 +126,30 @@ double Screen::ShortestFrame(int mostFramesASecond) const {
   return (graphics->WaitsForMonitor() ? 0.9 : 1.0) / frames;
 }
 
+SDL_Rect Screen::Room() const {
+  SDL_Rect room{};
+  SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(window.get()), &room);
+  int top = 0, left = 0, bottom = 0, right = 0;
+  SDL_GetWindowBordersSize(window.get(), &top, &left, &bottom, &right);
+  return {room.x + left, room.y + top, room.w - left - right, room.h - top - bottom};
+}
+
 void Screen::SetWidth(int pixels) {
   SDL_SetWindowFullscreen(window.get(), pixels > 0 ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP);
   if (pixels == 0) return;
-  SDL_SetWindowSize(window.get(), pixels, static_cast<int>(pixels * CanvasSize.y / CanvasSize.x));
-  SDL_SetWindowPosition(window.get(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
+  SDL_RestoreWindow(window.get());
+  const SDL_Rect room = Room();
+  const SDL_Rect canvas = CanvasIn({std::min(pixels, room.w), room.h});
+  SDL_SetWindowSize(window.get(), canvas.w, canvas.h);
+  SDL_SetWindowPosition(window.get(), room.x + (room.w - canvas.w) / 2, room.y + (room.h - canvas.h) / 2);
 }
 
 void Screen::ToggleFullScreen() {
-  const bool isFull = SDL_GetWindowFlags(window.get()) & SDL_WINDOW_FULLSCREEN_DESKTOP;
+  const Uint32 flags = SDL_GetWindowFlags(window.get());
+  const bool isFull = flags & SDL_WINDOW_FULLSCREEN_DESKTOP;
+  if (!isFull) wasMaximised = flags & SDL_WINDOW_MAXIMIZED;
   SDL_SetWindowFullscreen(window.get(), isFull ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP);
+  if (isFull && wasMaximised) SDL_MaximizeWindow(window.get());
 }
 
 std::vector<SDL_Rect> Screen::Draw(SDL_Point wanted) {

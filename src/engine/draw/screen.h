@@ -29,7 +29,7 @@ class Screen {
   double ShortestFrame(int mostFramesASecond) const;
 
   void ToggleFullScreen();
-  void SetWidth(int pixels);  // The canvas then fills the window. 0: the whole monitor.
+  void SetWidth(int pixels);  // Less where the monitor has no room for it. 0: the whole monitor.
   // The place of the canvas at this share of the window's width and height.
   Vec2 ToCanvas(Vec2 share) const;
 
@@ -38,6 +38,7 @@ class Screen {
   // As large as fits, in the middle.
   static SDL_Rect CanvasIn(SDL_Point size);
   SDL_Point WindowSize() const;
+  SDL_Rect Room() const;  // Where the window's inside can lie on its monitor, beside panels.
   // Draws what is seen now; returns the parts that have changed.
   std::vector<SDL_Rect> Draw(SDL_Point size);
 
@@ -49,4 +50,5 @@ class Screen {
   CanvasPainter painter;
   DrawList list;
   bool isStale = true;
+  bool wasMaximised = false;  // Before it was full screen.
 };
