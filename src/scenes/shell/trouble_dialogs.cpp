@@ -4,6 +4,7 @@
 #include <map>
 
 #include "core/dialogs/popup_queue.h"
+#include "core/triggers/key_triggers.h"
 #include "core/ui/layers.h"
 #include "data/player.h"
 #include "engine/base/troubles.h"
@@ -108,6 +109,8 @@ void BuildLastWords(Node& root, const LastWords& words) {
                                    .awning = Paint::Coral,
                                    .isClosable = false,
                                    .hasShade = false});
-  AddMessage(box, parts::Fixed(words.text), parts::Fixed("Quit"), [] { App::Get().Quit(); }).SetText(words.detail);
+  const auto quit = [] { App::Get().Quit(); };
+  AddMessage(box, parts::Fixed(words.text), parts::Fixed("Quit"), quit).SetText(words.detail);
+  box.Add<KeyCodeInvoke>(std::vector<KeyCodeInvoke::Pairing>{{Key::Escape, quit}});
   box.Show();
 }
