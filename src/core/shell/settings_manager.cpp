@@ -57,17 +57,12 @@ void SettingsManager::Start() {
   SetSFX(Preferences::Get().GetInt(PPKeySettingsSFX, 1) != 0);
 }
 
-// Nobody looks at a game that is put away: the monitor may sleep.
-void SettingsManager::OnAppPaused(bool paused) {
-  device::KeepScreenAwake(!paused && performance == PerformanceId::FullPerformance);
-}
-
 void SettingsManager::SetPerformance(PerformanceId id) {
   performance = id;
   if (id == PerformanceId::FullPerformance || id == PerformanceId::BatterySave) {
     const bool isFull = id == PerformanceId::FullPerformance;
     App::Get().SetFrameRate(isFull ? 60 : 30);
-    device::KeepScreenAwake(isFull);
+    App::Get().KeepScreenAwake(isFull);
   }
   Keep(PPKeySettingsPerformanceId, ToInt(id));
 }

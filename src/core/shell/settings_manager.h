@@ -13,7 +13,6 @@ class SettingsManager : public Component, public Single<SettingsManager> {
  public:
   void Awake() override;
   void Start() override;
-  void OnAppPaused(bool paused) override;
 
   void SetPerformance(PerformanceId id);
   void SetMusic(bool isOn);

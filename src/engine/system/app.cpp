@@ -31,8 +31,11 @@ App* current = nullptr;
 volatile std::sig_atomic_t wasToldToEnd = 0;
 
 void OnSignal(int) { wasToldToEnd = 1; }
+// One that was ignored when the program began stays so: nohup counts on it.
 void HandleSignals(void (*handler)(int)) {
-  for (const int signal : {SIGTERM, SIGINT, SIGHUP}) std::signal(signal, handler);
+  for (const int signal : {SIGTERM, SIGINT, SIGHUP}) {
+    if (std::signal(signal, handler) == SIG_IGN) std::signal(signal, SIG_IGN);
+  }
 }
 
 Clock StoppedNow() {
@@ -141,6 +144,7 @@ void App::CloseWindow() {
 void App::ShowFrame(double began) {
   const bool isSeen = screen->IsSeen();
   Audio::Get().SetHeard(isSeen);
+  device::KeepScreenAwake(isSeen && keepsScreenAwake);
   if (isSeen) screen->DrawFrame();
   // Drawing waits for the monitor, but not everywhere, and not when nothing has changed.
   const double left = began + (isSeen ? screen->ShortestFrame(frameRate) : UnseenFrame) - Clock::Get().Monotonic();

@@ -48,6 +48,8 @@ class App {
   void SetWindowWidth(int pixels);  // 0: the whole monitor.
   // At most so many frames a second.
   void SetFrameRate(int frames) { frameRate = frames; }
+  // While somebody can see the game.
+  void KeepScreenAwake(bool isAwake) { keepsScreenAwake = isAwake; }
 
   // A paused game does not tick.
   void SetPaused(bool paused);
@@ -73,6 +75,7 @@ class App {
   Settings settings;
   std::unique_ptr<Screen> screen;  // None until something is drawn.
   int frameRate = 60;
+  bool keepsScreenAwake = false;
   bool isQuitting = false;
   bool isPaused = false;
   double minute = 0;
