@@ -33,6 +33,21 @@ install_packages() {
   fi
 }
 
+# After a power cut, files can be empty although their names and times say that all is done.
+begin() {
+  if [ -e build/unfinished ]; then
+    echo "The last build was cut off, so all is made anew." >&2
+    rm -rf build/*/ node_modules
+  fi
+  touch build/unfinished
+  trap end EXIT
+}
+
+end() {
+  if [ -n "$(find build node_modules -type f -newer build/unfinished ! -name build.log -print -quit)" ]; then sync -f build; fi
+  rm build/unfinished
+}
+
 fetch_icons_and_fonts() {
   [ ! node_modules/.package-lock.json -nt package-lock.json ] || return 0
   echo "Fetching icons and fonts." >&2
@@ -70,8 +85,12 @@ build() {
   fi
 }
 
+mkdir -p build
+exec {lock}>build/lock
+flock -n $lock || { echo "Waiting for another build here to end." >&2; flock $lock; }
 install_packages
 [ $# -gt 0 ] || exit 0
+begin
 folder=build/$1
 buildType=${1^}
 shift
