@@ -8,9 +8,7 @@ namespace effect_fields {
 
 namespace {
 
-bool IsList(const TableRow& row, std::string_view field) {
-  return static_cast<const nlohmann::ordered_json*>(row.Raw())->at(std::string(field)).is_array();
-}
+bool IsList(const TableRow& row, std::string_view field) { return row.Raw().at(std::string(field)).is_array(); }
 
 }  // namespace
 

@@ -20,8 +20,6 @@ constexpr Limits Counts{.least = Emitter::Endless, .most = 500};
 constexpr Limits Trails{.least = 0, .most = 20};
 constexpr Limits Intervals{.least = 0.01, .most = Durations.most};
 
-const Json& JsonOf(const TableRow& row) { return *static_cast<const Json*>(row.Raw()); }
-
 // Puts the effect's values, else the recipe's, where "$name" stands. The recipe needs all of them.
 void FillIn(Json& value, const TableRow& own, const TableRow& usual) {
   if (value.is_structured()) {
@@ -30,14 +28,14 @@ void FillIn(Json& value, const TableRow& own, const TableRow& usual) {
   }
   if (!value.is_string() || !value.get_ref<const std::string&>().starts_with('$')) return;
   const std::string name = value.get<std::string>().substr(1);
-  value = usual.Has(name) ? JsonOf(usual).at(name) : Json(0);
+  value = usual.Has(name) ? usual.Raw().at(name) : Json(0);
   if (!usual.Has(name)) usual.Complain(name, "is missing");
-  if (own.Has(name)) value = JsonOf(own).at(name);
+  if (own.Has(name)) value = own.Raw().at(name);
 }
 
 void ReadTurn(const TableRow& row, Emitter& emitter) {
   if (!row.Has("turn")) return;
-  if (const Json& turn = JsonOf(row).at("turn"); turn.is_string()) {
+  if (const Json& turn = row.Raw().at("turn"); turn.is_string()) {
     emitter.turnsAnyWay = turn == "any";
     emitter.turnsAlong = turn == "along";
     if (!emitter.turnsAnyWay && !emitter.turnsAlong) row.Complain("turn", R"(must be degrees, "any" or "along")");
@@ -90,9 +88,9 @@ void Enlarge(Emitter& emitter, float scale) {
 }
 
 Emitter ReadFilled(const TableRow& pattern, const TableRow& own, const TableRow& usual, const std::string& place) {
-  Json filled = JsonOf(pattern);
+  Json filled = pattern.Raw();
   FillIn(filled, own, usual);
-  return ReadEmitter(AsOneRow(&filled, place)[0]);
+  return ReadEmitter(AsOneRow(std::move(filled), place)[0]);
 }
 
 struct Recipe {
@@ -153,7 +151,7 @@ float ReadShake(const TableRow& row, const CameraShakes& shakes) {
 EffectRow ReadEffect(const TableRow& row, const Recipes& recipes, const CameraShakes& shakes) {
   EffectRow effect;
   effect.name = row.Text("name");
-  const bool stays = row.Has("life") && JsonOf(row).at("life") == "stays";
+  const bool stays = row.Has("life") && row.Raw().at("life") == "stays";
   effect.life = stays ? std::numeric_limits<float>::infinity() : row.Float("life", Durations);
   effect.flash = row.Float("flash", Durations, 0);
   effect.isOverPanels = row.Bool("panel", false);

@@ -58,15 +58,14 @@ Table ParseTable(const std::string& json, const std::string& fileName, std::stri
 
 Table ReadAsOneRow(const std::string& path) {
   const std::optional<std::string> text = ReadContent(ContentFolder() / path, path);
-  const Json json = text ? ParseDocument(*text, path) : Json::object();
-  Table table = AsOneRow(&json, path);
+  Table table = AsOneRow(text ? ParseDocument(*text, path) : Json::object(), path);
   table[0].LeaveRest();
   return table;
 }
 
-Table AsOneRow(const void* json, const std::string& place) {
-  const auto document = std::make_shared<TableDocument>(TableDocument::At(json), place);
-  return {place, document, {TableRow(document.get(), &document->json, place, place)}};
+Table AsOneRow(Json json, const std::string& place) {
+  const auto document = std::make_shared<TableDocument>(std::move(json), place);
+  return {place, document, {TableRow(document.get(), document->json, place, place)}};
 }
 
 bool IsTableFile(const std::string& path) {

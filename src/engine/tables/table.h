@@ -2,6 +2,7 @@
 
 #include <limits>
 #include <memory>
+#include <nlohmann/json_fwd.hpp>
 #include <optional>
 #include <stdexcept>
 #include <string>
@@ -29,7 +30,7 @@ struct Limits {
 // Rows live as long as their table. At its end it names the fields that nobody has asked for: they are misspelt.
 class TableRow {
  public:
-  TableRow(TableDocument* document, const void* json, std::string place, std::string name);
+  TableRow(TableDocument* document, const nlohmann::ordered_json& json, std::string place, std::string name);
 
   const std::string& Name() const { return name; }
   const std::string& Place() const { return place; }  // File and row, as complaints name them.
@@ -69,8 +70,8 @@ class TableRow {
   TableRow Row(std::string_view field) const;
   std::vector<TableRow> Rows(std::string_view field) const;
 
-  // The document's own object, for a reader that needs more than fields: an nlohmann::ordered_json.
-  const void* Raw() const { return json; }
+  // The document's own object, for a reader that needs more than fields.
+  const nlohmann::ordered_json& Raw() const { return *json; }
 
   // For what only the reader can judge: row.Complain("id", "stands in two rows").
   void Complain(std::string_view field, std::string_view trouble) const;
@@ -90,7 +91,7 @@ class TableRow {
   static constexpr E SafeEnum();
 
   TableDocument* document;
-  const void* json;
+  const nlohmann::ordered_json* json;
   std::string place;
   std::string name;
 };
@@ -122,8 +123,8 @@ Table ParseTable(const std::string& json, const std::string& fileName, std::stri
 
 // For a file that holds several lists, which may have several readers: the whole file is the table's only row.
 Table ReadAsOneRow(const std::string& path);
-// A row that its reader has put together: a copy of an nlohmann::ordered_json.
-Table AsOneRow(const void* json, const std::string& place);
+// A row that its reader has put together.
+Table AsOneRow(nlohmann::ordered_json json, const std::string& place);
 
 bool IsTableFile(const std::string& path);  // Not an editor's backup or lock file.
 // Looks through every table in a folder and below it, so that a broken one ends the start instead of the scene that

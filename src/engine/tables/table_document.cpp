@@ -19,9 +19,9 @@ TableDocument::~TableDocument() {
   if (isReadToTheEnd) NameUnasked(json, fileName, nameField);
 }
 
-const TableDocument::Json* TableDocument::Find(const void* row, std::string_view field) {
-  const auto found = At(row).find(std::string(field));
-  if (found == At(row).end()) return nullptr;
+const TableDocument::Json* TableDocument::Find(const Json& row, std::string_view field) {
+  const auto found = row.find(std::string(field));
+  if (found == row.end()) return nullptr;
   asked.insert(&*found);
   return &*found;
 }
@@ -33,7 +33,7 @@ std::vector<TableRow> TableDocument::RowsOf(const Json& list, const std::string&
     const std::string name = list.is_object() ? key : RowName(row, rowNames, rows.size());
     if (list.is_object()) asked.insert(&row);
     if (row.is_object()) {
-      rows.emplace_back(this, &row, place + ", " + name, name);
+      rows.emplace_back(this, row, place + ", " + name, name);
     } else {
       ReportOfTable(place + ", " + name + ": is no row of fields, left out");
     }

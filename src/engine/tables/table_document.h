@@ -17,15 +17,14 @@ struct TableDocument {
       : json(std::move(json)), fileName(std::move(fileName)), nameField(nameField) {}
   ~TableDocument();  // Names the fields that nobody has asked for.
 
-  static const Json& At(const void* row) { return *static_cast<const Json*>(row); }
-  const Json* Find(const void* row, std::string_view field);
+  const Json* Find(const Json& row, std::string_view field);
   // Those of a list in it.
   std::vector<TableRow> RowsOf(const Json& list, const std::string& place, std::string_view rowNames);
 
   const Json json;
   const std::string fileName, nameField;
   std::unordered_set<const Json*> asked;   // Values of fields.
-  std::unordered_set<const void*> blamed;  // Rows with another mistake. They may not have been read to their end.
+  std::unordered_set<const Json*> blamed;  // Rows with another mistake. They may not have been read to their end.
 
  private:
   void NameUnasked(const Json& value, const std::string& place, std::string_view rowNames) const;

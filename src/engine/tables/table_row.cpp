@@ -57,13 +57,13 @@ std::string Shown(T value) {
 
 }  // namespace
 
-TableRow::TableRow(TableDocument* document, const void* json, std::string place, std::string name)
-    : document(document), json(json), place(std::move(place)), name(std::move(name)) {}
+TableRow::TableRow(TableDocument* document, const Json& json, std::string place, std::string name)
+    : document(document), json(&json), place(std::move(place)), name(std::move(name)) {}
 
-bool TableRow::Has(std::string_view field) const { return document->Find(json, field) != nullptr; }
+bool TableRow::Has(std::string_view field) const { return document->Find(*json, field) != nullptr; }
 
 bool TableRow::HasText(std::string_view field) const {
-  const Json* value = document->Find(json, field);
+  const Json* value = document->Find(*json, field);
   return value && value->is_string();
 }
 
@@ -72,19 +72,19 @@ void TableRow::Leave(std::initializer_list<std::string_view> fields) const {
 }
 
 void TableRow::LeaveRest() const {
-  for (const Json& field : TableDocument::At(json)) document->asked.insert(&field);
+  for (const Json& field : *json) document->asked.insert(&field);
 }
 
 std::vector<std::string> TableRow::FieldNames() const {
   LeaveRest();
   std::vector<std::string> names;
-  for (const auto& [key, value] : TableDocument::At(json).items()) names.push_back(key);
+  for (const auto& [key, value] : json->items()) names.push_back(key);
   return names;
 }
 
 template <class T>
 T TableRow::Value(std::string_view field, const std::optional<T>& fallback) const {
-  const Json* value = document->Find(json, field);
+  const Json* value = document->Find(*json, field);
   if (!value && fallback) return *fallback;
   if (value) {
     if (const std::optional<T> read = As<T>(*value)) return *read;
@@ -147,7 +147,7 @@ Vec2 TableRow::Point(std::string_view field, std::optional<Vec2> fallback) const
 
 template <class T>
 std::vector<T> TableRow::List(std::string_view field) const {
-  const Json* list = document->Find(json, field);
+  const Json* list = document->Find(*json, field);
   std::vector<T> values;
   if (!list || !list->is_array()) {
     Complain(field, list ? "is no list, using an empty one" : "is missing, using an empty list");
@@ -167,14 +167,14 @@ std::vector<Colour> TableRow::Colours(std::string_view field) const { return Lis
 
 TableRow TableRow::Row(std::string_view field) const {
   static const Json nothing = Json::object();
-  const Json* row = document->Find(json, field);
+  const Json* row = document->Find(*json, field);
   const bool isRow = row && row->is_object();
   if (!isRow) Complain(field, row ? "is no row of fields" : "is missing");
-  return {document, isRow ? row : &nothing, place + ", " + std::string(field), std::string(field)};
+  return {document, isRow ? *row : nothing, place + ", " + std::string(field), std::string(field)};
 }
 
 std::vector<TableRow> TableRow::Rows(std::string_view field) const {
-  const Json* list = document->Find(json, field);
+  const Json* list = document->Find(*json, field);
   if (list && list->is_structured()) return document->RowsOf(*list, place + ", " + std::string(field), {});
   Complain(field, list ? "is no list of rows, using an empty one" : "is missing, using an empty list");
   return {};
