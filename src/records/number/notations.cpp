@@ -2,7 +2,6 @@
 
 #include <cmath>
 #include <limits>
-#include <sstream>
 #include <vector>
 
 #include "engine/base/format.h"
@@ -12,17 +11,8 @@ namespace {
 constexpr int MaxRoundThousand = 5;
 constexpr int SmallestThousand = -5;  // That a Number has.
 
-Number SizeOf(const Number& number) { return number < 0 ? number * -1 : number; }
-std::string SignOf(const Number& number) { return number < 0 ? "-" : ""; }
-
-// From the top, without the empty ones: as the stored form lists them.
-std::vector<Thousand> ThousandsOf(const Number& number) {
-  std::vector<Thousand> groups;
-  std::istringstream stored(SizeOf(number).ToShortString());
-  char letter;
-  for (Thousand group; stored >> group.value >> letter >> group.thousand; stored >> letter) groups.push_back(group);
-  return groups;
-}
+Number SizeOf(const Number& number) { return number.IsNegative() ? number * -1 : number; }
+std::string SignOf(const Number& number) { return number.IsNegative() ? "-" : ""; }
 
 // The thousands from `top` down to `bottom`, three digits each.
 std::string Digits(const std::vector<Thousand>& groups, int top, int bottom, const char* separator) {
@@ -39,7 +29,7 @@ std::string Digits(const std::vector<Thousand>& groups, int top, int bottom, con
 
 // For sizes of 1 and more.
 std::string WholePart(const Number& number, const char* separator) {
-  const std::vector<Thousand> groups = ThousandsOf(number);
+  const std::vector<Thousand> groups = number.Thousands();
   return SignOf(number) + std::to_string(groups[0].value) + Digits(groups, groups[0].thousand - 1, 0, separator);
 }
 
@@ -52,17 +42,14 @@ Number TenTimes(const Number& number) {
 // number x 10^zeros
 Number Shifted(Number number, int zeros) {
   for (; zeros % 3 != 0; --zeros) number = TenTimes(number);
-  std::string shifted;
-  for (const auto& [value, thousand] : ThousandsOf(number)) {
-    const int place = thousand + zeros / 3;
-    if (place >= SmallestThousand)
-      shifted += Format("{0}{1}t{2}", shifted.empty() ? SignOf(number) : "n", value, place);
-  }
-  return Number::FromShortString(shifted);
+  std::vector<Thousand> groups = number.Thousands();
+  for (Thousand& group : groups) group.thousand += zeros / 3;
+  std::erase_if(groups, [](const Thousand& group) { return group.thousand < SmallestThousand; });
+  return Number::FromThousands(groups, number.IsNegative());
 }
 
 std::string WithExponent(const Number& number, float step, int zerosOfStep) {
-  const std::vector<Thousand> groups = ThousandsOf(number);
+  const std::vector<Thousand> groups = number.Thousands();
   if (groups.empty()) return "0";
   const bool takesTwo = groups.size() > 1 && groups[1].thousand == groups[0].thousand - 1;
   auto mantissa = static_cast<float>(takesTwo ? groups[0].value * 1000 + groups[1].value : groups[0].value);
@@ -79,7 +66,7 @@ std::string ToENGString(const Number& number) { return WithExponent(number, 1000
 
 std::string ToRawString(const Number& number) {
   if (SizeOf(number) < 1000) return Format("{0}", number.ToDouble());
-  const std::vector<Thousand> groups = ThousandsOf(number);
+  const std::vector<Thousand> groups = number.Thousands();
   const std::string decimals = Digits(groups, -1, groups.back().thousand, "");
   if (decimals.empty()) return WholePart(number, "");
   return WholePart(number, "") + '.' + decimals.substr(0, decimals.find_last_not_of('0') + 1);
@@ -93,13 +80,12 @@ Number AddZero(const Number& number, int zero) { return Shifted(number, std::abs
 Number RemoveZero(const Number& number, int zero) { return Shifted(number, -std::abs(zero)); }
 
 Number RoundDown(const Number& number) {
-  const std::vector<Thousand> groups = ThousandsOf(number);
-  Number kept;
-  for (const auto& [value, thousand] : groups) {
-    if (groups[0].thousand - thousand >= MaxRoundThousand) break;
-    kept += Number::FromShortString(Format("{0}{1}t{2}", SignOf(number), value, thousand));
-  }
-  return kept;
+  std::vector<Thousand> groups = number.Thousands();
+  const auto isTooSmall = [top = groups.empty() ? 0 : groups[0].thousand](const Thousand& group) {
+    return top - group.thousand >= MaxRoundThousand;
+  };
+  std::erase_if(groups, isTooSmall);
+  return Number::FromThousands(groups, number.IsNegative());
 }
 
 Number RemoveDigit(const Number& number, int startDigit, int removeCount) {

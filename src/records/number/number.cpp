@@ -45,6 +45,21 @@ Number::Number(float value) {
 
 Number Number::MaxInteger() { return std::numeric_limits<int>::max(); }
 
+Number Number::FromThousands(std::span<const Thousand> thousands, bool isNegative) {
+  Number result;
+  result.isNegative = isNegative;
+  for (const auto& [value, thousand] : thousands) {
+    result = SumOfSizes(result, FromDigits(value, 3 * thousand, false), 1, isNegative);
+  }
+  return result;
+}
+
+std::vector<Thousand> Number::Thousands() const {
+  std::vector<Thousand> thousands(MaxThousands);
+  thousands.resize(static_cast<size_t>(ReadThousands(thousands)));
+  return thousands;
+}
+
 int Number::ToInt() const {
   if (IsZero() || places[count - 1] < 0 || CompareSizes(*this, MaxInteger()) > 0) return 0;
   const auto whole = static_cast<int>(blocks[count - 1]);

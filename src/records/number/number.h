@@ -7,6 +7,7 @@
 #include <span>
 #include <string>
 #include <string_view>
+#include <vector>
 
 // Three decimal digits of a Number: value x 1000^thousand.
 struct Thousand {
@@ -30,9 +31,13 @@ class Number {
   // Reads what ToShortString has written. A broken text is logged and reads as zero.
   static Number FromShortString(std::string_view text);
   static Number MaxInteger();
+  static Number FromThousands(std::span<const Thousand> thousands, bool isNegative);
 
   // Ask this rather than comparing with 0: zero times -1 keeps a sign.
   bool IsZero() const { return count == 0; }
+
+  bool IsNegative() const { return isNegative; }
+  std::vector<Thousand> Thousands() const;  // Of its size, from the top, without the empty ones.
 
   // These answer 0 when the type cannot hold the value.
   int ToInt() const;

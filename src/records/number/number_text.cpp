@@ -57,22 +57,19 @@ std::string Number::ToString() const {
 
 std::string Number::ToShortString() const {
   if (IsZero()) return "0";
-  std::array<Thousand, MaxThousands> groups;
-  const int found = ReadThousands(groups);
-  std::string text = isNegative ? "-" : "";
-  for (int i = 0; i < found; ++i) {
-    if (i > 0) text += 'n';
-    text += std::to_string(groups[i].value) + 't' + std::to_string(groups[i].thousand);
+  std::string text;
+  for (const auto& [value, thousand] : Thousands()) {
+    text += (text.empty() ? "" : "n") + std::to_string(value) + 't' + std::to_string(thousand);
   }
-  return text;
+  return (isNegative ? "-" : "") + text;
 }
 
 Number Number::FromShortString(std::string_view text) {
   if (text.empty() || text == "0") return Number();
-  Number result;
   std::string_view rest = text;
-  result.isNegative = rest.starts_with('-');
-  if (result.isNegative) rest.remove_prefix(1);
+  const bool isNegative = rest.starts_with('-');
+  if (isNegative) rest.remove_prefix(1);
+  std::vector<Thousand> thousands;
   int lastThousand = MinThousand - 1;
   do {
     const std::string_view piece = TakeLastPiece(rest, 'n');
@@ -83,10 +80,10 @@ Number Number::FromShortString(std::string_view text) {
       LogWarning("The stored number \"" + std::string(text) + "\" is broken, using 0");
       return Number();
     }
-    result = SumOfSizes(result, FromDigits(value, 3 * thousand, false), 1, result.isNegative);
+    thousands.push_back({value, thousand});
     lastThousand = thousand;
   } while (!rest.empty());
-  return result;
+  return FromThousands(thousands, isNegative);
 }
 
 std::optional<Number> Number::TryParse(std::string_view text) {
