@@ -72,8 +72,7 @@ class IconDrawer {
     const std::string ground = icon.Text("ground");
     const TableRow grounds = file[0].Row("grounds");
     if (!grounds.Has(ground)) icon.Complain("ground", "is \"" + ground + "\", which is not among the grounds");
-    std::vector<std::string> colours = grounds.Texts(ground);
-    colours.resize(3, "#ff00ff");
+    const std::vector<std::string> colours = ReadColours(grounds, ground, 3);
     return Text(
         "<circle cx='64' cy='64' r='60' fill='", Ink, "'/>",
         Raised({.id = icon.Name() + "-medal", .path = Disc(64, 64, 55), .colours = colours, .light = 3.6, .lip = 6.6}));

@@ -59,9 +59,6 @@ std::string Whitened(const std::string& colour) {
   return result;
 }
 
-// Nobody overlooks this colour.
-constexpr const char* Wrong = "#ff00ff";
-
 // A picture that waits to be drawn.
 struct Plan {
   BakedPicture picture;
@@ -94,14 +91,7 @@ class PartDrawer {
   std::vector<std::string> Colours(const TableRow& row, const std::string& name) const {
     const TableRow palette = palettes.Row(row.Text("palette", "blocks"));
     if (!palette.Has(name)) row.Complain("colour", "is \"" + name + "\", which is not in its palette");
-    std::vector<std::string> colours = palette.Texts(name);
-    colours.resize(3, Wrong);
-    for (std::string& colour : colours) {
-      if (IsColour(colour)) continue;
-      palette.Complain(name, "holds \"" + colour + "\", which is no colour like \"#2e1b3c\"");
-      colour = Wrong;
-    }
-    return colours;
+    return ReadColours(palette, name, 3);
   }
 
   std::vector<Plan> InOneColour(const TableRow& row, const std::string& name, const std::string& colour) const {

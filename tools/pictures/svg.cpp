@@ -6,6 +6,8 @@
 #include <numbers>
 #include <stdexcept>
 
+#include "engine/tables/table.h"
+
 Bitmap DrawSvg(const std::string& shapes, Rect area, double density) {
   const std::string svg =
       Text("<svg xmlns='http://www.w3.org/2000/svg' xmlns:xlink='http://www.w3.org/1999/xlink' width='", area.w,
@@ -38,6 +40,19 @@ void Replace(std::string& text, const std::string& word, const std::string& by) 
 
 bool IsColour(const std::string& text) {
   return text.size() == 7 && text[0] == '#' && text.find_first_not_of("0123456789abcdefABCDEF", 1) == std::string::npos;
+}
+
+std::vector<std::string> ReadColours(const TableRow& row, const std::string& field, size_t count) {
+  constexpr const char* Wrong = "#ff00ff";  // Nobody overlooks it.
+  std::vector<std::string> colours = row.Texts(field);
+  if (colours.size() != count) row.Complain(field, Text("needs ", count, " colours"));
+  colours.resize(count, Wrong);
+  for (std::string& colour : colours) {
+    if (IsColour(colour)) continue;
+    row.Complain(field, "holds \"" + colour + "\", which is no colour like \"#2e1b3c\"");
+    colour = Wrong;
+  }
+  return colours;
 }
 
 std::string WithInkLine(const std::string& shapes, double width, const std::string& backing) {

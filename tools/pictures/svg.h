@@ -7,6 +7,8 @@
 #include "bitmap.h"
 #include "engine/base/geometry.h"
 
+class TableRow;
+
 // Draws what `area` shows of an SVG text (without its outer element), with `density` pixels for each unit.
 Bitmap DrawSvg(const std::string& shapes, Rect area, double density);
 
@@ -25,6 +27,8 @@ inline constexpr const char* Ink = "#2e1b3c";
 
 // As in "#2e1b3c".
 bool IsColour(const std::string& text);
+// So many of a field. What is missing or wrong is named, and drawn in a glaring one.
+std::vector<std::string> ReadColours(const TableRow& row, const std::string& field, size_t count);
 
 // A line of ink round the outer edge. With a `backing`, gaps up to 20 units wide are closed with that colour.
 std::string WithInkLine(const std::string& shapes, double width, const std::string& backing = "");

@@ -58,7 +58,7 @@ class Fitting {
   std::string Painted(std::string shapes) const {
     const std::string outfit = character.Text("outfit", "");
     Replace(shapes, "{outfit}", outfit.empty() ? "" : wardrobe.Row("outfits").Text(outfit));
-    const std::vector<std::string> colours = character.Texts("colours");
+    const std::vector<std::string> colours = ReadColours(character, "colours", 4);
     for (size_t i = 0; i < colours.size(); ++i) Replace(shapes, Text("{", i + 1, "}"), colours[i]);
     return shapes;
   }
