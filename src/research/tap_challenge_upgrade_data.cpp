@@ -17,11 +17,11 @@ using Type = TapChallengeUpgradeType;
 
 // Some effects count things by the product of the two, which has to fit into an int.
 constexpr double LargestValue = 10'000, HighestLevel = 100'000;
-constexpr float FarthestPlace = 100;  // In columns and rows of the tree.
+constexpr Vec2 LastPlace{8, 6};  // The column and the row that still fit on the page.
 
 Vec2 ReadPlace(const TableRow& row) {
   const Vec2 place = row.Point("place");
-  if (std::min(place.x, place.y) >= 0 && std::max(place.x, place.y) <= FarthestPlace) return place;
+  if (std::min(place.x, place.y) >= 0 && place.x <= LastPlace.x && place.y <= LastPlace.y) return place;
   row.Complain("place", "lies outside the tree, using 0, 0");
   return {};
 }
@@ -98,6 +98,8 @@ SO_TapChallengeUpgradeStaticData::SO_TapChallengeUpgradeStaticData(const Table& 
       TextNames(section).Check(row, "id", read.detailData.term);
     }
     PictureNames().Check(row, "id", read.icon);
+    if (std::ranges::count(data, read.place, &TapChallengeUpgradeData::place) > 0)
+      row.Complain("place", "belongs to an earlier row, too");
     data.push_back(std::move(read));
   }
 }

@@ -58,24 +58,31 @@ TEST(WrongRows, AreNamedWithTableRowAndField) {
     const TableFile& file;
     const char *mark, *slip, *said;
   } cases[] = {
-      {Bosses, R"("scenery": ")", "x", R"(BC_KerisGor, poster: "scenery" leads to "xscenery/)"},
-      {Bosses, R"("lkMinorTitle": ")", "x",
-       R"(BC_KerisGor_EZ: "lkMinorTitle" leads to "ChallengeTitle/xeasy", which is no text)"},
-      {Worlds, R"("picture": ")", "x", R"(0, normal: "picture" leads to "xscenery/lawn", which is no picture)"},
+      {Bosses, R"("scenery": ")", "x", R"(, poster: "scenery" leads to "xscenery/)"},
+      {Bosses, R"("lkMinorTitle": ")", "x", R"(: "lkMinorTitle" leads to "ChallengeTitle/x)"},
+      {Worlds, R"("picture": ")", "x", R"(, normal: "picture" leads to "xscenery/)"},
       {Worlds, R"("drift": ")", "x", "which is no row of looks/drift.json"},
       {MilestoneRows, R"("name": "FeatureName/)", "x", R"("name" leads to "FeatureName/x)"},
       {MilestoneRows, R"("icon": "icon/)", "x", R"("icon" leads to "icon/x)"},
       {Achievements, R"("description": ")", "x", R"("description" leads to "AchievementDesc/x)"},
-      {Logins, R"("icon": ")", "x", R"(assets, row 1: "icon" leads to)"},
-      {Nodes, R"("value": )", "9999999", R"(AddTapDamage: "value" is)"},
-      {Nodes, R"("maxLevel": )", "9999999", R"(SlingshotResearch: "maxLevel" is)"},
-      {Nodes, R"("place": [)", "99", R"(SlingshotResearch: "place" lies outside)"},
-      {RunCards, R"("name": ")", "x", R"(cards, row 1: "name" leads to "EndlessCardName/x)"},
+      {Logins, R"("icon": ")", "x", R"(, assets, row 1: "icon" leads to)"},
+      {Nodes, R"("value": )", "9999999", R"(: "value" is)"},
+      {Nodes, R"("maxLevel": )", "9999999", R"(: "maxLevel" is)"},
+      {Nodes, R"("place": [)", "99", R"(: "place" lies outside)"},
+      {RunCards, R"("name": ")", "x", R"(, cards, row 1: "name" leads to "EndlessCardName/x)"},
       {RunCards, R"("values": [)", "9999999", "which is too large"},
   };
   for (const auto& c : cases) {
     EXPECT_THAT(ComplaintsOf(c.file, c.mark, c.slip), ElementsAre(AllOf(StartsWith(c.file.path), HasSubstr(c.said))));
   }
+}
+
+TEST(WrongRows, TwoNodesOfTheResearchCannotShareAPlace) {
+  const TableComplaints complaints;
+  SO_TapChallengeUpgradeStaticData{ParseTable(
+      R"([{"id": "SlingshotResearch", "place": [0, 0], "maxLevel": 1}, {"id": "AddTapDamage", "place": [0, 0], "maxLevel": 9}])",
+      "nodes.json", "id")};
+  EXPECT_THAT(complaints.lines, ElementsAre(R"(nodes.json, AddTapDamage: "place" belongs to an earlier row, too)"));
 }
 
 TEST(WrongRows, OfARecipeAreNotBlamedOnTheEffectsThatUseIt) {

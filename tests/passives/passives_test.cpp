@@ -171,10 +171,10 @@ TEST(SkillClips, SendWhatTheSkillsWaitFor) {
   CheckSkillClips(CardId::FrdFisherman, clips("3"));
   CheckSkillClips(CardId::FrdGardener, clips("3"));
   CheckSkillClips(CardId::FrdGardener, ClipSet("clips"));
-  EXPECT_THAT(complaints.lines,
-              testing::ElementsAre(
-                  R"(clips/skills.json, 0: "connects" of FrdFisherman hold 1, 3, but its skill takes 1, 2)",
-                  R"(clips/skills.json, 1: "connects" of FrdGardener hold nothing, but its skill takes any number)"));
+  EXPECT_THAT(
+      complaints.lines,
+      testing::ElementsAre(R"(clips/skills.json, 0: "connects" of FrdFisherman hold 1, 3, but its skill takes 1, 2)",
+                           "clips/skills.json: has no row 1 for the skill of FrdGardener"));
 }
 
 TEST(Fisherman, HealsTheMostHurtCard) {

@@ -41,6 +41,9 @@ void CheckSkillClips() {
 void CheckSkillClips(CardId id, const ClipSet& clips) {
   const auto skill = CardPassiveConstants::EnumToClass(id);
   if (!skill) return;
+  if (std::ranges::none_of(clips, [](const auto& clip) { return clip.first.starts_with("char_pass"); })) {
+    return ComplainOfTableOnce(Format("clips/skills.json: has no row {0} for the skill of {1}", ToInt(id), ToName(id)));
+  }
   const std::set<int> sent = ConnectsOf(clips);
   const std::vector<int> connects = skill->Fields().connects;
   const std::set<int> known(connects.begin(), connects.end());

@@ -58,6 +58,15 @@ void CheckLetters(const Texts& texts, const fs::path& folder) {
   }
 }
 
+// The game asks for the English terms. Other languages may add their own singulars to them.
+void NameUnknownTerms(const Texts& texts, const Texts& english, const fs::path& folder) {
+  for (const auto& [key, text] : texts) {
+    const bool isSingular = key.ends_with("_one") && english.contains(key.substr(0, key.size() - 4));
+    if (!english.contains(key) && !isSingular)
+      ComplainOfTableOnce(Format("{0}: nothing reads \"{1}\"", folder.string(), key));
+  }
+}
+
 // The folder lies below the content folder, unless it is a whole path.
 Texts ReadTexts(const fs::path& folder) {
   Texts texts;
@@ -96,7 +105,10 @@ class Localization {
     const auto found = std::find_if(languages.begin(), languages.end(), [&](const auto& l) { return l.id == id; });
     current = found == languages.end() ? 0 : static_cast<size_t>(found - languages.begin());
     texts = ReadTexts(folder / Current().id);
-    if (Current().id != English) texts.merge(ReadTexts(folder / English));
+    if (Current().id == English) return;
+    Texts english = ReadTexts(folder / English);
+    NameUnknownTerms(texts, english, folder / Current().id);
+    texts.merge(english);
   }
 
   const WxLocalization::Language& Current() const { return languages[current]; }

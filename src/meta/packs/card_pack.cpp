@@ -35,7 +35,7 @@ CardPack ReadCardPack(const TableRow& row) {
     row.Complain("includeFactions", "have no legendary card for every 20th pack");
   }
   if (std::ssize(pack.guaranteedRarity) >= pack.cardsCount) {
-    row.Refuse("guaranteedRarity", "leaves no room for the legendary card of every 20th pack");
+    row.Refuse("cardsCount", "leaves no room for the legendary card of every 20th pack");
   }
   return pack;
 }

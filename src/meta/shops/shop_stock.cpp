@@ -38,7 +38,13 @@ ShopStock ShopStock::Load() {
   stock.freePack = ReadCardPack(file.Row("freePack"));
   stock.pizzaShop = {ReadWares<CardId>(pizza, "cards", Pizza::MostCards),
                      ReadWares<ArtifactId>(pizza, "artifacts", Pizza::MostArtifacts)};
-  for (const TableRow& row : file.Rows("offers")) stock.offers.push_back(ReadOffer(row));
+  for (const TableRow& row : file.Rows("offers")) {
+    try {
+      stock.offers.push_back(ReadOffer(row));
+    } catch (const TableError& error) {
+      ComplainOfTableOnce(std::string(error.what()) + ", left out");
+    }
+  }
   if (std::ranges::count(stock.offers, ShopItemType::Ads, &ShopOffer::shopType) != 1) {
     file.Refuse("offers", "must have exactly one that is paid with clips");
   }
