@@ -329,7 +329,9 @@ TEST_F(ArtifactEffects, EachChangesWhatItsTextSaysAndNothingElse) {
     Own().CardReady(Own().GetPlate(0));
     Expect("salvaged", plain, {}, 0);
   }
-  EXPECT_EQ(tried.size(), ArtifactFactory::Instance().ArtifactKeyList().size());
+  for (const ArtifactId id : ArtifactFactory::Instance().ArtifactKeyList()) {
+    EXPECT_TRUE(tried.contains(id)) << ToName(id) << " lacks its case";
+  }
 }
 
 TEST_F(ArtifactEffects, FollowCardsThatLeave) {

@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "core/dialogs/click_guard.h"
 #include "core/dialogs/standard_ui_controller.h"
 #include "core/shell/scene_transition_controller.h"
 #include "core/shell/standard_listener.h"
@@ -134,6 +135,24 @@ TEST_F(BackKey, ForgetsWhatWasOpenedAfterAClosedDialog) {
   upper.OnOpened();
   upper.node.Destroy();
   EXPECT_FALSE(controller->CloseLatest()) << "a dialog that is gone";
+}
+
+TEST_F(Dialogs, WhoIsTappingPressesNothingOnWhatOpensByItself) {
+  constexpr Rect Box{100, 100, 200, 60};
+  int presses = 0;
+  parts::Button(Scene(), {.at = Box.Position(), .size = Box.Size(), .onClick = [&] { ++presses; }});
+  const auto tap = [&] {
+    app.input.PressAt(Box.Centre());
+    app.Step();
+    app.input.ReleaseAt(Box.Centre());
+    Wait(0.15f);
+  };
+  SwallowTapping(Box);
+  for (int i = 0; i < 6; ++i) tap();
+  EXPECT_EQ(presses, 0);
+  Wait(0.3f);
+  tap();
+  EXPECT_EQ(presses, 1) << "after a pause he means it";
 }
 
 TEST_F(Dialogs, TheDialogThatWasOpenedLastLiesAbove) {
