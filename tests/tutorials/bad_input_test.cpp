@@ -44,14 +44,14 @@ TEST(LessonTables, AScriptGoesOnPastAMissingRowAndPastATextThatWouldStayForEver)
   TutorialManager& manager = *TutorialManager::Instance();
   Tutorial_Resolver& lesson = *AddLesson(manager.node, "Core_3");
   lesson.runtimes = TutorialRuntimesOf("Core_3");
-  std::erase_if(lesson.runtimes, [](const TutorialRuntime& row) { return row.id == 417; });
+  std::erase_if(lesson.runtimes, [](const TutorialRuntime& row) { return row.textData[0].lkValue == "deck"; });
   lesson.runtimes.front().textData.back().noNext = true;
 
   const TableComplaints complaints;
   lesson.Init(manager);
   robot::FollowLessonsUntil([] { return lesson_steps::Progress() == TutorialProgress::DeckDone; }, 120);
-  EXPECT_THAT(complaints.lines, ElementsAre(HasSubstr(R"("noNext" at the id 422)"),
-                                            HasSubstr(R"(runtimes.json: "Core_3" has no row with the id 417)")));
+  EXPECT_THAT(complaints.lines, ElementsAre(HasSubstr(R"("noNext" at "home")"),
+                                            HasSubstr(R"(runtimes.json: "Core_3" has no row with the text "deck")")));
 }
 
 struct Damage {
