@@ -26,6 +26,7 @@ class Tutorial_Core_3 final : public Tutorial_Resolver {
 
   Routine Play() override {
     RestoreLostCards();
+    Hub().deckPanelController->PickDeck(0);  // The only one that the lesson shows; the run may have had another.
     IgnoreBackKey();
     manager->SetPotrait(speaker::MainChar);
     Home().SetGumTopObjectsActive(false);
