@@ -35,6 +35,7 @@ constexpr int BossIndex = 49;
 constexpr int NoBossTimerBefore = 422;
 constexpr double UnbeatableHealth = 50000;  // Percent.
 constexpr int StagesPaidFor = 40;
+constexpr float DogCaughtAt = 557;      // In full view, shortly before he turns back.
 constexpr double SecondsPerDraw = 2.5;  // While stacking is practised.
 constexpr Rect OwnPlates{240, 90, 372, 430}, WaveBar{430, 0, 420, 64};
 
@@ -143,9 +144,10 @@ class Tutorial_Core_2 final : public RunLesson {
   Routine TeachStarting() {
     Ask("start_dog");
     Run().SetRunningDawgState(true);
+    Routine started = Raised(Run().StartGameInitiated);
     co_await Raised(Run().runningDawg->ReachComeOut);
     Run().runningDawg->HideHint();
-    co_await Highlight(Run().runningDawg->node, Raised(Run().StartGameInitiated));
+    co_await Highlight(Run().runningDawg->node, std::move(started));
     Run().SetDrawLimiterCounting(false);
     co_await Say("auto_fight");
     Run().SetActionReady(true);
@@ -268,7 +270,7 @@ class Tutorial_Core_2 final : public RunLesson {
     dog.SetReadyState(true);
     dog.ComeOut();
     dog.SetClickable(false);
-    co_await Seconds(7.5);
+    while (dog.node.position.x < DogCaughtAt) co_await NextFrame();
     co_await Interrupt();  // The dog waits in view, however long a dialog keeps the player.
     dog.SetClickable(true);
     Run().refLevelInfoOpener->Hide();
