@@ -1,6 +1,7 @@
 // Whatever a new player does, and whatever happens to him, the lessons can be finished.
 #include <gtest/gtest.h>
 
+#include "artifacts/artifact_controller.h"
 #include "cards/rewards/gift_popup.h"
 #include "core/ui/panels_controller.h"
 #include "engine/base/random.h"
@@ -75,6 +76,15 @@ TEST_P(Mishaps, APowerCutAtEveryStep) {
     const int before = Progress();
     game.RestartAfterPowerCut();
     EXPECT_EQ(Progress(), before);
+  });
+}
+
+TEST_P(Mishaps, TwoClicksWithinAFrameAtEveryStep) {
+  LearnAll([] {
+    robot::Wait(1);
+    const std::optional<Rect> target = TutorialManager::Instance()->PointedAt();
+    for (int clicks = target ? 2 : 0; clicks > 0; --clicks) Input::Get().ClickAt(target->Centre());
+    robot::Wait(FrameSeconds);
   });
 }
 
@@ -173,6 +183,14 @@ TEST(SecondRun, TheGemsOfTheShopsLessonPayForItsPack) {
   Player().SetTutorialIndex(TutorialProgress::ArtifactsDone);
   game.Enter(SceneId::Endless);
   lesson_steps::VisitAll([] {});
+}
+
+TEST(SecondRun, TheArtifactsLessonCanBePaidByWhoeverOwnsSome) {
+  robot::Game game({.seed = 1});
+  Player().SetTutorialIndex(TutorialProgress::OpeningRead);
+  for (int id = 1; id < 7; ++id) Artifacts().AddArtifact(static_cast<ArtifactId>(id), 1);  // Each makes a craft dearer.
+  game.Enter(SceneId::Endless);
+  lesson_steps::VisitAll([] {}, [] { return Progress() == TutorialProgress::ArtifactsDone; });
 }
 
 TEST(SecondRun, MissionsCountAsSoonAsTheLessonsAreDone) {

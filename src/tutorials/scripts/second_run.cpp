@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "artifacts/artifact_controller.h"
+#include "artifacts/artifact_workshop.h"
 #include "artifacts/screen/artifact_details.h"
 #include "artifacts/screen/artifact_item_ui.h"
 #include "artifacts/screen/artifact_ui.h"
@@ -28,7 +29,6 @@ constexpr int ArtifactIndex = EndlessConstants::GetIndexByStage(12);
 constexpr int ShopIndex = EndlessConstants::GetIndexByStage(17);
 
 constexpr ArtifactId FirstArtifact = ArtifactId::TapBoostForNewbie;
-constexpr int IdeasForTheLesson = 4;
 constexpr int TooManyGems = 500, GemsKept = 200, GemsGiven = 100;
 
 class Tutorial_Core_4 final : public RunLesson {
@@ -77,6 +77,9 @@ class Tutorial_Core_5_E_A final : public RunLesson {
     Run().SetBossTimerActive(Run().IsBossWave());
   }
 
+  // Nobody is stuck here for want of ideas.
+  static void PayFor(int price) { Player().AddToIdea(std::max(0, price - Player().Data().idea)); }
+
   Routine Craft() {
     manager->TextBoxGoSuperUp();
     manager->SpeakOf(DrawerPage(Artifacts().node));
@@ -85,7 +88,7 @@ class Tutorial_Core_5_E_A final : public RunLesson {
     if (ArtifactController::Instance()->HasArtifact(FirstArtifact)) {
       ArtifactController::Instance()->RemoveArtifact(FirstArtifact);
     }
-    Player().AddToIdea(std::max(0, IdeasForTheLesson - Player().Data().idea));
+    PayFor(ArtifactWorkshop::CraftPrice());
     Artifacts().AddOverrideArtifactId(FirstArtifact);
     Artifacts().dontAllowReroll = true;
     Ask("craft");
@@ -103,7 +106,9 @@ class Tutorial_Core_5_E_A final : public RunLesson {
     Artifacts().HideCurrentArtifactDetails();
     ArtifactItemUI& item = *Artifacts().GetAritfactItemUI(FirstArtifact);
     Ask("select_artifact");
-    co_await Highlight(item.node, Raised(item.OnSelected));
+    // A second click within the frame takes the choice back.
+    while (!item.ring->IsShown()) co_await Highlight(item.node, Raised(item.OnSelected));
+    PayFor(ArtifactWorkshop::UpgradePrice(FirstArtifact));
     Ask("upgrade_artifact");
     co_await Highlight(Artifacts().artifactDetails->refUpgrade, Raised(Artifacts().UpgradeClicked), Arrow::Below);
     co_await Seconds(0.8);
