@@ -3,6 +3,7 @@
 
 #include "artifacts/artifact_controller.h"
 #include "cards/rewards/gift_popup.h"
+#include "core/dialogs/text_popup.h"
 #include "core/ui/panels_controller.h"
 #include "engine/base/random.h"
 #include "engine/base/troubles.h"
@@ -191,6 +192,16 @@ TEST(SecondRun, TheArtifactsLessonCanBePaidByWhoeverOwnsSome) {
   for (int id = 1; id < 7; ++id) Artifacts().AddArtifact(static_cast<ArtifactId>(id), 1);  // Each makes a craft dearer.
   game.Enter(SceneId::Endless);
   lesson_steps::VisitAll([] {}, [] { return Progress() == TutorialProgress::ArtifactsDone; });
+}
+
+TEST(SecondRun, ALessonClosesTheQuestionThatStandsOpen) {
+  robot::Game game({.seed = 1});
+  Player().SetTutorialIndex(TutorialProgress::ArtifactsDone);
+  game.Enter(SceneId::Endless);
+  lesson_steps::VisitAll([] {}, [] { return dynamic_cast<EndlessGameplay*>(GameplayPVE::Instance())->Index() > 60; });
+  TextPopup::Instance()->DoText("Take it apart?", [] {});
+  robot::WaitFor("Tutorial/merchant", 600);
+  EXPECT_FALSE(robot::Sees("Take it apart?"));
 }
 
 TEST(SecondRun, MissionsCountAsSoonAsTheLessonsAreDone) {
