@@ -151,7 +151,7 @@ TEST(Lessons, AClickOrSpaceReadsOnButWhoIsStillTappingLosesNoText) {
   Player().SetTutorialIndex(TutorialProgress::FirstRunDone);
   game.Enter(SceneId::Deck);
   const auto click = [](float pause) {
-    Input::Get().ClickAt({1100, 550});
+    Input::Get().ClickAt({875, 424});  // Where Next appears.
     robot::Wait(pause);
   };
   for (int tap = 0; tap < 20; ++tap) click(0.2f);
