@@ -13,10 +13,12 @@ class ReadOnArea : public PointerTarget {
   void Update(float seconds) override;
   void OnClick(const PointerEvent& event) override;
 
+  Ref<Node> refNextButton;  // Lies in the box, which gets what comes too soon for it.
+
  private:
   bool IsUnderDialog() const;
 
   Callback<> readOn;
   double lastSeen = -1;
-  double deafUntil = 0;
+  double openedAt = 0, deafUntil = 0;
 };

@@ -35,7 +35,7 @@ struct TextsPack {
   bool noNext = false;  // It stays until the player has done what it asks.
 };
 
-// Texts that are said one after the other. A lesson counts its own down from 422.
+// Texts that are said one after the other. A lesson numbers its own down from 422.
 struct TutorialRuntime {
   int id = 0;
   std::vector<TextsPack> textData{};

@@ -19,23 +19,18 @@ void Tutorial_Resolver::Init(TutorialManager& owner) {
 }
 
 void Tutorial_Resolver::StartRuntimeAt(int id) {
-  if (const TutorialRuntime* runtime = FindRuntime(id)) StartRuntime(static_cast<size_t>(runtime - runtimes.data()));
-}
-
-TutorialRuntime* Tutorial_Resolver::FindRuntime(int id) {
   const auto found = std::ranges::find(runtimes, id, &TutorialRuntime::id);
-  if (found != runtimes.end()) return &*found;
-  ComplainOfRuntimes(node.Name(), Format("has no row with the id {0}, going on without its texts", id));
-  return nullptr;
+  if (found != runtimes.end()) StartRuntime(*found);
 }
 
-void Tutorial_Resolver::StartNextRuntime() { StartRuntime(nextRuntime); }
+void Tutorial_Resolver::StartNextRuntime() {
+  if (nextRuntime < runtimes.size()) StartRuntime(runtimes[nextRuntime]);
+}
 
-void Tutorial_Resolver::StartRuntime(size_t place) {
-  if (place >= runtimes.size()) return;
-  nextRuntime = place + 1;
+void Tutorial_Resolver::StartRuntime(const TutorialRuntime& runtime) {
+  nextRuntime = static_cast<size_t>(&runtime - runtimes.data()) + 1;
   manager->SetCurrentResolver(this);
-  manager->ApplyRuntime(&runtimes[place]);
+  manager->ApplyRuntime(&runtime);
 }
 
 void Tutorial_Resolver::AddRuntimeCallback(int id, Callback<> callback) {
@@ -52,18 +47,29 @@ Routine Tutorial_Resolver::WaitFor(Flag flag) {
   while (!*flag) co_await NextFrame();
 }
 
-Routine Tutorial_Resolver::Say(int id) {
-  TutorialRuntime* runtime = FindRuntime(id);
-  // Some text must be said: only its end takes the shade away.
-  if (!runtime) runtime = &runtimes.emplace_back(TutorialRuntime{id, {{"forgotten"}}});
-  if (std::exchange(runtime->textData.back().noNext, false)) {
-    ComplainOfRuntimes(node.Name(), Format("has \"noNext\" at the id {0}, where the player can only read on", id));
+// Where the table lacks the row, the text alone is said: only its end takes the shade away.
+TutorialRuntime& Tutorial_Resolver::FindRuntime(std::string_view text) {
+  const auto holdsText = [text](const TutorialRuntime& row) {
+    return std::ranges::find(row.textData, text, &TextsPack::lkValue) != row.textData.end();
+  };
+  const auto found = std::ranges::find_if(runtimes, holdsText);
+  if (found != runtimes.end()) return *found;
+  ComplainOfRuntimes(node.Name(), Format("has no row with the text \"{0}\"", text));
+  return runtimes.emplace_back(TutorialRuntime{.textData = {{std::string(text)}}});
+}
+
+Routine Tutorial_Resolver::Say(std::string_view text) {
+  TutorialRuntime& runtime = FindRuntime(text);
+  if (std::exchange(runtime.textData.back().noNext, false)) {
+    ComplainOfRuntimes(node.Name(), Format("has \"noNext\" at \"{0}\", where the player can only read on", text));
   }
   const Flag isSaid = std::make_shared<bool>(false);
-  StartRuntimeAt(id);
-  AddRuntimeCallback(id, Setter<>(isSaid));
+  runtimeEndCallbackDict[runtime.id] = Setter<>(isSaid);
+  StartRuntime(runtime);
   return WaitFor(isSaid);
 }
+
+void Tutorial_Resolver::Ask(std::string_view text) { StartRuntime(FindRuntime(text)); }
 
 Routine Tutorial_Resolver::Give(Reward reward, const char* term, bool isFake) {
   const Flag isCollected = std::make_shared<bool>(false);

@@ -32,8 +32,11 @@ class Tutorial_Resolver : public Component {
  protected:
   virtual Routine Play() = 0;
 
+  // --- Texts, by one that their row in content/tutorials/ holds.
+  Routine Say(std::string_view text);  // Until the player has read on.
+  void Ask(std::string_view text);     // It stays until the lesson goes on.
+
   // --- What a lesson waits for.
-  Routine Say(int id);
   Routine Give(Reward reward, const char* term, bool isFake = false);  // Until it is collected.
   template <class... Args>
   Routine Raised(Event<Args...>& event);
@@ -63,8 +66,8 @@ class Tutorial_Resolver : public Component {
     return [flag](Args...) { *flag = true; };
   }
   Routine WaitFor(Flag flag);
-  TutorialRuntime* FindRuntime(int id);  // One that the table lacks is reported.
-  void StartRuntime(size_t place);
+  TutorialRuntime& FindRuntime(std::string_view text);
+  void StartRuntime(const TutorialRuntime& runtime);
 
   size_t nextRuntime = 0;
   std::map<int, Callback<>> runtimeEndCallbackDict;

@@ -64,7 +64,11 @@ TEST_F(Signposts, AnOpenSheetCoversNoSkillSlot) {
 TEST_F(Signposts, MarksLeadFromTheHubToAFullChestUntilItIsOpened) {
   robot::BecomeTypicalPlayer(100);
   robot::SaveTypicalRun(10);
+  Player().SetTutorialShownLock(TutorialShownLockId::BattleChestIntro, 0);
   game.Enter(SceneId::Deck);
+  Run(1.5f);
+  EXPECT_FALSE(IsMarked("Continue")) << "he has not been shown any chest yet";
+  Player().SetTutorialShownLock(TutorialShownLockId::BattleChestIntro, 1);
   Run(1.5f);
   for (const char* control : {"Continue", "Prestige"}) {
     EXPECT_TRUE(IsMarked(control)) << control;

@@ -44,14 +44,14 @@ TEST(LessonTables, AScriptGoesOnPastAMissingRowAndPastATextThatWouldStayForEver)
   TutorialManager& manager = *TutorialManager::Instance();
   Tutorial_Resolver& lesson = *AddLesson(manager.node, "Core_3");
   lesson.runtimes = TutorialRuntimesOf("Core_3");
-  std::erase_if(lesson.runtimes, [](const TutorialRuntime& row) { return row.id == 417; });
+  std::erase_if(lesson.runtimes, [](const TutorialRuntime& row) { return row.textData[0].lkValue == "deck"; });
   lesson.runtimes.front().textData.back().noNext = true;
 
   const TableComplaints complaints;
   lesson.Init(manager);
   robot::FollowLessonsUntil([] { return lesson_steps::Progress() == TutorialProgress::DeckDone; }, 120);
-  EXPECT_THAT(complaints.lines, ElementsAre(HasSubstr(R"("noNext" at the id 422)"),
-                                            HasSubstr(R"(runtimes.json: "Core_3" has no row with the id 417)")));
+  EXPECT_THAT(complaints.lines, ElementsAre(HasSubstr(R"("noNext" at "home")"),
+                                            HasSubstr(R"(runtimes.json: "Core_3" has no row with the text "deck")")));
 }
 
 struct Damage {
@@ -61,7 +61,7 @@ struct Damage {
 
 const Damage Damages[] = {
     {TutorialProgress::NewPlayer, {{"tutorial_index", "99999"}}},
-    {TutorialProgress::NewPlayer, {{"card_0", "x"}, {"deck_0", "x"}}},
+    {TutorialProgress::NewPlayer, {{"card_0", "x"}, {"deck_0", "x"}, {"endless_deckid", "1"}}},
     {TutorialProgress::FirstRunDone, {{"card_0", "x"}, {"card_1", "x"}}},
     {TutorialProgress::FirstRunDone, {{"card_2", "x"}, {"deck_0", "x"}, {"artifact_0", "x"}}},
     {TutorialProgress::DeckDone, {{"card_2", "x"}, {"endless_deckid", "7"}}},
@@ -85,6 +85,7 @@ TEST_P(DamagedPupil, StillComesToTheEndOfTheLessons) {
   if (robot::Sees("Generic/g_set_aside_title")) robot::Press(Key::Escape);
   lesson_steps::VisitAll([] {});
   EXPECT_TRUE(Player().IsShownLock(TutorialShownLockId::CoreDone));
+  EXPECT_EQ(Player().CurrentDeckCardCount(), 3) << "the run has the deck that the lesson has filled";
 }
 
 INSTANTIATE_TEST_SUITE_P(Cases, DamagedPupil, testing::Range(size_t{0}, std::size(Damages)));

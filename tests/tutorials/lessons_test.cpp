@@ -1,8 +1,9 @@
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include "artifacts/artifact_controller.h"
 #include "data/player.h"
 #include "engine/base/troubles.h"
+#include "engine/tables/table.h"
 #include "modes/endless/endless_save.h"
 #include "records/ids/card_ids.h"
 #include "robot/game.h"
@@ -27,6 +28,7 @@ void LearnUntil(TutorialShownLockId lock) {
 class FirstPlay : public testing::TestWithParam<int> {};
 
 TEST_P(FirstPlay, LeadsFromTheGatesThroughAllLessons) {
+  const TableComplaints complaints;  // A script may name a text that its lesson lacks.
   robot::Game game({.seed = GetParam(), .beginsAtGates = true});
   game.Enter(FirstScene);
   robot::Press("I agree");
@@ -63,6 +65,7 @@ TEST_P(FirstPlay, LeadsFromTheGatesThroughAllLessons) {
     robot::Press(tab);
     LearnUntil(lock);
   }
+  EXPECT_THAT(complaints.lines, testing::IsEmpty());
 }
 
 INSTANTIATE_TEST_SUITE_P(Seeds, FirstPlay, testing::Values(1, 2, 3));
@@ -148,7 +151,7 @@ TEST(Lessons, AClickOrSpaceReadsOnButWhoIsStillTappingLosesNoText) {
   Player().SetTutorialIndex(TutorialProgress::FirstRunDone);
   game.Enter(SceneId::Deck);
   const auto click = [](float pause) {
-    Input::Get().ClickAt({1100, 550});
+    Input::Get().ClickAt({875, 424});  // Where Next appears.
     robot::Wait(pause);
   };
   for (int tap = 0; tap < 20; ++tap) click(0.2f);

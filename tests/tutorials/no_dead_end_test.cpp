@@ -1,7 +1,9 @@
 // Whatever a new player does, and whatever happens to him, the lessons can be finished.
 #include <gtest/gtest.h>
 
+#include "artifacts/artifact_controller.h"
 #include "cards/rewards/gift_popup.h"
+#include "core/dialogs/text_popup.h"
 #include "core/ui/panels_controller.h"
 #include "engine/base/random.h"
 #include "engine/base/troubles.h"
@@ -75,6 +77,15 @@ TEST_P(Mishaps, APowerCutAtEveryStep) {
     const int before = Progress();
     game.RestartAfterPowerCut();
     EXPECT_EQ(Progress(), before);
+  });
+}
+
+TEST_P(Mishaps, TwoClicksWithinAFrameAtEveryStep) {
+  LearnAll([] {
+    robot::Wait(1);
+    const std::optional<Rect> target = TutorialManager::Instance()->PointedAt();
+    for (int clicks = target ? 2 : 0; clicks > 0; --clicks) Input::Get().ClickAt(target->Centre());
+    robot::Wait(FrameSeconds);
   });
 }
 
@@ -173,6 +184,24 @@ TEST(SecondRun, TheGemsOfTheShopsLessonPayForItsPack) {
   Player().SetTutorialIndex(TutorialProgress::ArtifactsDone);
   game.Enter(SceneId::Endless);
   lesson_steps::VisitAll([] {});
+}
+
+TEST(SecondRun, TheArtifactsLessonCanBePaidByWhoeverOwnsSome) {
+  robot::Game game({.seed = 1});
+  Player().SetTutorialIndex(TutorialProgress::OpeningRead);
+  for (int id = 1; id < 7; ++id) Artifacts().AddArtifact(static_cast<ArtifactId>(id), 1);  // Each makes a craft dearer.
+  game.Enter(SceneId::Endless);
+  lesson_steps::VisitAll([] {}, [] { return Progress() == TutorialProgress::ArtifactsDone; });
+}
+
+TEST(SecondRun, ALessonClosesTheQuestionThatStandsOpen) {
+  robot::Game game({.seed = 1});
+  Player().SetTutorialIndex(TutorialProgress::ArtifactsDone);
+  game.Enter(SceneId::Endless);
+  lesson_steps::VisitAll([] {}, [] { return dynamic_cast<EndlessGameplay*>(GameplayPVE::Instance())->Index() > 60; });
+  TextPopup::Instance()->DoText("Take it apart?", [] {});
+  robot::WaitFor("Tutorial/merchant", 600);
+  EXPECT_FALSE(robot::Sees("Take it apart?"));
 }
 
 TEST(SecondRun, MissionsCountAsSoonAsTheLessonsAreDone) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/dialogs/popup_queue.h"
+#include "core/dialogs/text_popup.h"
 #include "core/shell/audio_manager.h"
 #include "core/shell/scene_transition_controller.h"
 #include "core/shell/standard_listener.h"
@@ -80,6 +81,7 @@ void StandardUIController::CloseAll() {
   for (auto ui = open.rbegin(); ui != open.rend(); ++ui) {
     if (*ui) (*ui)->OnClosed();
   }
+  if (TextPopup* box = TextPopup::Instance()) box->OnCancelled();
 }
 
 void StandardUIController::OnBackButtonClicked() {

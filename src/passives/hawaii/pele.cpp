@@ -6,8 +6,8 @@
 
 namespace {
 
-// Lobs lava at the foremost enemy and heals from what it does. When her health is low she turns into Raging Pele, at
-// level 2 earlier.
+// Lobs lava at the foremost enemy and heals from what it does. When her health is low she turns into her raging self,
+// at level 2 earlier.
 class CardPass_040006_Pele final : public CardPassive {
  public:
   SkillFields Fields() const override {
@@ -23,7 +23,7 @@ class CardPass_040006_Pele final : public CardPassive {
     if (id == Rage) Transform();
   }
 
-  // Her row repeats numbers of Raging Pele, whose own texts are seen only in battle.
+  // Her row repeats numbers of her raging self, whose own texts are seen only in battle.
   std::string GetPassiveUpgradeDescription(const std::string& format, int) const override {
     const float fireAttack = Value(3), fireHealth = Value(4), healPerTick = Value(6), seconds = Value(7),
                 tick = Value(8);

@@ -1,6 +1,7 @@
 #include "scenes/shops/chests.h"
 
 #include "core/constants/game_constant_data.h"
+#include "data/player.h"
 #include "engine/motion/animator.h"
 #include "meta/chests/battle_chest_controller.h"
 #include "meta/chests/battle_chest_item.h"
@@ -91,7 +92,9 @@ void AddRerollDialog(Node& scene, BattleChestUI& ui) {
       {.at = {110, 398}, .size = {260, 68}, .text = "Shop/open", .onClick = Bind(ui, &BattleChestUI::OpenThat)});
 }
 
+// None that the player has not been shown yet.
 int CountFullChests() {
+  if (!Player().IsShownLock(TutorialShownLockId::BattleChestIntro)) return 0;
   int full = 0;
   for (int slot = 0; slot < GameConstantData::BattleChestCount; ++slot)
     full += BattleChestController::Instance()->IsFull(slot);

@@ -64,6 +64,7 @@ void AddTextBox(Node& root, TutorialManager& manager, ReadOnArea& glassArea) {
                                               .text = "Tutorial/next",
                                               .onClick = Bind(manager, &TutorialManager::IterateRuntimeData)})
                               .node;
+  glassArea.refNextButton = manager.refNextButton;
 }
 
 void AddMarks(Node& parent, TutorialManager& manager) {
@@ -77,6 +78,7 @@ void AddMarks(Node& parent, TutorialManager& manager) {
     mark->Lift(layer::LessonText - 1);
     mark->Hide();
   }
+  manager.refRing->Lift(layer::LessonFront - 1);  // What hangs over a control's edge, as a badge does, covers it.
 }
 
 // The tip of the finger is at its place. In the hub there is no shade meanwhile, and a card's details may open over it.

@@ -26,17 +26,18 @@ class Tutorial_Core_3 final : public Tutorial_Resolver {
 
   Routine Play() override {
     RestoreLostCards();
+    Hub().deckPanelController->PickDeck(0);  // The only one that the lesson shows; the run may have had another.
     IgnoreBackKey();
     manager->SetPotrait(speaker::MainChar);
     Home().SetGumTopObjectsActive(false);
     Home().SetEndlessButtonInteractable(false);
     Tabs().HideAllButton();
-    co_await Say(422);
+    co_await Say("home");
     const Reward chef{.kind = RewardKind::Card, .count = 1, .card = CardId::FrdChef};
     co_await Give(chef, "Generic/g_knockknock", true);
     ShadeWithoutText();
     co_await Seconds(0.2);
-    co_await Say(421);
+    co_await Say("chef");
     co_await ShowEditor();
     co_await FillDeck();
     co_await StartSecondRun();
@@ -51,14 +52,14 @@ class Tutorial_Core_3 final : public Tutorial_Resolver {
 
   Routine ShowEditor() {
     Tabs().ShowThisButton({hub::DecksPanel});
-    StartRuntimeAt(420);
+    Ask("decks_tab");
     co_await Highlight(Tabs().GetThisButton(hub::DecksPanel), Opened(Editor()));
     co_await Seconds(0.2);
     manager->SpeakOf({Editor().node, Hub().deckPanelController->deckSlotParent->WorldBox()});
-    co_await Say(419);
-    co_await Present(ChefsSlot(), Say(418), Arrow::Below);
+    co_await Say("editor");
+    co_await Present(ChefsSlot(), Say("inventory"), Arrow::Below);
     manager->SpeakOf({Editor().node, ChefsSlot()->WorldBox()});
-    co_await Present(Hub().deckPanelController->deckSlotParent, Say(417));
+    co_await Present(Hub().deckPanelController->deckSlotParent, Say("deck"));
     manager->SpeakOf({});
   }
 
@@ -106,17 +107,17 @@ class Tutorial_Core_3 final : public Tutorial_Resolver {
 
   Routine StartSecondRun() {
     Tabs().ShowThisButton({hub::HomePanelId});
-    StartRuntimeAt(415);
+    Ask("back_home");
     co_await Highlight(Tabs().GetThisButton(hub::HomePanelId), Raised(Editor().UIClosed));
     manager->TextBoxGoSuperUp();
-    co_await Say(414);
+    co_await Say("start_again");
     Home().SetEndlessButtonInteractable(true);
     manager->ShowerUpThis(&Home().btnEndless->node, false);
     co_await Raised(Home().btnEndless->Clicked);
     manager->ShowerUpThis(nullptr);
     DeckSelectionItem& firstDeck = Home().deckSelectUI->GetSelectionItem(0);
     manager->SpeakOf({firstDeck.node, firstDeck.node.WorldBox()});
-    StartRuntimeAt(413);
+    Ask("choose_deck");
     Player().SetTutorialIndex(TutorialProgress::DeckDone);
     Button& select = *firstDeck.btnSelect;
     co_await Highlight(select.node, Raised(select.Clicked), Arrow::Below);

@@ -35,6 +35,7 @@ constexpr int BossIndex = 49;
 constexpr int NoBossTimerBefore = 422;
 constexpr double UnbeatableHealth = 50000;  // Percent.
 constexpr int StagesPaidFor = 40;
+constexpr float DogCaughtAt = 557;      // In full view, shortly before he turns back.
 constexpr double SecondsPerDraw = 2.5;  // While stacking is practised.
 constexpr Rect OwnPlates{240, 90, 372, 430}, WaveBar{430, 0, 420, 64};
 
@@ -94,17 +95,17 @@ class Tutorial_Core_2 final : public RunLesson {
     Card& first = *Hand().Hand().front();
     for (Card* card : Hand().Hand()) SetPlayable(*card, card == &first);
     manager->SpeakOf({Hand().spsBasicallyHand});
-    co_await Say(422);
+    co_await Say("hello");
     co_await WithBoardAndHand(PlaceOpeningHand(first));
     manager->SpeakOf(Board());
   }
 
   Routine PlaceOpeningHand(Ref<Card> first) {
-    StartRuntimeAt(421);
+    Ask("place_first");
     co_await PlaceOne(*first);
     for (Card* card : Hand().Hand()) SetPlayable(*card, true);
     manager->ShowerDownThis(Hand().spsBasicallyHand.Get());
-    StartRuntimeAt(420);
+    Ask("place_rest");
     while (!Hand().HandIsEmpty()) co_await Raised(Run().GetPlayerPlateController().CardReadyEnteredPlate);
     manager->ShowerDownThis(nullptr);
   }
@@ -141,34 +142,35 @@ class Tutorial_Core_2 final : public RunLesson {
   }
 
   Routine TeachStarting() {
-    StartRuntimeAt(419);
+    Ask("start_dog");
     Run().SetRunningDawgState(true);
+    Routine started = Raised(Run().StartGameInitiated);
     co_await Raised(Run().runningDawg->ReachComeOut);
     Run().runningDawg->HideHint();
-    co_await Highlight(Run().runningDawg->node, Raised(Run().StartGameInitiated));
+    co_await Highlight(Run().runningDawg->node, std::move(started));
     Run().SetDrawLimiterCounting(false);
-    co_await Say(418);
+    co_await Say("auto_fight");
     Run().SetActionReady(true);
     co_await Seconds(5);
   }
 
   Routine TeachTapping() {
     co_await Interrupt();
-    co_await Say(417);
+    co_await Say("slingshot");
     co_await Seconds(0.5);
     const Reward slingshot{.kind = RewardKind::Artifact, .count = 1, .artifact = ArtifactId::TapEnable};
     co_await Give(slingshot, "Generic/g_slingshot");
     SlingshotStand().Show();
     co_await Seconds(0.5);
     co_await Interrupt();
-    co_await Say(416);
+    co_await Say("tap");
     ReleaseBoard();
     co_await Objective("Generic/g_tut_obj_taptimes", Objective_TapCount, Run().Parts().tap->OnPlayerTap, 10);
   }
 
   Routine TeachDrawing() {
     co_await Interrupt();
-    co_await Say(415);
+    co_await Say("help_arrives");
     Hand().Deck().Init(Deck{CardId::FrdRichman});  // The next text speaks of him.
     const Reward richman{.kind = RewardKind::Card, .count = 1, .card = CardId::FrdRichman};
     co_await Give(richman, "Generic/g_reinforcement");
@@ -179,7 +181,7 @@ class Tutorial_Core_2 final : public RunLesson {
     Hand().refDeck->Show();
     Hand().refHandWorldCanvas->Show();
     manager->SpeakOf({});
-    StartRuntimeAt(414);
+    Ask("draw");
     co_await Highlight(Hand().playerDeck->node, Raised(Hand().playerDeck->DeckPressed));
     Hand().Deck().Init(Deck{CardId::NeuPizzaBoy, CardId::FrdRichman});
     manager->SetTextBoxState(false);
@@ -189,11 +191,11 @@ class Tutorial_Core_2 final : public RunLesson {
   Routine TeachStacking() {
     co_await Interrupt();
     if (!Hand().HandIsEmpty()) {
-      StartRuntimeAt(397);
+      Ask("richman");
       co_await WithBoardAndHand(PlaceOne(*Hand().Hand().front()));
     }
     manager->SpeakOf(Board());
-    co_await Say(413);
+    co_await Say("stack");
     ReleaseBoard();
     Hand().SetDisabledStack(false);
     DrawLimit& draws = *Run().Parts().drawLimit;
@@ -225,11 +227,11 @@ class Tutorial_Core_2 final : public RunLesson {
   Routine TeachBrains() {
     co_await Interrupt();
     manager->SpeakOf(Board());
-    co_await Say(412);
+    co_await Say("brains");
     manager->SpeakOf({});
     Run().refLevelInfoOpener->Show();
     Run().brainsUI->SetRootActive(true);
-    co_await Present(Run().refLevelInfoOpener->Parent(), Say(411), Arrow::Below);
+    co_await Present(Run().refLevelInfoOpener->Parent(), Say("brains_bar"), Arrow::Below);
     ReleaseBoard();
     Run().SetBrainsDropActive(true);
     while (!Run().LevelBoostAvailable()) co_await Raised(Run().BrainsCollected);
@@ -239,12 +241,12 @@ class Tutorial_Core_2 final : public RunLesson {
     co_await Interrupt();
     manager->SpeakOf({Run().refLevelInfoOpener->Parent()});
     manager->TextBoxGoSuperUp();
-    StartRuntimeAt(410);
+    Ask("level_open");
     co_await Highlight(Run().refLevelInfoOpener, Raised(Levels().UIOpened), Arrow::Below);
     manager->SpeakOf(Sheet(Levels().node));
-    co_await Say(409);
+    co_await Say("level_page");
     manager->SpeakOf(Sheet(*Levels().btnLevelUpAttackOne->node.Parent()));
-    StartRuntimeAt(408);
+    Ask("level_attack");
     co_await Highlight(Levels().btnLevelUpAttackOne->node, Raised(Levels().btnLevelUpAttackOne->Clicked), Arrow::Below);
     co_await Seconds(0.5);
     manager->SetTextBoxState(false);
@@ -254,7 +256,7 @@ class Tutorial_Core_2 final : public RunLesson {
     manager->TextBoxReset();
     manager->SpeakOf({Run().Progression().node, WaveBar});
     manager->TextBoxGoUp();
-    co_await Say(407);
+    co_await Say("stages");
     manager->SpeakOf({});
     manager->TextBoxReset();
     ReleaseBoard();
@@ -268,12 +270,12 @@ class Tutorial_Core_2 final : public RunLesson {
     dog.SetReadyState(true);
     dog.ComeOut();
     dog.SetClickable(false);
-    co_await Seconds(7.5);
+    while (dog.node.position.x < DogCaughtAt) co_await NextFrame();
     co_await Interrupt();  // The dog waits in view, however long a dialog keeps the player.
     dog.SetClickable(true);
     Run().refLevelInfoOpener->Hide();
     Hand().playerDeck->SetDeckPressable(false);
-    StartRuntimeAt(406);
+    Ask("ad_dog");
     co_await Highlight(dog.node, Raised(dog.Clicked));
     manager->EndCurrentRuntimeData();
     ReleaseBoard();
@@ -290,7 +292,7 @@ class Tutorial_Core_2 final : public RunLesson {
     Run().SetBossTimerActive(false);
     co_await Interrupt();
     manager->SpeakOf(Board());
-    co_await Highlight(Run().bossTimerUI->refTimerVisual, Say(405), Arrow::Below);
+    co_await Highlight(Run().bossTimerUI->refTimerVisual, Say("boss_timer"), Arrow::Below);
     ReleaseBoard();
     Run().SetBossTimerActive(true);
     Run().overrideBossTimerEnd = [] { Run().SetBossTimerActive(false); };
@@ -298,28 +300,28 @@ class Tutorial_Core_2 final : public RunLesson {
 
     co_await Interrupt();
     manager->SetPotrait(speaker::KerisGor);
-    co_await Say(404);
+    co_await Say("boss_gloats");
     manager->SetPotrait(speaker::MainChar);
     manager->SpeakOf({});
-    co_await Say(403);
-    co_await Say(402);
+    co_await Say("retreat");
+    co_await Say("prestige_idea");
   }
 
   Routine TeachPrestige() {
     Button& opener = *Run().bottomOpenCloser->refOpener;
     Run().refBottomNavOpener->Show();
-    StartRuntimeAt(396);
+    Ask("show_tabs");
     co_await Highlight(opener.node, Raised(opener.Clicked));
-    co_await OpenDrawerAt(drawer::PrestigePanel, 401);
+    co_await OpenDrawerAt(drawer::PrestigePanel, "prestige_tab");
     manager->TextBoxGoSuperUp();
     manager->SpeakOf(DrawerPage(Prestige().node));
-    co_await Say(400);
-    co_await Present(Prestige().milestoneUI->itemParent->Parent(), Say(399));
+    co_await Say("prestige_page");
+    co_await Present(Prestige().milestoneUI->itemParent->Parent(), Say("milestones"));
 
     EndlessReward reward;
     reward.SetCompletedStages(StagesPaidFor);
     Prestige().InitializeReward(reward);
-    StartRuntimeAt(398);
+    Ask("prestige_press");
     co_await Highlight(Prestige().btnPrestige->node, Raised(Prestige().btnPrestige->Clicked), Arrow::Below);
     manager->SetTextBoxState(false);
     PrestigePopup& popup = *Prestige().popup;

@@ -78,7 +78,7 @@ class Tutorial_Unlock_BattleChest final : public Introduction {
     co_await TakeTurn();
     prestige.refBattleChestUI->Get<BattleChestUI>()->UnlockImmediately(0);
     manager->TextBoxGoUp();
-    co_await Present(prestige.refBattleChestUI, Say(422));
+    co_await Present(prestige.refBattleChestUI, Say("chests"));
     Finish(TutorialShownLockId::BattleChestIntro);
   }
 };
@@ -89,13 +89,13 @@ class Tutorial_Unlock_BossChallenge final : public Introduction {
     if (BestIndex() < GameConstantData::BossChallengeMinIndex || Player().Data().bossTicket < MinReqBossTicket())
       co_return;
     co_await TakeTurnAtHome();
-    co_await Say(422);
+    co_await Say("bosses_news");
     Home().bossChallengeSign->Show();
-    StartRuntimeAt(421);
+    Ask("bosses_door");
     co_await Highlight(Home().refBossChallengeButton, Raised(Home().bossChallengeUI->UIOpened));
     manager->SpeakOf(WholePage(*Home().bossChallengeUI->root));
     manager->TextBoxGoDown();
-    co_await Say(420);
+    co_await Say("bosses");
     Finish(TutorialShownLockId::BossChallengeIntro);
   }
 };
@@ -108,13 +108,13 @@ class Tutorial_Unlock_CharacterPanel final : public Introduction {
     co_await TakeTurn();
     manager->TextBoxGoUp();
     manager->SpeakOf({panel.node, LowerHalf, panel.node.GetInParents<BattleSheet>()->btnClose->node});
-    co_await Say(422);
-    co_await Present(panel.refBoardButton->node, Say(421));
+    co_await Say("characters");
+    co_await Present(panel.refBoardButton->node, Say("characters_board"));
     manager->SpeakOf({panel.refTopUI, LowerHalf});
     manager->ShowerDownThis(panel.spsPointTopUI.Get());
-    co_await Say(420);
+    co_await Say("characters_pick");
     panel.refReserveButton->Click();
-    co_await Present(panel.refReserveButton->node, Say(419));
+    co_await Present(panel.refReserveButton->node, Say("characters_reserve"));
     Finish(TutorialShownLockId::CharacterPanelIntro);
   }
 };
@@ -135,18 +135,18 @@ class Tutorial_Unlock_TapChallenge final : public Introduction {
   Routine Play() override {
     if (BestIndex() < GameConstantData::TapChallengeMinIndex || !Home().tapChallengeSign) co_return;
     co_await TakeTurnAtHome();
-    co_await Say(422);
+    co_await Say("taps_news");
     if (auto* background = World::Get().SceneRoot().GetInChildren<Dragger>()) background->ProDragToLeft();
     ShadeWithoutText();
     co_await Seconds(0.7);
     Button& sign = *Home().tapChallengeSign->GetInChildren<Button>();
     manager->TextBoxGoSuperUp();
-    StartRuntimeAt(421);
+    Ask("taps_door");
     co_await Highlight(sign.node, Raised(sign.Clicked));
     const Node& list = World::Get().SceneRoot().GetInChildren<TapChallengeUi>()->node;
     manager->SpeakOf(WholePage(*list.GetInParents<StandardUI>()->root));
     manager->TextBoxGoDown();
-    co_await Say(420);
+    co_await Say("taps");
     Finish(TutorialShownLockId::TapChallengeIntro);
   }
 };

@@ -57,12 +57,12 @@ Routine RunLesson::WaveReached(int index) {
   while (Run().Index() < index) co_await NextFrame();
 }
 
-Routine RunLesson::OpenDrawerAt(int page, int instruction) {
+Routine RunLesson::OpenDrawerAt(int page, const char* instruction) {
   manager->SpeakOf({});
   ShadeWithoutText();
   Run().bottomOpenCloser->Open();
   co_await Seconds(0.3);
   Tabs().ShowThisButton({page});
-  StartRuntimeAt(instruction);
+  Ask(instruction);
   co_await Highlight(Tabs().GetThisButton(page), Opened(Page<UIPanel>(page)));
 }

@@ -23,7 +23,7 @@ class RunLesson : public Tutorial_Resolver {
   // Holds the board, lets the player finish with a popup or a clip, and closes whatever else he has open.
   Routine Interrupt();
   Routine WaveReached(int index);
-  Routine OpenDrawerAt(int page, int instruction);  // Shows its tab, and has it pressed.
+  Routine OpenDrawerAt(int page, const char* instruction);  // Shows its tab, and has it pressed.
 
  private:
   static void SetBoardFree(bool isFree);

@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "artifacts/artifact_controller.h"
+#include "artifacts/artifact_workshop.h"
 #include "artifacts/screen/artifact_details.h"
 #include "artifacts/screen/artifact_item_ui.h"
 #include "artifacts/screen/artifact_ui.h"
@@ -28,15 +29,14 @@ constexpr int ArtifactIndex = EndlessConstants::GetIndexByStage(12);
 constexpr int ShopIndex = EndlessConstants::GetIndexByStage(17);
 
 constexpr ArtifactId FirstArtifact = ArtifactId::TapBoostForNewbie;
-constexpr int IdeasForTheLesson = 4;
 constexpr int TooManyGems = 500, GemsKept = 200, GemsGiven = 100;
 
 class Tutorial_Core_4 final : public RunLesson {
   Routine Play() override {
     Tabs().ShowThisButton({drawer::CharactersPanel, drawer::PrestigePanel});
     manager->TextBoxGoDown();
-    co_await Say(422);
-    co_await Highlight(Run().autoUI->Panel(), Say(421), Arrow::Below);
+    co_await Say("second_run");
+    co_await Highlight(Run().autoUI->Panel(), Say("auto_play"), Arrow::Below);
     manager->TextBoxReset();
     Player().SetTutorialIndex(TutorialProgress::OpeningRead);
   }
@@ -52,12 +52,12 @@ class Tutorial_Core_5_E_A final : public RunLesson {
     co_await WaveReached(ArtifactIndex);
     co_await Interrupt();
     manager->SetPotrait(speaker::Scientist);
-    co_await Say(421);
-    co_await OpenDrawerAt(drawer::ArtifactsPanel, 420);
+    co_await Say("scientist");
+    co_await OpenDrawerAt(drawer::ArtifactsPanel, "artifacts_tab");
     co_await Craft();
     co_await Upgrade();
     Player().SetTutorialIndex(TutorialProgress::ArtifactsDone);
-    co_await Say(414);
+    co_await Say("dismissed");
     manager->SpeakOf({});
     manager->TextBoxReset();
     ReleaseBoard();
@@ -71,40 +71,45 @@ class Tutorial_Core_5_E_A final : public RunLesson {
     Run().SetBossTimerActive(false);
     co_await Interrupt();
     manager->SpeakOf(Board());
-    co_await Say(422);
+    co_await Say("boss_again");
     manager->SpeakOf({});
     ReleaseBoard();
     Run().SetBossTimerActive(Run().IsBossWave());
   }
 
+  // Nobody is stuck here for want of ideas.
+  static void PayFor(int price) { Player().AddToIdea(std::max(0, price - Player().Data().idea)); }
+
   Routine Craft() {
     manager->TextBoxGoSuperUp();
     manager->SpeakOf(DrawerPage(Artifacts().node));
-    co_await Say(419);
+    co_await Say("artifacts");
     // Who was cut off here before has spent his ideas on the same artifact.
     if (ArtifactController::Instance()->HasArtifact(FirstArtifact)) {
       ArtifactController::Instance()->RemoveArtifact(FirstArtifact);
     }
-    Player().AddToIdea(std::max(0, IdeasForTheLesson - Player().Data().idea));
+    PayFor(ArtifactWorkshop::CraftPrice());
     Artifacts().AddOverrideArtifactId(FirstArtifact);
     Artifacts().dontAllowReroll = true;
-    StartRuntimeAt(418);
+    Ask("craft");
     co_await Highlight(Artifacts().btnCraft->node, Raised(Artifacts().btnCraft->Clicked));
     manager->EndCurrentRuntimeData();
     co_await Raised(Artifacts().gainArtifactPopup->ConfimedClicked);
     co_await PopupsGone();
     ShadeWithoutText();
     co_await Seconds(0.1);
-    co_await Say(417);
+    co_await Say("crafted");
     Artifacts().dontAllowReroll = false;
   }
 
   Routine Upgrade() {
     Artifacts().HideCurrentArtifactDetails();
     ArtifactItemUI& item = *Artifacts().GetAritfactItemUI(FirstArtifact);
-    StartRuntimeAt(416);
-    co_await Highlight(item.node, Raised(item.OnSelected));
-    StartRuntimeAt(415);
+    Ask("select_artifact");
+    // A second click within the frame takes the choice back.
+    while (!item.ring->IsShown()) co_await Highlight(item.node, Raised(item.OnSelected));
+    PayFor(ArtifactWorkshop::UpgradePrice(FirstArtifact));
+    Ask("upgrade_artifact");
     co_await Highlight(Artifacts().artifactDetails->refUpgrade, Raised(Artifacts().UpgradeClicked), Arrow::Below);
     co_await Seconds(0.8);
     Artifacts().HideCurrentArtifactDetails();
@@ -124,34 +129,34 @@ class Tutorial_Core_5_E_S final : public RunLesson {
     co_await Interrupt();
     co_await GiveGems();
     co_await BuyPack();
-    co_await Say(417);
+    co_await Say("farewell");
     Finish();
   }
 
   Routine GiveGems() {
     manager->SetPotrait(speaker::Merchant);
-    co_await Say(422);
+    co_await Say("merchant");
     if (Player().Data().gem >= TooManyGems) Player().AddToGem(GemsKept - Player().Data().gem);
     const int missing = ShopStock::Instance().offers.at(0).price - Player().Data().gem;  // For the pack of this lesson.
     const Reward gems{.kind = RewardKind::Gem, .count = std::max(GemsGiven, missing)};
     co_await Give(gems, "Tutorial/pocket_money");
-    co_await Say(421);
+    co_await Say("merchant_gems");
     manager->SetPotrait(speaker::MainChar);
   }
 
   Routine BuyPack() {
-    co_await OpenDrawerAt(drawer::ShopPanel, 420);
+    co_await OpenDrawerAt(drawer::ShopPanel, "to_shop");
     manager->SetPotrait(speaker::Merchant);
     Shop().SetScrollable(false);
     manager->TextBoxGoSuperUp();
     manager->SpeakOf(DrawerPage(Shop().node));
-    co_await Say(419);
+    co_await Say("shop");
     constexpr CardId Fisherman = CardId::FrdFisherman;
     if (Player().CardOwned(Fisherman)) Player().AddCard(Fisherman, -Player().CardOwnCount(Fisherman));
     Shop().AddOverrideDrawId(Fisherman);
     ShopItem& pack = Shop().GetShopItem(0);
     manager->SpeakOf(Sheet(pack.node));
-    StartRuntimeAt(418);
+    Ask("buy_pack");
     co_await Highlight(pack.btnBuy->node, Raised(pack.Purchased), Arrow::Below);
     manager->SpeakOf({});
     manager->EndCurrentRuntimeData();

@@ -145,7 +145,7 @@ TEST_F(MissionKinds, MirrorsFollowTheirTotalUpAndDown) {
     c.change();
     EXPECT_EQ(Achievement(c.id).GetDetailInfo(), c.progress) << ToName(c.id);
   }
-  EXPECT_EQ(Achievement(AcquireBossCardPele).GetDescription("Win {0}"), "Win Pele");
+  EXPECT_EQ(Achievement(AcquireBossCardPele).GetDescription("Win {0}"), "Win Ranger Ruby");
   EXPECT_THROW(MissionConstants::EnumToClass(MissionId{10004}), std::logic_error);
 }
 

@@ -210,7 +210,7 @@ TEST_F(Challenges, TicketsAreTakenOnceAndOnlyForAFightThatIsOpen) {
             normal = CustomWaveFactory::Instance().Find(BC_KerisGor_Normal)->cost, tickets = easy + normal - 1;
   Player().AddToBossTicket(tickets - Tickets());
   Press("Bosses");
-  EXPECT_THROW(Press("Pele"), std::runtime_error);
+  EXPECT_THROW(Press("Ranger Ruby"), std::runtime_error);
   Press("Keris Gor");
   EXPECT_THROW(Press("Go #2"), std::runtime_error);
   Press("Go #1");

@@ -282,7 +282,7 @@ TEST_F(CharacterPage, ASecondFormShowsWhatTheLevelsOfTheFirstGiveIt) {
   Player().SetCardUpgradeLevel(CardId::HawaiiPele, 5);
   Find<CardInfoPanel>().LoadCardInfo(CardId::HawaiiPeleTransformed);
   EXPECT_TRUE(Sees("*Level 5"));
-  EXPECT_TRUE(Sees("*Raging Pele's skill also gives*"));
+  EXPECT_TRUE(Sees("*Raging Ruby's skill also gives*"));
 }
 
 TEST_F(CharacterPage, TheNumbersFollowTheCardUntilItFalls) {
