@@ -9,6 +9,7 @@
 #include "core/ui/layers.h"
 #include "core/ui/panels_controller.h"
 #include "engine/motion/animator.h"
+#include "scenes/parts/buttons.h"
 #include "support/bare_screen.h"
 
 using testing::ElementsAre;
