@@ -7,11 +7,13 @@
 #include <cstdio>
 #include <ctime>
 #include <optional>
+#include <tuple>
 #include <type_traits>
 
 #include "engine/base/digest.h"
 #include "engine/base/log.h"
 #include "engine/system/clock.h"
+#include "engine/system/device.h"
 
 namespace fs = std::filesystem;
 
@@ -163,8 +165,7 @@ fs::path FreeNameBeside(const fs::path& file, std::string_view why) {
 }
 
 std::error_code WriteWhole(const fs::path& file, const std::string& text) {
-  std::error_code ignored;
-  fs::create_directories(file.parent_path(), ignored);  // Somebody may have tidied it away.
+  std::ignore = device::MakeFolder(file.parent_path());  // Somebody may have moved it away.
   std::FILE* out = std::fopen(file.c_str(), "wb");
   if (!out) return LastError();
   std::error_code error;

@@ -259,6 +259,9 @@ TEST_F(DeviceTest, TheIdMovesWithTheFolderAndIsNeverGuessed) {
   const std::string another(id.size(), 'a');
   std::ofstream(idFile) << another;
   EXPECT_EQ(device::UniqueId(), another);
+  fs::remove_all(idFile.parent_path());
+  SaveCoins(idFile.parent_path() / "preferences.txt", 1);
+  EXPECT_EQ(device::UniqueId(), another) << "what the running game saves is signed with it";
   std::ofstream(idFile) << another.substr(10);
   EXPECT_EQ(device::UniqueId().size(), id.size()) << "the rest was lost: a new one";
   fs::remove(idFile);
