@@ -94,29 +94,29 @@ struct Replacement {
 ReplaceQuestion& AddReplaceQuestion(Node& scene, const Replacement& replacement) {
   constexpr float Half = 236, LeftX = 28, RightX = LeftX + Half + 16, ArrowSize = 30;
   auto [ui, box] = parts::AddDialog<ReplaceQuestion>(
-      scene, {.title = replacement.title, .size = {544, 376}, .awning = Paint::Coral});
+      scene, {.title = replacement.title, .size = {544, 400}, .awning = Paint::Coral});
   const auto addSide = [&box = box](float x, const parts::Words& name) -> Label& {
-    Node& slate = parts::Slate(box, {.at = {x, 92}, .size = {Half, 88}});
+    Node& slate = parts::Slate(box, {.at = {x, 92}, .size = {Half, 112}});
     parts::Text(slate, {.at = {0, 6},
                         .size = {Half, 24},
                         .text = name,
                         .style = parts::Aligned(parts::Body(16, tint::OnPlum), Align::Centre)});
     return parts::Text(slate,
-                       {.at = {0, 30}, .size = {Half, 52}, .style = parts::Paragraph(18, tint::White, Align::Centre)});
+                       {.at = {0, 30}, .size = {Half, 76}, .style = parts::Paragraph(18, tint::White, Align::Centre)});
   };
   ui.txtProgress = addSide(replacement.isOfCopy ? RightX : LeftX, "Account/your_progress");
   ui.txtCopy = addSide(replacement.isOfCopy ? LeftX : RightX, "Account/your_copy");
-  parts::Icon(box, {(box.size.x - ArrowSize) / 2, 136 - ArrowSize / 2}, ArrowSize, "icon/ui/arrow-left");
-  parts::Text(box, {.at = {32, 194},
-                    .size = {480, 84},
-                    .text = replacement.text,
-                    .style = parts::Aligned(parts::Reading(), Align::Centre)});
-  parts::Button(box, {.at = {LeftX, 298},
+  parts::Icon(box, {(box.size.x - ArrowSize) / 2, 148 - ArrowSize / 2}, ArrowSize, "icon/ui/arrow-left");
+  ui.txtWarning = parts::Text(box, {.at = {32, 218},
+                                    .size = {480, 84},
+                                    .text = replacement.text,
+                                    .style = parts::Aligned(parts::Reading(), Align::Centre)});
+  parts::Button(box, {.at = {LeftX, 322},
                       .size = {Half, 48},
                       .text = "Account/replace",
                       .colour = Paint::Coral,
                       .onClick = Bind(ui, &ReplaceQuestion::Agree)});
-  parts::Button(box, {.at = {RightX, 298},
+  parts::Button(box, {.at = {RightX, 322},
                       .size = {Half, 48},
                       .text = "Account/cancel",
                       .colour = Paint::Sky,

@@ -161,6 +161,34 @@ TEST_F(Accounts, ABetterCopyIsNotReplacedUnasked) {
   EXPECT_EQ(copied(), 7);
 }
 
+TEST_F(Accounts, ACopyIsNotReplacedUnaskedWhileTheProgressMayLackSomething) {
+  SignUp();
+  const std::pair<const char*, std::function<void()>> cases[] = {
+      {"Account/overwrite_warning",
+       [] {
+         const CardId lost = Player().cardsList.back();
+         Player().AddCard(lost, -Player().CardOwnCount(lost));
+       }},
+      {"Account/overwrite_damaged", [] { Preferences::Get().SetText("gem_count", "edited"); }},
+  };
+  for (const auto& [question, lose] : cases) {
+    SCOPED_TRACE(question);
+    lose();
+    for (const char* answer : {"Account/cancel", "Account/replace"}) {
+      game.Restart(SceneId::Deck);
+      Run(1);
+      if (Sees("Damaged save")) Press("OK");
+      Run(1);
+      Press("profile");
+      Press("Account/save");
+      EXPECT_TRUE(Sees(question));
+      Press(answer);
+    }
+    Press("Account/save");
+    EXPECT_FALSE(Sees(question)) << "they are the same now";
+  }
+}
+
 TEST_F(Accounts, WhoWasNotRecognisedAtTheStartIsAskedToo) {
   SignUp();
   const std::string id = Account().FirebaseUserId();
