@@ -62,27 +62,22 @@ void AddForm(Node& box, PlayerSyncUI& ui) {
   AddLink(*ui.refAuthLink, *ui.refBlocker);
 }
 
-struct Warning {
-  parts::Words title, text, goOn;
-  Callback<> onGoOn;
-};
-
-StandardUI& AddWarning(Node& scene, const Warning& warning) {
-  auto [ui, box] = parts::AddDialog(scene, {.title = warning.title, .size = {520, 320}, .awning = Paint::Coral});
-  const Callback<> close = Bind(ui, &StandardUI::OnClosed);
-  const auto goOn = [close, onGoOn = warning.onGoOn] {
+void AddLogoutWarning(Node& scene, PlayerLoginUI& login) {
+  auto [ui, box] =
+      parts::AddDialog(scene, {.title = "Account/logout_title", .size = {520, 320}, .awning = Paint::Coral});
+  const Callback<> close = Bind(ui, &StandardUI::OnClosed), logOut = Bind(login, &PlayerLoginUI::Logout);
+  const auto goOn = [close, logOut] {
     close();
-    onGoOn();
+    logOut();
   };
-  parts::Text(box, {.at = {36, 96},
-                    .size = {448, 130},
-                    .text = warning.text,
-                    .style = parts::Aligned(parts::Reading(), Align::Centre)});
-  parts::Button(box,
-                {.at = {28, 240}, .size = {226, 48}, .text = warning.goOn, .colour = Paint::Coral, .onClick = goOn});
+  login.txtLogoutWarning =
+      parts::Text(box, {.at = {36, 96}, .size = {448, 130}, .style = parts::Aligned(parts::Reading(), Align::Centre)});
+  parts::Button(
+      box,
+      {.at = {28, 240}, .size = {226, 48}, .text = "Account/logout_anyway", .colour = Paint::Coral, .onClick = goOn});
   parts::Button(
       box, {.at = {266, 240}, .size = {226, 48}, .text = "Account/cancel", .colour = Paint::Sky, .onClick = close});
-  return ui;
+  login.suiLogout = ui;
 }
 
 struct Replacement {
@@ -129,8 +124,7 @@ void AddLogin(Node& scene, Node& box, PlayerSyncUI& sync) {
   login.txtPlayerId = sync.txtPlayerId;
   login.inviBlocker = online::Blocker(sync.node);
   login.refSyncingVisual = online::TurningPlate(box, {DialogSize.x / 2, 534}, 48);
-  login.suiLogout = AddWarning(scene, {"Account/logout_title", "Account/logout_warning", "Account/logout_anyway",
-                                       Bind(login, &PlayerLoginUI::Logout)});
+  AddLogoutWarning(scene, login);
   login.suiReplaceProgress =
       AddReplaceQuestion(scene, {.title = "Account/restore_title", .text = "Account/restore_warning"});
   login.refRootLogins = parts::Button(box, {.at = {66, 510},

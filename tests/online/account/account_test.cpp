@@ -32,6 +32,8 @@ class Accounts : public OnlineGame {
     const std::string uploaded = Record();
     Press("Account/link");
     Press("Account/logout");
+    EXPECT_TRUE(Sees("Account/logout_linked"));
+    Press("Account/logout_anyway");
     Run(3);
     return uploaded;
   }
@@ -189,23 +191,28 @@ TEST_F(Accounts, ACopyIsNotReplacedUnaskedWhileTheProgressMayLackSomething) {
   }
 }
 
-TEST_F(Accounts, WhoWasNotRecognisedAtTheStartIsAskedToo) {
+TEST_F(Accounts, WhoWasNotRecognisedAtTheStartKeepsHisAccount) {
   SignUp();
   const std::string id = Account().FirebaseUserId();
   const int best = Player().Data().maxEndlessIndex;
-  {
-    SQLite::Database other(DatabaseFile().string(), SQLite::OPEN_READWRITE);
-    other.exec("BEGIN EXCLUSIVE");
-    game.Restart(SceneId::Deck);
+  for (const char* button : {"Account/save", "Account/login"}) {
+    SCOPED_TRACE(button);
+    {
+      SQLite::Database other(DatabaseFile().string(), SQLite::OPEN_READWRITE);
+      other.exec("BEGIN EXCLUSIVE");
+      game.Restart(SceneId::Deck);
+      ASSERT_FALSE(Account().FirebaseUserExist());
+      Press("profile");
+      Press("Account/login");
+      ExpectMessage("Account/login_failed");
+    }
+    wire->backend = FirebaseDB::Instance()->functions;
+    Player().SetMaxEndlessIndex(7);
+    Press(button);
+    Press("Account/cancel");
+    EXPECT_EQ(Account().FirebaseUserId(), id);
+    EXPECT_EQ(Ask("player-getPlayerData")["data"]["staticInfo"]["maxEndlessIndex"], best);
   }
-  wire->backend = FirebaseDB::Instance()->functions;
-  ASSERT_FALSE(Account().FirebaseUserExist());
-  Player().SetMaxEndlessIndex(7);
-  Press("profile");
-  Press("Account/save");
-  Press("Account/cancel");
-  EXPECT_EQ(Account().FirebaseUserId(), id);
-  EXPECT_EQ(Ask("player-getPlayerData")["data"]["staticInfo"]["maxEndlessIndex"], best);
 }
 
 TEST_F(Accounts, TheDialogShowsTheNameThatIsStored) {
