@@ -25,7 +25,7 @@ void AddHealthBar(Node& parent, bool isEnemy) {
   inner.SetBox({3, 3, HealthBarBox.w - 6, HealthBarBox.h - 6});
   Image& fill = inner.Add<Image>(isEnemy ? "ui/bar-s/fill/coral" : "ui/bar-s/fill/leaf");
   fill.fill = Fill::Horizontal;
-  bar.Add<CardHealthBar>(fill, isEnemy);
+  bar.Add<CardHealthBar>(fill);
 }
 
 }  // namespace
