@@ -4,6 +4,7 @@
 #include "board/drops/brains_composer.h"
 #include "board/sides/player_deck.h"
 #include "looks/figure.h"
+#include "looks/floating_text.h"
 #include "passives/skill_steps.h"
 #include "records/ids/card_ids.h"
 #include "support/test_battle.h"
@@ -200,6 +201,16 @@ TEST(Card, WhoeverFollowsABossThatNeverMadeItsEntranceIsSeen) {
   Card& next = battle.PutEnemy(CardId::NeuPizzaBoy, 3);
   ASSERT_EQ(&next, &boss);
   EXPECT_TRUE(isSeen(next));
+}
+
+TEST(DamageText, IsThePlainNumberOnEitherSide) {
+  for (const bool isOwn : {true, false}) {
+    TestBattle battle;
+    Card& card = isOwn ? battle.PutOwn(CardId::NeuPizzaBoy, 3) : battle.PutEnemy(CardId::NeuPizzaBoy, 3);
+    DamageInfo hit{Number(7), DamageType::Critical};
+    card.CurrentPlate()->Damage(hit, DamageVariety::Skill, nullptr);
+    EXPECT_EQ(battle.battle->field.FindChild("texts")->GetInChildren<FloatingText>()->Text(), "7");
+  }
 }
 
 TEST(Board, LeavesOutWhatCannotStandThere) {
