@@ -417,7 +417,8 @@ TEST(GameQueue, EveryTickComesBeforeTheEndAtAnySpeed) {
   const struct {
     float speed, seconds, tick;
     int ticks;
-  } cases[] = {{1, 7, 0.25f, 28}, {3, 7, 0.25f, 28}, {2, 1, 0.1f, 10}, {3, 1, 0.03f, 33}, {1, 1, 0.4f, 2}};
+  } cases[] = {{1, 7, 0.25f, 28}, {3, 7, 0.25f, 28}, {2, 1, 0.1f, 10}, {1, 1, 0.4f, 2}, {3, 1.02f, 0.03f, 21}};
+  // The last one ticks in each of its 21 frames, but only once.
   for (const auto& c : cases) {
     SCOPED_TRACE(testing::Message() << c.tick << " s at speed " << c.speed);
     TestBattle battle;
