@@ -203,6 +203,13 @@ TEST(Card, WhoeverFollowsABossThatNeverMadeItsEntranceIsSeen) {
   EXPECT_TRUE(isSeen(next));
 }
 
+TEST(Card, AGiantIsNoLargerAnywhereAmongThePlayersCards) {
+  TestBattle battle;
+  const auto height = [](const Card& card) { return card.node.GetInChildren<Figure>()->ChinHeight(); };
+  const float underTheTimer = height(battle.PutOwn(CardId::SeabieZoziga, 0));
+  EXPECT_EQ(height(battle.PutOwn(CardId::SeabieZoziga, 3)), underTheTimer);
+}
+
 TEST(DamageText, IsThePlainNumberOnEitherSide) {
   for (const bool isOwn : {true, false}) {
     TestBattle battle;
