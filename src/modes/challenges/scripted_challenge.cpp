@@ -107,14 +107,6 @@ void ScriptedChallenge::OnEnemyDied(Card& card, bool forceKill) {
   LastEnemyDied(card);
 }
 
-std::vector<Reward> ScriptedChallenge::GiveFirstClearReward() const {
-  std::vector<Reward> paid = currentChallengeData->firstClearRewards;
-  std::erase_if(paid,
-                [](const Reward& reward) { return reward.kind != RewardKind::Gem && reward.kind != RewardKind::Card; });
-  for (const Reward& reward : paid) GrantReward(reward);
-  return paid;
-}
-
 void ScriptedChallenge::OnBossTimerEnded() {
   Hand().stopCreating = true;
   Hand().ResetSpawner();
