@@ -103,6 +103,7 @@ void ScriptedChallenge::OnEnemyDied(Card& card, bool forceKill) {
   GameplayPVE::OnEnemyDied(card, forceKill);
   if (challengeEnded || isBeaten || !CheckIsBossWave() || Enemy().EnemyLeft() > 0) return;
   isBeaten = true;
+  MakeLeavingFree();
   SetBossTimerActive(false);
   LastEnemyDied(card);
 }
@@ -122,7 +123,7 @@ void ScriptedChallenge::LeaveBattle() {
 
 void ScriptedChallenge::End() {
   if (std::exchange(challengeEnded, true)) return;
-  lossByLeaving = [] { return std::string(); };
+  MakeLeavingFree();
   OnChallengeEnd();
   ResetBossTimer();
   if (isBeaten) {

@@ -61,6 +61,7 @@ class ScriptedChallenge : public GameplayPVE {
   double GenerateEnemyHealthFactor() const { return WaveInPlay().healthFactor; }
   double GenerateBossHealthMultiplier() const { return WaveInPlay().bossHealthMultiplier; }
   void UpdateWaveNumber();
+  void MakeLeavingFree() {
     lossByLeaving = [] { return std::string(); };
   }
   void End();
