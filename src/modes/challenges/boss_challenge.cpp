@@ -140,8 +140,7 @@ void BossChallenge::LoseChallenge() {
 
 void BossChallenge::SwitchToDeckScreen() {
   const ChallengeRewards won = areDropsPaid ? challengeRewards : ChallengeRewards();
-  DeckScreen::ComeHome([won, fought = CurrentChallenge()->id](DeckScreen& hub) {
-    hub.node.GetInChildren<BossChallengeUI>()->ReturnTo(fought);
-    HandleBossChallengeRewards(won, hub);
-  });
+  DeckScreen::ComeHome([fought = CurrentChallenge()->id](
+                           DeckScreen& hub) { hub.node.GetInChildren<BossChallengeUI>()->ReturnTo(fought); },
+                       [won](DeckScreen& hub) { HandleBossChallengeRewards(won, hub); });
 }
