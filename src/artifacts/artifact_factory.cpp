@@ -102,9 +102,8 @@ const ArtifactEffect* SO_ArtifactStaticData::GetBonus(ArtifactId id) const {
   return nullptr;
 }
 
-const ArtifactFactory& ArtifactFactory::Instance() {
-  static const ArtifactFactory factory(SO_ArtifactStaticData::Read(ReadAsOneRow("artifacts/artifacts.json")[0]));
-  return factory;
+ArtifactFactory ArtifactFactory::Load() {
+  return ArtifactFactory(SO_ArtifactStaticData::Read(ReadAsOneRow("artifacts/artifacts.json")[0]));
 }
 
 ArtifactFactory::ArtifactFactory(SO_ArtifactStaticData table) : data(std::move(table)) {

@@ -27,8 +27,13 @@ CustomWaveFactory::CustomWaveFactory(const Table& table) {
                      .poster = ChallengePoster::Read(row.Row("poster")),
                      .data = {}});
     for (const TableRow& difficulty : row.Rows("difficulties")) AddDifficulty(difficulty);
-    if (!pairs.back().data.empty()) continue;
-    row.Complain("difficulties", "has none that can be played");
+    if (pairs.back().data.empty()) {
+      row.Complain("difficulties", "has none that can be played");
+    } else if (pairs.size() > MostBosses) {
+      row.Complain("id", "is one more than the screen holds");
+    } else {
+      continue;
+    }
     pairs.pop_back();
   }
 }
