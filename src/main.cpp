@@ -1,4 +1,5 @@
 #include <SDL.h>
+#include <unistd.h>
 
 #include <cstdio>
 #include <exception>
@@ -7,6 +8,7 @@
 #include <stdexcept>
 
 #include "board/card/skill_clips.h"
+#include "engine/base/log.h"
 #include "engine/system/app.h"
 #include "engine/system/device.h"
 #include "engine/system/folders.h"
@@ -25,6 +27,7 @@ void CheckAssets() {
 }
 
 bool Play() {
+  if (isatty(STDERR_FILENO)) KeepInfoOffStandardError();  // That is the player's terminal. A file gets every line.
   CheckAssets();
   App app({});
   CheckTableFiles(ContentFolder());

@@ -27,13 +27,28 @@ mistakes() {
         (select(.layers | type == "array" and length > 0 and all(is_layer) | not)
           | "\"layers\" needs texts of an instrument or \"sox\", a level in whole dB, and what it plays"))
   ' "$source/effects.json" 2>&1 | sed -E 's,^(jq: |parse )error,sounds/effects.json: &,' || true
+  local tune id
+  for tune in "$source"/music/*.abc; do
+    id=$(sed -n 's/^X://p' "$tune")
+    if [[ ! $id =~ ^[0-9]{1,6}$ ]]; then
+      echo "$(name_of "$tune") needs one line \"X:\" with its id, a whole number from 0 to 999999"
+    elif [ "$(grep -lx "X:$id" "$source"/music/*.abc | wc -l)" != 1 ]; then
+      echo "$(name_of "$tune"): another tune has the id $id too"
+    fi
+  done
 }
 
 file_of() { printf 'audio_%06d.ogg' "$1"; }
+name_of() { echo "sounds/music/$(basename "$1")"; }
 
 render() { # ID...
   "$source/render.sh" . "$@" && return
-  for id; do [ -f "$(file_of "$id")" ] || echo "sounds/: the sound with the id $id cannot be rendered" >&2; done
+  local id tune
+  for id; do
+    [ ! -f "$(file_of "$id")" ] || continue
+    tune=$(grep -lx "X:$id" "$source"/music/*.abc || true)
+    echo "${tune:+$(name_of "$tune"): }the sound with the id $id cannot be rendered" >&2
+  done
   return 1
 }
 

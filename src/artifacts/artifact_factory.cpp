@@ -66,7 +66,7 @@ std::string ArtifactDetailData::Describe(const ArtifactEffect& effect, int level
 std::string ArtifactDetailData::DescribeWithNextLevel(const ArtifactEffect& effect, int level) const {
   if (level >= effect.maxLevel) return Describe(effect, level);
   const std::string step = Format(detailsBonusAdditionValue, effect.GetBonusValue(1));
-  return Fill(*this, effect.GetShownValue(level), Format(" <color=#3EDBC6>({0})</color>", step));
+  return Fill(*this, effect.GetShownValue(level), Format(" <color=#0BA997>({0})</color>", step));
 }
 
 SO_ArtifactStaticData SO_ArtifactStaticData::Read(const TableRow& file) {
@@ -102,9 +102,8 @@ const ArtifactEffect* SO_ArtifactStaticData::GetBonus(ArtifactId id) const {
   return nullptr;
 }
 
-const ArtifactFactory& ArtifactFactory::Instance() {
-  static const ArtifactFactory factory(SO_ArtifactStaticData::Read(ReadAsOneRow("artifacts/artifacts.json")[0]));
-  return factory;
+ArtifactFactory ArtifactFactory::Load() {
+  return ArtifactFactory(SO_ArtifactStaticData::Read(ReadAsOneRow("artifacts/artifacts.json")[0]));
 }
 
 ArtifactFactory::ArtifactFactory(SO_ArtifactStaticData table) : data(std::move(table)) {

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "artifacts/artifact_effect.h"
+#include "engine/tables/from_tables.h"
 #include "records/ids/artifact_ids.h"
 
 class TableRow;
@@ -41,9 +42,9 @@ struct SO_ArtifactStaticData {
 };
 
 // The catalogue of artifacts. A question about one without a row is answered with nothing.
-class ArtifactFactory {
+class ArtifactFactory : public FromTables<ArtifactFactory> {
  public:
-  static const ArtifactFactory& Instance();  // Loaded at the first call.
+  static ArtifactFactory Load();
   explicit ArtifactFactory(SO_ArtifactStaticData table);
 
   std::unique_ptr<ArtifactEffect> GetArtifactEffect(ArtifactController& owner, ArtifactId id, int level) const;

@@ -2,6 +2,7 @@
 
 #include "artifacts/artifact_composer.h"
 #include "artifacts/artifact_controller.h"
+#include "artifacts/artifact_factory.h"
 #include "data/player.h"
 #include "online/analytics/analytix_manager.h"
 
@@ -14,13 +15,12 @@ int CraftedCount() { return ArtifactComposer::GetActualCraftCount(Artifacts().Ar
 
 bool PayIdeas(int price) { return Player().AddToIdea(-price) == AdditionOperationResult::Success; }
 
-// It is drawn before anything is paid: there may be none left.
+// It is drawn before anything is paid: there may be none left, or the table may have no row for it.
 ArtifactId Buy(ArtifactId drawn, int price, ArtifactId givenBack = ArtifactId::Undefined) {
-  if (drawn == ArtifactId::Undefined || !PayIdeas(price)) return ArtifactId::Undefined;
+  if (!ArtifactFactory::Instance().GetArtifactEffect(drawn) || !PayIdeas(price)) return ArtifactId::Undefined;
   Artifacts().RemoveArtifact(givenBack);
-  if (Artifacts().AddArtifact(drawn, 1)) return drawn;
-  (void)Player().AddToIdea(price);  // The table has no row for it, which has been logged.
-  return ArtifactId::Undefined;
+  Artifacts().AddArtifact(drawn, 1);
+  return drawn;
 }
 
 }  // namespace

@@ -11,6 +11,7 @@
 #include "data/player_numbers.h"
 #include "data/storage/lasting_keys.h"
 #include "data/storage/player_prefs_data_layer.h"
+#include "data/storage/secured_player_prefs.h"
 #include "engine/system/app.h"
 #include "engine/system/clock.h"
 #include "engine/system/preferences.h"
@@ -47,10 +48,12 @@ void PlayerDataController::Awake() {
   countedUntil = Clock::Get().Monotonic();
   loadedPlayerData = true;
   GemsInFlight::LandAll();
+  if (Preferences::Get().WasDamaged()) Preferences::Get().Flush();  // What was recovered is safe before he plays on.
   PlayerDataLoaded.Raise();
 }
 
 void PlayerDataController::LoadRecord() {
+  SecuredPlayerPrefs::Mend();
   PlayerStartTable start = ReadPlayerStartTable();
   bonusHealthPerLevel = start.bonusHealthPerLevel;
   const bool isKnown = PlayerPrefsDataLayer::AnyPartExists();

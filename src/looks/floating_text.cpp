@@ -48,7 +48,6 @@ void FloatingText::SetText(std::string value, Kind look) {
 
 const FloatingTextLook& FloatingText::Look() const {
   if (kind == Kind::Critical) return row->critical;
-  if (kind == Kind::Taken) return row->taken;
   return kind == Kind::Blocked ? row->blocked : row->normal;
 }
 

@@ -14,7 +14,7 @@ struct FloatingTextRow;
 // It starts whenever it is shown.
 class FloatingText : public Component {
  public:
-  enum class Kind { Normal, Critical, Blocked, Taken };
+  enum class Kind { Normal, Critical, Blocked };
 
   explicit FloatingText(int id);
 

@@ -50,7 +50,6 @@ FloatingTexts::FloatingTexts() {
     text.normal = ReadLook(row, {}, motions);
     text.critical = row.Has("critical") ? ReadLook(row.Row("critical"), text.normal, motions) : text.normal;
     text.blocked = row.Has("blocked") ? ReadLook(row.Row("blocked"), text.normal, motions) : text.normal;
-    text.taken = row.Has("taken") ? ReadLook(row.Row("taken"), text.normal, motions) : text.normal;
   }
 }
 

@@ -29,7 +29,7 @@ struct FloatingTextRow {
   std::string name;
   std::string text;  // A key of the game's texts, for a row that always says the same.
   std::vector<std::string> icons;
-  FloatingTextLook normal, critical, blocked, taken;
+  FloatingTextLook normal, critical, blocked;
 
   static const FloatingTextRow& Find(int id);
 };

@@ -10,8 +10,7 @@ namespace {
 
 constexpr float MovePerSecond = 18;  // Of the way that is left.
 constexpr size_t MostLayers = 40;
-constexpr int MostNumbersInAPile = 2;  // A third would lie over the face.
-constexpr float SmallBoard = 0.8f;
+constexpr int MostNumbersInAPile = 2, MostWordsInAPile = 1;  // More would lie over the face.
 
 struct Line {
   Vec2 middle;
@@ -58,10 +57,9 @@ std::vector<FloatingText*> TextCrowd::WeightiestFirst() const {
 void TextCrowd::Update(float seconds) {
   std::vector<FloatingText*> staying;
   std::vector<Line> taken;
-  const int mostWordsInAPile = node.WorldTransform().Scale() < SmallBoard ? 0 : 1;
   for (FloatingText* text : WeightiestFirst()) {
     const std::vector<FloatingText*> pile = PileOf(*text, staying);
-    if (std::ssize(pile) >= (IsNumber(*text) ? MostNumbersInAPile : mostWordsInAPile)) {
+    if (std::ssize(pile) >= (IsNumber(*text) ? MostNumbersInAPile : MostWordsInAPile)) {
       const bool isSaidAgain = !IsNumber(*text) && !pile.empty() && pile.front()->Text() == text->Text();
       if (isSaidAgain) pile.front()->SkipEntrance();
       text->Ended.Raise();

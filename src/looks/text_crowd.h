@@ -9,8 +9,7 @@
 class FloatingText;
 
 // Keeps the texts below its node readable: the newest stands where it belongs, older ones in its way move up, and all
-// make way for a critical hit. One place shows two numbers at most and one line of words, the newest. On a small board
-// nobody could read the words: only numbers are left there.
+// make way for a critical hit. One place shows two numbers at most and one line of words, the newest.
 class TextCrowd : public Component {
  public:
   void Update(float seconds) override;

@@ -139,6 +139,24 @@ TEST_F(Workshop, RefusedDealsChangeNothing) {
   EXPECT_EQ(Player().Data().gem, 114);
 }
 
+TEST_F(Workshop, ACraftWithoutARowTakesNothingAway) {
+  const ArtifactFactory onlyOne(SO_ArtifactStaticData::Read(
+      ParseTable(R"([{"bonusDamagePerLevel": 8, "artifacts": [{"id": "AddTapDamage", "values": [1], "maxLevel": 2}]}])",
+                 "test.json")[0]));
+  const ArtifactFactory::Replacement replacement(onlyOne);
+  SetIdeas(10);
+  ASSERT_EQ(ArtifactWorkshop::Craft(AddTapDamage), AddTapDamage);
+  for (int ideas = Ideas(); ideas > 0; ideas = Ideas()) {
+    const ArtifactId drawn = ArtifactWorkshop::Reroll(AddTapDamage);
+    EXPECT_TRUE(Artifacts().HasArtifact(AddTapDamage));
+    if (drawn == Undefined) {
+      EXPECT_EQ(Ideas(), ideas);
+      return;
+    }
+  }
+  ADD_FAILURE() << "no other was drawn";
+}
+
 TEST_F(Workshop, APurchaseOutlastsAPowerCut) {
   SetIdeas(10);
   const ArtifactId id = ArtifactWorkshop::Craft(AddTapDamage);

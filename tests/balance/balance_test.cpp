@@ -4,7 +4,10 @@
 #include "balance_report/scripted_player.h"
 #include "board/card/card_maker.h"
 #include "core/constants/game_constant_data.h"
+#include "meta/milestones/milestones.h"
+#include "modes/challenges/bosses/custom_wave_factory.h"
 #include "records/ids/card_ids.h"
+#include "records/ids/endless_constants.h"
 
 namespace {
 
@@ -20,6 +23,16 @@ TEST(Balance, TheFirstHourIsAFightAlsoWithEveryCardInTheDeck) {
   EXPECT_GT(player.meter.FairBossShare(), 0.5);
   EXPECT_LT(player.meter.StuckHandShare(), 0.25) << "a tenth on average; one career differs much from another";
   EXPECT_GT(player.meter.Deaths(), 0);
+}
+
+TEST(Balance, WhoeverOpensTheBossesCanPayForTheFirst) {
+  SCOPED_TRACE("this guards the balance: the hub shows no bosses to who cannot pay, see meta/milestones.json");
+  int tickets = 0;
+  for (const MilestoneRewardData& milestone : Milestones()) {
+    const bool isInTime = EndlessConstants::GetIndexByStage(milestone.stage) <= GameConstantData::BossChallengeMinIndex;
+    if (isInTime && milestone.reward.kind == RewardKind::BossTicket) tickets += milestone.reward.count;
+  }
+  EXPECT_GE(tickets, CustomWaveFactory::Instance().Find(ChallengeId::BC_KerisGor_EZ)->cost);
 }
 
 TEST(Balance, SkillsTellTheNumbersThatCount) {

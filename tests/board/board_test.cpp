@@ -4,6 +4,7 @@
 #include "board/drops/brains_composer.h"
 #include "board/sides/player_deck.h"
 #include "looks/figure.h"
+#include "looks/floating_text.h"
 #include "passives/skill_steps.h"
 #include "records/ids/card_ids.h"
 #include "support/test_battle.h"
@@ -200,6 +201,23 @@ TEST(Card, WhoeverFollowsABossThatNeverMadeItsEntranceIsSeen) {
   Card& next = battle.PutEnemy(CardId::NeuPizzaBoy, 3);
   ASSERT_EQ(&next, &boss);
   EXPECT_TRUE(isSeen(next));
+}
+
+TEST(Card, AGiantIsNoLargerAnywhereAmongThePlayersCards) {
+  TestBattle battle;
+  const auto height = [](const Card& card) { return card.node.GetInChildren<Figure>()->ChinHeight(); };
+  const float underTheTimer = height(battle.PutOwn(CardId::SeabieZoziga, 0));
+  EXPECT_EQ(height(battle.PutOwn(CardId::SeabieZoziga, 3)), underTheTimer);
+}
+
+TEST(DamageText, IsThePlainNumberOnEitherSide) {
+  for (const bool isOwn : {true, false}) {
+    TestBattle battle;
+    Card& card = isOwn ? battle.PutOwn(CardId::NeuPizzaBoy, 3) : battle.PutEnemy(CardId::NeuPizzaBoy, 3);
+    DamageInfo hit{Number(7), DamageType::Critical};
+    card.CurrentPlate()->Damage(hit, DamageVariety::Skill, nullptr);
+    EXPECT_EQ(battle.battle->field.FindChild("texts")->GetInChildren<FloatingText>()->Text(), "7");
+  }
 }
 
 TEST(Board, LeavesOutWhatCannotStandThere) {
@@ -406,7 +424,8 @@ TEST(GameQueue, EveryTickComesBeforeTheEndAtAnySpeed) {
   const struct {
     float speed, seconds, tick;
     int ticks;
-  } cases[] = {{1, 7, 0.25f, 28}, {3, 7, 0.25f, 28}, {2, 1, 0.1f, 10}, {3, 1, 0.03f, 33}, {1, 1, 0.4f, 2}};
+  } cases[] = {{1, 7, 0.25f, 28}, {3, 7, 0.25f, 28}, {2, 1, 0.1f, 10}, {1, 1, 0.4f, 2}, {3, 1.02f, 0.03f, 21}};
+  // The last one ticks in each of its 21 frames, but only once.
   for (const auto& c : cases) {
     SCOPED_TRACE(testing::Message() << c.tick << " s at speed " << c.speed);
     TestBattle battle;

@@ -302,7 +302,7 @@ TEST(FloatingTexts, LongNumbersKeepToTheirRoomAndOffEachOther) {
     Node& node = parent.AddChild();
     node.position = {x, 400};
     auto& text = node.Add<FloatingText>(0);
-    text.SetText("418.365Sept!", FloatingText::Kind::Critical);
+    text.SetText("418.365Sept", FloatingText::Kind::Critical);
     return text;
   };
   const FloatingText &middle = add(884), &rear = add(1040), &onAPanel = add(1200);
@@ -328,7 +328,7 @@ TEST(FloatingTexts, TheWeightierOnesAreRead) {
     for (int frame = 0; frame < 6; ++frame) world.Frame(1 / 60.f);
     return text;
   };
-  const FloatingText& critical = add("99!", FloatingText::Kind::Critical);
+  const FloatingText& critical = add("99", FloatingText::Kind::Critical);
   const FloatingText& plain = add("1");
   EXPECT_EQ(critical.lift, 0);
   EXPECT_GT(plain.lift, 15) << "a later plain number makes way";
@@ -341,8 +341,8 @@ TEST(FloatingTexts, TheWeightierOnesAreRead) {
   EXPECT_EQ(ended.back(), "HP++") << "one line of words";
   board.scale = {0.58f, 0.58f};
   world.Frame(1 / 60.f);
-  EXPECT_EQ(ended.back(), "Atk++") << "too small to read";
-  EXPECT_EQ(std::ranges::count(ended, "99!"), 0);
+  EXPECT_EQ(ended.back(), "HP++") << "it stays while the board makes room for a sheet";
+  EXPECT_EQ(std::ranges::count(ended, "99"), 0);
 }
 
 }  // namespace

@@ -1,4 +1,5 @@
 #include "board/card/card_maker.h"
+#include "board/card/card_skill_texts.h"
 #include "board/card/skill_clips.h"
 #include "core/texts/wx_localization.h"
 #include "engine/tables/table.h"
@@ -29,6 +30,23 @@ TEST(CardPassive, StartsByItsTimeAndChance) {
     battle.AddOwn(CardId::FrdGrabDriver, 0).Stats().passiveChance = ValueMag(c.chance);
     battle.Run(c.seconds);
     EXPECT_EQ(casts, c.casts);
+  }
+}
+
+// Quick and slow strikers, and one with several clips.
+TEST(CardPassive, ComesAsOftenAsItsTextSays) {
+  for (const CardId id : {CardId::FrdToothpicker, CardId::FrdNerd, CardId::MsiaKerisGor}) {
+    SCOPED_TRACE(ToName(id));
+    TestBattle battle;
+    std::vector<double> casts;
+    battle.Hand().CardPassiveStarted.Add([&](Card&) { casts.push_back(battle.app.world.Now()); });
+    battle.PutOwn(id, 0).SetImmunity(1000);
+    battle.PutEnemy(CardId::NeuPizzaBoy, 0).SetImmunity(1000);
+    battle.Run(200);
+    ASSERT_GT(casts.size(), 5u);
+    const std::string text = CardSkillTexts::DescribePeriod(id);
+    const double promised = std::stod(text.substr(text.find_first_of("0123456789")));
+    EXPECT_NEAR((casts.back() - casts.front()) / static_cast<double>(casts.size() - 1), promised, 0.8) << text;
   }
 }
 

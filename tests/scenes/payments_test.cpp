@@ -1,4 +1,5 @@
-// What a player pays and what he gets for it, and a reward and the note that he has had it, reach the disk together.
+// What a player pays and what he gets for it, and a reward and the note that he has had it, reach the disk together. A
+// double click pays once, unless the button sells the same again and again.
 #include <gtest/gtest.h>
 
 #include "records/ids/card_ids.h"
@@ -15,30 +16,30 @@ struct Payment {
 void PrintTo(const Payment& payment, std::ostream* out) { *out << payment.steps; }
 
 const Payment Payments[] = {
-    {"Pack", SceneId::Deck, "press Shop; power-cuts 8 press gems #2"},
-    {"FreePack", SceneId::Deck, "press Shop; power-cuts 8 press Open"},
-    {"ShopClip", SceneId::Deck, "press Shop; power-cuts 12 press Watch"},
-    {"PizzaArtifact", SceneId::Deck, "press Shop; press Visit; power-cuts 3 press for sale"},
-    {"Chest", SceneId::Endless, "press Prestige; power-cuts 3 press Open"},
-    {"Mission", SceneId::Deck, "missions 1; press Missions; power-cuts 3 press Claim"},
+    {"Pack", SceneId::Deck, "press Shop; power-cuts 8 double-click gems #2"},
+    {"FreePack", SceneId::Deck, "press Shop; power-cuts 8 double-click Open"},
+    {"ShopClip", SceneId::Deck, "press Shop; power-cuts 12 double-click Watch"},
+    {"PizzaArtifact", SceneId::Deck, "press Shop; press Visit; power-cuts 3 double-click for sale"},
+    {"Chest", SceneId::Endless, "press Prestige; power-cuts 3 double-click Open"},
+    {"Mission", SceneId::Deck, "missions 1; press Missions; power-cuts 3 double-click Claim"},
     {"Streak", SceneId::Deck,
      "missions 5; press Missions; press Claim; key Escape; press Claim; key Escape; press Claim; key Escape;"
-     "press Claim; key Escape; power-cuts 3 press Claim"},
-    {"OtherMission", SceneId::Deck, "press Missions; power-cuts 3 press Reroll"},
-    {"Achievement", SceneId::Deck, "press Missions; press Achievements; power-cuts 3 press Claim"},
+     "press Claim; key Escape; power-cuts 3 double-click Claim"},
+    {"OtherMission", SceneId::Deck, "press Missions; power-cuts 3 double-click Reroll"},
+    {"Achievement", SceneId::Deck, "press Missions; press Achievements; power-cuts 3 double-click Claim"},
     {"Login", SceneId::Deck, "power-cuts 3 clock 1d"},
-    {"Prestige", SceneId::Endless, "press Prestige; press Prestige; power-cuts 6 press Battle/start_anew"},
-    {"Craft", SceneId::Deck, "press Artifacts; power-cuts 5 press Craft"},
+    {"Prestige", SceneId::Endless, "press Prestige; press Prestige; power-cuts 6 double-click Battle/start_anew"},
+    {"Craft", SceneId::Deck, "press Artifacts; power-cuts 5 double-click Craft"},
     {"ArtifactLevel", SceneId::Deck, "press Artifacts; press artifact #4; power-cuts 2 press Upgrade"},
-    {"Salvage", SceneId::Deck, "press Artifacts; press artifact #15; press gems #2; power-cuts 5 press Yes"},
-    {"CardLevel", SceneId::Deck, "press Upgrades; press FrdChef; power-cuts 4 press Upgrade"},
+    {"Salvage", SceneId::Deck, "press Artifacts; press artifact #15; press gems #2; power-cuts 5 double-click Yes"},
+    {"CardLevel", SceneId::Deck, "press Upgrades; press FrdChef; power-cuts 4 double-click Upgrade"},
     {"Research", SceneId::Deck, "press Taps; press Research; press AddTapDamage; power-cuts 3 press Upgrade"},
-    {"BossTicket", SceneId::Deck, "press Bosses; press Keris Gor; press Go #1; power-cuts 3 press Choose #1"},
+    {"BossTicket", SceneId::Deck, "press Bosses; press Keris Gor; press Go #1; power-cuts 3 double-click Choose #1"},
     {"TapMilestone", SceneId::TapChallenge,
      "await Time's up!; press Continue; await Generic/g_challenge_reward; key Escape;"
-     "power-cuts 3 press Claim"},
-    {"DogsGems", SceneId::Endless, "dog Gem; power-cuts 8 press Watch"},
-    {"DogsTickets", SceneId::Endless, "dog BossTicket; power-cuts 8 press Watch"},
+     "power-cuts 3 double-click Claim"},
+    {"DogsGems", SceneId::Endless, "dog Gem; power-cuts 8 double-click Watch"},
+    {"DogsTickets", SceneId::Endless, "dog BossTicket; power-cuts 8 double-click Watch"},
 };
 
 class PowerCuts : public WholeGame, public testing::WithParamInterface<Payment> {};

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <gmock/gmock.h>
+
 #include "board/sides/enemy_controller.h"
 #include "endless_cards/poker_cards_data.h"
 #include "endless_cards/screen/poker_cards_ui.h"
@@ -32,10 +34,11 @@ class RunWithCards : public EndlessRun {
     return *side.CreateCardToBoard({id, plate.RowId(), plate.ColumnId(), 1}, 1, 1, 0);
   }
 
-  // As the number stands in the card's text.
+  // As the number stands in the card's text, where a percentage may read as a factor.
   static double Says(PokerCardsId id, size_t index) {
     const double value = RowOf(id).values.at(index);
-    EXPECT_NE(RowOf(id).Description().find(Format("{0}", value)), std::string::npos) << RowOf(id).Description();
+    EXPECT_THAT(RowOf(id).Description(),
+                testing::AnyOf(testing::HasSubstr(Format("{0}", value)), testing::HasSubstr(Format("{0:x}", value))));
     return value;
   }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "board/card/card.h"
+#include "looks/effect_table.h"
 
 namespace {
 
@@ -29,7 +30,8 @@ void CardAnimation::InitCharacter(CardId id) {
 void CardAnimation::InitThumbnailOrder() {
   const Plate& plate = *card->CurrentPlate();
   parts.thumbnail->order = OrderOfFigure(plate.RowId(), plate.ColumnId());
-  parts.figure->isCramped = plate.RowId() == 0;  // Under the boss timer.
+  // The top row stands under the boss timer, and on the left a giant would hide the player's own cards.
+  parts.figure->isCramped = plate.RowId() == 0 || SideOf(plate.Position()) < 0;
 }
 
 void CardAnimation::ResetState() {

@@ -3,14 +3,13 @@
 #include "board/card/card.h"
 #include "board/card/card_animation.h"
 #include "board/plates/plate.h"
-#include "cards/catalogue/card_identity.h"
 #include "engine/draw/sprite.h"
 
 namespace {
 constexpr float Raise = 59;  // To the card's waist.
 }  // namespace
 
-CardHealthBar::CardHealthBar(Image& f, bool enemy) : fill(f), isEnemy(enemy), usualPlace(node.position) {}
+CardHealthBar::CardHealthBar(Image& f) : fill(f), usualPlace(node.position) {}
 
 void CardHealthBar::Awake() {
   card = node.GetInParents<Card>();
@@ -30,6 +29,5 @@ bool CardHealthBar::IsBehindGiant() const {
 void CardHealthBar::UpdateHealthUI() {
   const float share = card->HealthPercent();
   fill->amount = share;
-  const bool isBoss = isEnemy && CardIdentity::IsBoss(card->Id());
-  node.alpha = share > 0 && (share < 1 || isBoss) ? 1 : 0;
+  node.alpha = share > 0 && share < 1 ? 1 : 0;
 }

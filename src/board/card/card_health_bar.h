@@ -6,11 +6,11 @@
 class Card;
 class Image;
 
-// Shows while health is missing, and somebody is left to miss it. An enemy boss has it from the start. Where it
-// would lie across the face of a giant in the next row, its card wears it as a belt.
+// Shows while health is missing, and somebody is left to miss it. Where it would lie across the face of a giant in the
+// next row, its card wears it as a belt.
 class CardHealthBar : public Component {
  public:
-  CardHealthBar(Image& f, bool enemy);
+  explicit CardHealthBar(Image& f);
 
   void Awake() override;
   void OnShown() override { UpdateHealthUI(); }
@@ -21,7 +21,6 @@ class CardHealthBar : public Component {
   bool IsBehindGiant() const;
 
   Ref<Image> fill;
-  const bool isEnemy;
   const Vec2 usualPlace;
   Ref<Card> card;
 };

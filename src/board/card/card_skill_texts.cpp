@@ -1,5 +1,6 @@
 #include "board/card/card_skill_texts.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "board/card/card.h"
@@ -11,6 +12,7 @@
 #include "core/texts/wx_localization.h"
 #include "data/player.h"
 #include "engine/base/format.h"
+#include "looks/figure.h"
 
 namespace {
 
@@ -21,6 +23,16 @@ std::unique_ptr<CardPassive> SkillOf(CardId id, Upgrades upgrades) {
   auto skill = CardPassiveConstants::EnumToClass(id);
   if (skill) CardMaker::InitPlayerPassive(id, *skill, true);
   return skill;
+}
+
+// From one use to the next. The skill's clock stands still while its card strikes or casts.
+float SecondsBetweenUses(CardId id) {
+  const CardStats& stats = *CardFactory::Instance().GetBaseStats(id);
+  const ClipSet& clips = Figure::Clips(ToInt(id));
+  const auto cast = std::ranges::find_if(clips, [](const auto& clip) { return clip.first.starts_with("char_pass"); });
+  const float waiting = stats.passive.basePassiveTime;
+  const float striking = waiting / stats.baseAttackTime * clips.Find("char_attk")->seconds;
+  return waiting + striking + (cast == clips.end() ? 0 : cast->second.seconds);
 }
 
 std::string OccasionOf(CardId id) {
@@ -53,9 +65,9 @@ std::string CardSkillTexts::Describe(CardId id, Upgrades upgrades) {
 
 std::string CardSkillTexts::DescribePeriod(CardId id) {
   if (!HasSkill(id)) return {};
-  const auto& skill = CardFactory::Instance().GetBaseStats(id)->passive;
-  const char* term = skill.basePassiveChance < 100 ? "Generic/g_skill_chance_period" : "Generic/g_skill_period";
-  return Format(WxLocalization::GetValue(term), skill.basePassiveTime, skill.basePassiveChance);
+  const float chance = CardFactory::Instance().GetBaseStats(id)->passive.basePassiveChance;
+  const char* term = chance < 100 ? "Generic/g_skill_chance_period" : "Generic/g_skill_period";
+  return Format(WxLocalization::GetValue(term), std::lround(SecondsBetweenUses(id)), chance);
 }
 
 std::string CardSkillTexts::ExplainWhirlpool(const std::string& description) {

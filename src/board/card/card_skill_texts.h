@@ -14,7 +14,7 @@ int LevelOf(CardId id, Upgrades upgrades);
 bool HasSkill(CardId id);
 // Of a card without a skill: what it heals when it is stacked.
 std::string Describe(CardId id, Upgrades upgrades = Upgrades::Owned);
-// How often its skill fires by itself: "Every 8 s", "40% chance every 8 s". Empty without a skill.
+// How often its skill fires by itself: "About every 8 s", "40% chance about every 8 s". Empty without a skill.
 std::string DescribePeriod(CardId id);
 // What a whirlpool does, if the description speaks of one. Otherwise empty.
 std::string ExplainWhirlpool(const std::string& description);

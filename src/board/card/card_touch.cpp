@@ -5,6 +5,7 @@
 #include "board/sides/card_player_controller.h"
 #include "core/texts/wx_localization.h"
 #include "engine/base/random.h"
+#include "records/ids/card_links.h"
 
 namespace {
 
@@ -17,19 +18,11 @@ Plate* PlateAt(Vec2 place) {
   return hit ? hit->GetInParents<Plate>() : nullptr;
 }
 
-// Where the card could stack.
+// Also those that are still landing: the hand says whether they take it.
 Plates LikesOf(const Card& card) {
-  const PlateController& plates = card.Side().PlateController();
-  switch (card.Side().PlacingOf(card.Id()).type) {
-    case Placing::Type::EmptyOnly:
-      return {};
-    case Placing::Type::EmptyAllowId:
-      return plates.GetPlatesWithCard(card.Id());
-    case Placing::Type::Friend:
-      Plate* holder = plates.GetPlateWithCard(card.Id());
-      return holder ? Plates{holder} : Plates();
-  }
-  return {};
+  Plates plates = card.Side().PlateController().GetOccupiedPlates();
+  std::erase_if(plates, [&](const Plate* plate) { return !CardLinks::IsSameCard(plate->CardId(), card.Id()); });
+  return plates;
 }
 
 }  // namespace

@@ -2,7 +2,6 @@
 
 #include "core/texts/wx_localization.h"
 #include "engine/base/format.h"
-#include "looks/effect_table.h"
 #include "looks/floating_text.h"
 
 namespace {
@@ -75,14 +74,11 @@ void DebuffedText::Set(CardBuffType type) {
 }
 
 void DamageText::Set(const Number& value, DamageType type) {
-  const bool isTaken = SideOf(node.WorldPosition()) < 0;  // The player's cards stand on the left.
   switch (type) {
     case DamageType::Normal:
-      if (isTaken) return valueText->SetText("-" + value.ToString(), FloatingText::Kind::Taken);
       return valueText->SetText(value.ToString());
     case DamageType::Critical:
-      if (isTaken) return valueText->SetText("-" + value.ToString() + "!", FloatingText::Kind::Taken);
-      return valueText->SetText(value.ToString() + "!", FloatingText::Kind::Critical);
+      return valueText->SetText(value.ToString(), FloatingText::Kind::Critical);
     case DamageType::ImmuneBlocked:
       return valueText->SetText(WxLocalization::GetValue("FloatingText/Immune"), FloatingText::Kind::Blocked);
     case DamageType::Minimal:

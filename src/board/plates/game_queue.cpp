@@ -4,16 +4,11 @@
 
 namespace {
 
+constexpr float Rounding = 0.001f;  // Ten times 0.1 s is a little more than a second.
+
 void ForEachTarget(const GameQueue::PlateAction& action, const std::vector<Plate*>& targets) {
   if (!action) return;
   for (Plate* plate : targets) action(*plate);
-}
-
-// Ticks keep their own beat, whatever the length of a frame: the last one comes with the end.
-int TicksDue(const GameQueue::Entry& entry, float timer) {
-  constexpr float ShortestTick = 0.02f;  // Tables can ask for less, even for none at all.
-  constexpr float Rounding = 0.001f;     // Ten times 0.1 s is a little more than a second.
-  return static_cast<int>(std::min(timer, entry.duration) / std::max(entry.tick, ShortestTick) + Rounding);
 }
 
 }  // namespace
@@ -21,6 +16,7 @@ int TicksDue(const GameQueue::Entry& entry, float timer) {
 void GameQueue::AddEntry(Entry entry) {
   const auto running = std::make_shared<Running>();
   running->entry = std::move(entry);
+  running->currentTick = running->entry.tick;
   list.push_back(running);
   ForEachTarget(running->entry.AddCallback, running->entry.targets);
 }
@@ -40,8 +36,10 @@ void GameQueue::Update(float seconds) {
     if (!running) continue;
     const Entry& entry = running->entry;
     running->timer += gameSeconds;
-    const int ticksDue = entry.TickCallback ? TicksDue(entry, running->timer) : 0;
-    for (; running->ticks < ticksDue && list[i]; ++running->ticks) ForEachTarget(entry.TickCallback, entry.targets);
+    if (entry.TickCallback && std::min(running->timer, entry.duration) + Rounding >= running->currentTick) {
+      ForEachTarget(entry.TickCallback, entry.targets);
+      running->currentTick += entry.tick;
+    }
     if (list[i] && running->timer >= entry.duration) {
       ForEachTarget(entry.RemoveCallback, entry.targets);
       list[i] = nullptr;

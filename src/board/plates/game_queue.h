@@ -18,7 +18,9 @@ class GameQueue : public Component, public Single<GameQueue> {
     float duration = 0;
     PlateAction AddCallback{};
     PlateAction RemoveCallback{};
-    float tick = 0;  // Seconds between two ticks; the first comes after one of them.
+    // Seconds between two ticks; the first comes after one of them. There is one a frame at most: late ones catch up in
+    // the next frames, as those of a minimised game are long.
+    float tick = 0;
     PlateAction TickCallback{};
   };
 
@@ -37,7 +39,7 @@ class GameQueue : public Component, public Single<GameQueue> {
   struct Running {
     Entry entry;
     float timer = 0;
-    int ticks = 0;  // So many have come.
+    float currentTick = 0;  // When the next one is due.
   };
   std::vector<std::shared_ptr<Running>> list;
   float updateSpeed = 1;

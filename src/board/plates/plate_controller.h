@@ -22,7 +22,7 @@ class PlateController : public Component {
   void Awake() override;
 
   const Plates& ActivePlates() const { return activePlates; }
-  // One list per column and an empty one behind, which skills that sweep over the columns count as a step.
+  // One list per column, and an empty one after the last.
   const std::vector<Plates>& ActivePlatesOrdered() const { return activePlatesOrdered; }
   const Plates& FrontlinePlates() const { return frontlinePlates; }
   const Plates& BacklinePlates() const { return backlinePlates; }

@@ -160,9 +160,13 @@ Plates HandController::PlatesFor(const Card& card, DeployType deployType) const 
   return plates;
 }
 
+// Whether or not the hand is moving, when none of its cards can be played.
 bool HandController::HandIsStuck() const {
-  return HandIsFull() &&
-         std::ranges::all_of(hand, [&](const Card* card) { return PlatesFor(*card, DeployType::Both).empty(); });
+  const auto hasPlate = [&](const Card* card) {
+    const Placing placing = PlacingOf(card->Id());
+    return std::ranges::any_of(PlateController().ActivePlates(), [&](const Plate* p) { return !placing.WhyNot(*p); });
+  };
+  return HandIsFull() && std::ranges::none_of(hand, hasPlate);
 }
 
 bool HandController::PlayCardToRandomLoc(Card& card, DeployType deployType) {

@@ -104,7 +104,7 @@ CardVisualInit CardFactory::GetCardVisualData(CardId id) const {
   return {.cardForm = GetVisual(id).cardForm,
           .frame = GetCardFrame(id),
           .role = GetCardRoleSprite(id),
-          .rarityFrame = GetRarityFrame(GetRarity(id)),
+          .rarityFrame = GetRarityFrame(id),
           .ribbon = isFriend ? Numbered("ui/card/ribbon", GetFaction(id)) : "ui/card/ribbon/neutral",
           .isFriend = isFriend};
 }

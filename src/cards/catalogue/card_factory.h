@@ -41,6 +41,7 @@ class CardFactory : public FromTables<CardFactory> {
   std::string GetCardFrame(CardId id) const;
   std::string GetCardRoleSprite(CardId id) const;
   static std::string GetRarityFrame(CardRarity rarity);
+  std::string GetRarityFrame(CardId id) const { return GetRarityFrame(GetRarity(id)); }
   static std::vector<std::string> GetAttributeIcons(CardId id);
   static FactionVisual GetFactionVisual(CardFaction faction);
   static std::string GetCardback(CardbackId id);

@@ -12,13 +12,13 @@ constexpr float TraceAlpha = 0.35f;
 void DeckCardSlot::SetUp(CardId id) {
   cardId = id;
   thumbnailImage->Show(id);
-  node.interactable = id != NoCard;
+  node.interactable = id != ::NoCard;
   node.Show();
   ShowCard();
 }
 
 void DeckCardSlot::EmptySlot() {
-  cardId = NoCard;
+  cardId = ::NoCard;
   node.Hide();
 }
 

@@ -7,7 +7,7 @@
 class DeckCardSlot : public DeckEditorCard {
  public:
   void SetUp(CardId id);
-  void FreeSlot() { SetUp(NoCard); }  // There is room for one.
+  void NoCard() { SetUp(::NoCard); }  // There is room for one.
   void EmptySlot();                   // The deck ends before this place.
 
   void ShowCard();

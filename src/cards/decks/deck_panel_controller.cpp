@@ -92,7 +92,7 @@ void DeckPanelController::FillSlots() {
     if (place < deck.size()) {
       slot->SetUp(deck[place]);
     } else if (static_cast<int>(place) < maxCardInDeck) {
-      slot->FreeSlot();
+      slot->NoCard();
     } else {
       slot->EmptySlot();
     }

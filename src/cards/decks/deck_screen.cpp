@@ -6,21 +6,37 @@
 #include "core/texts/wx_localization.h"
 #include "data/player.h"
 
+namespace {
+
+struct Homecoming {
+  Callback<DeckScreen&> openPage, showPrizes;
+};
+
+}  // namespace
+
 void DeckScreen::Awake() { BecomeInstance(*this); }
 
 void DeckScreen::Start() {
   AudioManager::Instance()->SetBGM(AudioId::BGM_MainUILoop);
+  InvokeAfter(0, Bind(*this, &DeckScreen::OpenPageOfBattle));  // When all pages have started.
   SceneTransitionController::Instance()->NotifyOnTransitionEnd(Bind(*this, &DeckScreen::HandleTransitionData));
 }
 
 // --- The way home
 
-void DeckScreen::ComeHome(Homecoming welcome) {
-  SceneTransitionController::Instance()->GoToScene(SceneId::Deck, LoadingStyle::Face, std::move(welcome));
+void DeckScreen::ComeHome(Callback<DeckScreen&> openPage, Callback<DeckScreen&> showPrizes) {
+  SceneTransitionController::Instance()->GoToScene(SceneId::Deck, LoadingStyle::Face,
+                                                   Homecoming{std::move(openPage), std::move(showPrizes)});
+}
+
+void DeckScreen::OpenPageOfBattle() {
+  const auto* welcome = SceneTransitionController::Instance()->HandedOver<Homecoming>();
+  if (welcome) welcome->openPage(*this);
 }
 
 void DeckScreen::HandleTransitionData() {
-  if (const auto* welcome = SceneTransitionController::Instance()->HandedOver<Homecoming>()) (*welcome)(*this);
+  const auto* welcome = SceneTransitionController::Instance()->HandedOver<Homecoming>();
+  if (welcome) welcome->showPrizes(*this);
 }
 
 void DeckScreen::GiftReward(const Reward& reward, Callback<> onDone) {

@@ -5,11 +5,6 @@
 #include "cards/rewards/reward.h"
 #include "core/ui/panels_controller.h"
 
-class DeckScreen;
-
-// How a battle has the hub welcome the player: with what he has won.
-using Homecoming = Callback<DeckScreen&>;
-
 // The hub: every mode is started from here and comes back here.
 class DeckScreen : public Component, public Single<DeckScreen> {
  public:
@@ -19,7 +14,9 @@ class DeckScreen : public Component, public Single<DeckScreen> {
   void GoToEndless();
   void GoToPreparation(int deckId);  // Opens the deck editor with this deck.
 
-  static void ComeHome(Homecoming welcome);  // From a battle.
+  // From a battle: to the page where it was chosen, which lies open when the hub comes into sight, and then to what it
+  // has paid.
+  static void ComeHome(Callback<DeckScreen&> openPage, Callback<DeckScreen&> showPrizes = {});
   // Show what the battle has paid already.
   void GiftReward(const Reward& reward, Callback<> onDone = {});
   // Without anything to show, `onDone` runs at once.
@@ -45,6 +42,7 @@ class DeckScreen : public Component, public Single<DeckScreen> {
 
  private:
   void StartNewRun(int deckId);
+  void OpenPageOfBattle();
   void HandleTransitionData();
   void GiftIfAny(const Reward& reward, const Callback<>& onDone);
 };

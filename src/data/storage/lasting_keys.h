@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-// What no copy of a record holds, so that it goes on when one is restored.
+// What goes on when a copy of the record is restored: all else that is stored gives way to it.
 namespace LastingKeys {
 
 constexpr std::string_view ClockWarper = "clockWarper";      // Its plan and its rest.

@@ -1,10 +1,13 @@
 #include "data/storage/player_prefs_data_layer.h"
 
+#include <cstring>
+#include <set>
 #include <stdexcept>
 
 #include "core/shell/app_debug.h"
 #include "data/player_numbers.h"
 #include "data/storage/secured_player_prefs.h"
+#include "engine/base/read_number.h"
 #include "engine/system/preferences.h"
 #include "records/ids/card_ids.h"
 #include "records/ids/card_links.h"
@@ -41,11 +44,17 @@ void ForEachPart(auto& data, auto part) {
   part("careerstats_", data.careerStatsData);
 }
 
-std::string NumberedKey(const char* prefix, size_t index) { return prefix + std::to_string(index); }
+std::string NumberedKey(const char* prefix, int index) { return prefix + std::to_string(index); }
 
-// Looks past one missing entry: somebody may have taken it out by hand.
-bool HasMore(const char* prefix, size_t index) {
-  return Preferences::Get().Has(NumberedKey(prefix, index)) || Preferences::Get().Has(NumberedKey(prefix, index + 1));
+// Of the entries that are there. A damaged file may have lost some in between.
+std::set<int> IndexesOf(const char* prefix) {
+  constexpr int Most = 10'000;  // Far above any list: decks are made up to their place.
+  std::set<int> indexes;
+  for (const std::string& key : Preferences::Get().KeysWith(prefix)) {
+    const auto index = ReadNumber<int>(std::string_view(key).substr(std::strlen(prefix)));
+    if (index && *index >= 0 && *index < Most) indexes.insert(*index);
+  }
+  return indexes;
 }
 
 // --- Lists and maps: one text for each entry
@@ -145,9 +154,13 @@ void Write(const char* key, const CareerStatsData& value) { Write(key, ToJson(va
 
 template <class List>
 void Write(const char* prefix, const List& list) {
-  size_t index = 0;
-  for (const auto& entry : list) SecuredPlayerPrefs::SetString(NumberedKey(prefix, index++), EntryToText(entry));
-  for (; HasMore(prefix, index); ++index) Preferences::Get().Delete(NumberedKey(prefix, index));
+  std::set<int> old = IndexesOf(prefix);
+  int count = 0;
+  for (const auto& entry : list) {
+    old.erase(count);
+    SecuredPlayerPrefs::SetString(NumberedKey(prefix, count++), EntryToText(entry));
+  }
+  for (const int index : old) Preferences::Get().Delete(NumberedKey(prefix, index));
 }
 
 void Write(const char* prefix, const std::vector<Deck>& decks) {
@@ -172,15 +185,18 @@ class Reader {
   void Read(const char* key, CareerStatsData& value) { ReadRecord(key, value); }
 
   void Read(const char* prefix, auto& list) {
-    size_t index = 0;
-    for (; Preferences::Get().Has(NumberedKey(prefix, index)); ++index) {
+    int next = 0;
+    for (const int index : IndexesOf(prefix)) {
+      if (index > next) broken.push_back(NumberedKey(prefix, next));
+      next = index + 1;
+      // Decks are known by their place.
+      constexpr bool isByPlace = std::is_same_v<decltype(list), std::vector<Deck>&>;
+      if constexpr (isByPlace) list.resize(index);
       const std::string key = NumberedKey(prefix, index);
       const std::optional<std::string> text = Find(key);
       if (text && !AddEntry(*text, list)) broken.push_back(key);
-      // Decks are known by their place.
-      if constexpr (std::is_same_v<decltype(list), std::vector<Deck>&>) list.resize(index + 1);
+      if constexpr (isByPlace) list.resize(next);
     }
-    if (HasMore(prefix, index)) broken.push_back(NumberedKey(prefix, index));
   }
 
   std::optional<std::string> Find(const std::string& key) {
@@ -227,7 +243,8 @@ bool PlayerPrefsDataLayer::PlayerExist() { return Preferences::Get().Has(IdeaKey
 bool PlayerPrefsDataLayer::AnyPartExists() {
   bool exists = false;
   const PlayerRuntimeData blank;
-  ForEachPart(blank, [&](const char* key, const auto&) { exists |= Preferences::Get().Has(key) || HasMore(key, 0); });
+  ForEachPart(blank,
+              [&](const char* key, const auto&) { exists |= Preferences::Get().Has(key) || !IndexesOf(key).empty(); });
   return exists;
 }
 

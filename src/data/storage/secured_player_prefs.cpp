@@ -17,6 +17,14 @@ std::string Sign(std::string_view value) {
   return MD5Hash::GetMd5Hash(std::string(value) + secretKey);
 }
 
+std::optional<std::string> Verify(const std::string& stored) {
+  // The last one: a player may have put the same sign into his name.
+  const size_t delimiter = stored.rfind(Delimiter);
+  if (delimiter == stored.npos) return std::nullopt;
+  const std::string value = stored.substr(0, delimiter);
+  return Sign(value) == stored.substr(delimiter + 1) ? std::optional(value) : std::nullopt;
+}
+
 template <class T>
 T Get(std::string_view key, T fallback) {
   if (const auto text = SecuredPlayerPrefs::Find(key)) ReadText(*text, fallback);
@@ -33,12 +41,15 @@ void SecuredPlayerPrefs::SetInt(std::string_view key, int value) { SetString(key
 void SecuredPlayerPrefs::SetFloat(std::string_view key, float value) { SetString(key, ToText(value)); }
 
 std::optional<std::string> SecuredPlayerPrefs::Find(std::string_view key) {
-  const std::string stored = Preferences::Get().GetText(key);
-  // The last one: a player may have put the same sign into his name.
-  const size_t delimiter = stored.rfind(Delimiter);
-  if (delimiter == stored.npos) return std::nullopt;
-  const std::string value = stored.substr(0, delimiter);
-  return Sign(value) == stored.substr(delimiter + 1) ? std::optional(value) : std::nullopt;
+  return Verify(Preferences::Get().GetText(key));
+}
+
+void SecuredPlayerPrefs::Mend() {
+  Preferences& preferences = Preferences::Get();
+  for (const std::string& key : preferences.KeysWith("")) {
+    const std::string older = preferences.GetOlderText(key);
+    if (Verify(older) && !Find(key)) preferences.SetText(key, older);
+  }
 }
 
 std::string SecuredPlayerPrefs::GetString(std::string_view key, std::string_view fallback) {

@@ -17,4 +17,7 @@ std::string GetString(std::string_view key, std::string_view fallback = {});
 int GetInt(std::string_view key, int fallback = 0);
 float GetFloat(std::string_view key, float fallback = 0);
 
+// Where both files were broken, takes from the older one what only that has rightly signed.
+void Mend();
+
 }  // namespace SecuredPlayerPrefs

@@ -12,7 +12,7 @@ enum class LogLevel { Info, Warning, Error };
 void LogLine(LogLevel level, const std::string& line);  // Written as it is.
 void LogInfo(const std::string& text);
 
-// For a tool whose own output they would bury. Listeners still hear them.
+// Where they would only be in the way. Listeners still hear them.
 void KeepInfoOffStandardError();
 
 // Something is wrong, but the game goes on: say what, where and what is done instead.

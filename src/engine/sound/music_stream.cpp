@@ -24,6 +24,7 @@ class MusicStream {
       float** sides;
       const int count = int(ov_read_float(&file, &sides, frames, nullptr));
       if (count < 0 || (count == 0 && ov_pcm_seek(&file, 0) != 0)) return;  // Damaged: stays silent for a moment.
+      if (count == 0) continue;  // Back at its beginning, with nothing read yet.
       const float* left = sides[0];
       const float* right = sides[ov_info(&file, -1)->channels - 1];
       for (int i = 0; i < count; ++i) {

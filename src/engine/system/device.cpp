@@ -12,6 +12,7 @@
 #include <cstdlib>
 #include <cstring>
 #include <fstream>
+#include <mutex>
 #include <random>
 #include <stdexcept>
 
@@ -28,9 +29,13 @@ std::string FirstWord(const fs::path& file) {
   return word;
 }
 
-fs::path IdFile() { return device::DataFolder() / "device-id"; }
-
+constexpr const char* IdName = "device-id";
 constexpr size_t IdSize = 32;
+
+fs::path IdFile() { return device::DataFolder() / IdName; }
+
+std::mutex idMutex;  // Saves are written on a thread of their own.
+std::string idInUse;
 
 // Nothing for half of one: no save is signed with that.
 std::string ReadId() {
@@ -41,12 +46,12 @@ std::string ReadId() {
 }
 
 // Whole and safe on the disk, or not at all: half an id would be taken for another one.
-bool WriteId(const std::string& id) {
-  const std::string next = IdFile().string() + ".new", line = id + "\n";
+bool WriteId(const fs::path& idFile, const std::string& id) {
+  const std::string next = idFile.string() + ".new", line = id + "\n";
   const int file = open(next.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
   if (file < 0) return false;
   const bool isWritten = write(file, line.data(), line.size()) == std::ssize(line) && fsync(file) == 0;
-  return close(file) == 0 && isWritten && std::rename(next.c_str(), IdFile().c_str()) == 0;
+  return close(file) == 0 && isWritten && std::rename(next.c_str(), idFile.c_str()) == 0;
 }
 
 std::string RandomId() {
@@ -54,6 +59,12 @@ std::string RandomId() {
   std::string digits;
   for (int i = 0; i < 8; ++i) digits += std::to_string(random());
   return Sha256(digits).substr(0, IdSize);
+}
+
+// Saves from before there was a file are signed with the machine's id, so that is what a new file gets.
+std::string NewId() {
+  const std::string machine = FirstWord("/etc/machine-id");
+  return machine.empty() ? RandomId() : Sha256("Brainy Picnic " + machine).substr(0, IdSize);
 }
 
 // The linker marks every build with a note in the program's own file.
@@ -79,14 +90,15 @@ std::string FindBuildId(const dl_phdr_info& program) {
 
 namespace device {
 
-// Saves from before there was a file are signed with the machine's id, so that is what a new file gets.
 std::string UniqueId() {
   if (!CanReadUniqueId()) throw std::runtime_error(IdFile().string() + " cannot be read.");
-  if (const std::string id = ReadId(); !id.empty()) return id;
-  const std::string machine = FirstWord("/etc/machine-id");
-  const std::string id = machine.empty() ? RandomId() : Sha256("Brainy Picnic " + machine).substr(0, IdSize);
-  if (!WriteId(id)) LogWarning(IdFile().string() + " cannot be written");
-  return id;
+  std::string id = ReadId();
+  if (id.empty()) {
+    id = NewId();
+    if (!WriteId(IdFile(), id)) LogWarning(IdFile().string() + " cannot be written");
+  }
+  const std::lock_guard lock(idMutex);
+  return idInUse = id;
 }
 
 bool CanReadUniqueId() {
@@ -117,14 +129,21 @@ fs::path DataFolder() {
   fs::path folder = data ? data : "";
   if (!folder.is_absolute()) folder = fs::path(home ? home : ".") / ".local/share";
   folder /= "brainy-picnic";
-  std::error_code error;
-  fs::create_directories(folder, error);
-  if (!error) {
-    std::error_code notOurs;  // The gate finds out what can be done there.
-    fs::permissions(folder, fs::perms::group_all | fs::perms::others_all, fs::perm_options::remove, notOurs);
+  if (const std::error_code error = MakeFolder(folder)) {
+    LogWarning(folder.string() + " cannot be made: " + error.message());
   }
-  if (error) LogWarning(folder.string() + " cannot be made: " + error.message());
   return folder;
+}
+
+std::error_code MakeFolder(const fs::path& folder) {
+  std::error_code error;
+  const bool isNew = fs::create_directories(folder, error);
+  if (error) return error;
+  std::error_code notOurs;  // The gate finds out what can be done there.
+  fs::permissions(folder, fs::perms::group_all | fs::perms::others_all, fs::perm_options::remove, notOurs);
+  const std::lock_guard lock(idMutex);
+  if (isNew && !idInUse.empty()) WriteId(folder / IdName, idInUse);
+  return {};
 }
 
 // The lock lasts as long as the program, however it ends.

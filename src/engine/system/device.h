@@ -2,6 +2,7 @@
 
 #include <filesystem>
 #include <string>
+#include <system_error>
 
 // The machine and the program itself.
 namespace device {
@@ -11,7 +12,9 @@ std::string UniqueId();
 bool CanReadUniqueId();  // False when its file is there but cannot be read.
 std::string Version();
 std::string BuildId();
-std::filesystem::path DataFolder();  // Where the player's files lie; created when missing, for its user alone.
+std::filesystem::path DataFolder();  // Where the player's files lie; made when missing.
+// For its user alone. One that is made anew while the game runs gets the id again that its files are signed with.
+std::error_code MakeFolder(const std::filesystem::path& folder);
 // False when another running game has it: two would overwrite each other's files.
 bool ClaimDataFolder();
 // False when nothing can be kept: it belongs to somebody else, or the disk is read-only.

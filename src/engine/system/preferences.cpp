@@ -15,15 +15,24 @@ using SteadyClock = std::chrono::steady_clock;
 // A busy battle asks for a save many times a second; the disk is spared.
 constexpr auto RestBetweenWrites = std::chrono::seconds(1);
 
+constexpr std::string_view DamagedKey = "damaged";
+
+template <class T>
+T Find(const preferences_file::Values& values, std::string_view key, T fallback) {
+  const auto found = values.find(key);
+  const T* value = found == values.end() ? nullptr : std::get_if<T>(&found->second);
+  return value ? *value : fallback;
+}
+
 }  // namespace
 
 struct Preferences::Store {
-  preferences_file::Values values;
+  preferences_file::Values values, older;
   std::filesystem::path file;
   bool isReadable = true;
-  bool isDamaged = false;
+  bool isFileSound = true;
   struct Copy {
-    std::string lines;
+    std::string text;
     bool isTold = false;  // The player hears of it, once it is there.
   };
   std::map<std::filesystem::path, Copy> owedCopies;
@@ -31,17 +40,10 @@ struct Preferences::Store {
   SteadyClock::time_point writtenAt{};
   bool isFailureSaid = false;
 
-  template <class T>
-  T Get(std::string_view key, T fallback) const {
-    const auto found = values.find(key);
-    const T* value = found == values.end() ? nullptr : std::get_if<T>(&found->second);
-    return value ? *value : fallback;
-  }
-
   std::error_code WriteOwedCopies() {
     for (; !owedCopies.empty(); owedCopies.erase(owedCopies.begin())) {
       const auto& [name, copy] = *owedCopies.begin();
-      if (const std::error_code error = preferences_file::WriteSealed(name, copy.lines)) return error;
+      if (const std::error_code error = preferences_file::WriteWhole(name, copy.text)) return error;
       if (copy.isTold) troubles::Add({Trouble::Kind::SetAside, name.filename().string(), name.parent_path()});
     }
     return {};
@@ -49,7 +51,7 @@ struct Preferences::Store {
 
   void KeepCopy(std::string_view why, bool isTold) {
     if (file.empty()) return;
-    owedCopies.emplace(preferences_file::FreeNameBeside(file, why), Copy{preferences_file::Lines(values), isTold});
+    owedCopies.emplace(preferences_file::FreeNameBeside(file, why), Copy{preferences_file::Text(values), isTold});
     if (const std::error_code error = WriteOwedCopies()) {
       LogWarning("No copy of " + file.string() + " could be kept: " + error.message() + ". It is not overwritten.");
     }
@@ -63,7 +65,8 @@ struct Preferences::Store {
       writing = refusal.get_future();
       return;
     }
-    writing = std::async(std::launch::async, preferences_file::Replace, file, preferences_file::Lines(values));
+    writing =
+        std::async(std::launch::async, preferences_file::Replace, file, preferences_file::Text(values), isFileSound);
   }
 
   bool IsWriting() const {
@@ -79,6 +82,7 @@ struct Preferences::Store {
       troubles::Add({Trouble::Kind::NotSaved, error.message(), file.parent_path()});
     }
     isFailureSaid = bool(error);
+    isFileSound |= !error;
     return !error;
   }
 };
@@ -99,24 +103,46 @@ void Preferences::Open(const std::filesystem::path& file) {
   store->isFailureSaid = false;
   std::optional<preferences_file::Content> content = preferences_file::Read(file);
   store->isReadable = content.has_value();
-  store->isDamaged = content && content->isDamaged;
-  store->values = content ? std::move(content->values) : preferences_file::Values();
+  if (!content) content.emplace();
+  store->values = std::move(content->values);
+  store->older = std::move(content->older);
+  store->isFileSound = !content->broken.contains(file);
+  for (auto& [name, text] : content->broken) {
+    store->owedCopies.emplace(preferences_file::FreeNameBeside(name, "broken"), Store::Copy{std::move(text), true});
+    SetInt(DamagedKey, 1);
+  }
 }
 
 bool Preferences::IsReadable() const { return store->isReadable; }
-bool Preferences::WasDamaged() const { return store->isDamaged; }
+bool Preferences::WasDamaged() const { return Has(DamagedKey); }
+
+void Preferences::ForgetDamage() {
+  Delete(DamagedKey);
+  Save();
+}
 
 void Preferences::Reopen() { Open(std::filesystem::path(store->file)); }
 
 bool Preferences::Has(std::string_view key) const { return store->values.contains(key); }
 
-std::string Preferences::GetText(std::string_view key, std::string_view fallback) const {
-  return store->Get<std::string>(key, std::string(fallback));
+std::vector<std::string> Preferences::KeysWith(std::string_view beginning) const {
+  std::vector<std::string> keys;
+  for (auto entry = store->values.lower_bound(beginning); entry != store->values.end(); ++entry) {
+    if (!entry->first.starts_with(beginning)) break;
+    keys.push_back(entry->first);
+  }
+  return keys;
 }
 
-int Preferences::GetInt(std::string_view key, int fallback) const { return store->Get(key, fallback); }
+std::string Preferences::GetText(std::string_view key, std::string_view fallback) const {
+  return Find(store->values, key, std::string(fallback));
+}
 
-float Preferences::GetFloat(std::string_view key, float fallback) const { return store->Get(key, fallback); }
+std::string Preferences::GetOlderText(std::string_view key) const { return Find(store->older, key, std::string()); }
+
+int Preferences::GetInt(std::string_view key, int fallback) const { return Find(store->values, key, fallback); }
+
+float Preferences::GetFloat(std::string_view key, float fallback) const { return Find(store->values, key, fallback); }
 
 void Preferences::SetText(std::string_view key, std::string_view value) {
   store->values.insert_or_assign(std::string(key), std::string(value));
@@ -155,4 +181,7 @@ bool Preferences::KeepCopy(std::string_view why) {
   return store->owedCopies.empty();
 }
 
-void Preferences::SetAside(std::string_view why) { store->KeepCopy(why, true); }
+void Preferences::SetAside(std::string_view why) {
+  store->KeepCopy(why, true);
+  SetInt(DamagedKey, 1);
+}

@@ -5,6 +5,7 @@
 #include <span>
 #include <string>
 #include <string_view>
+#include <vector>
 
 // What the game keeps between its starts: texts and numbers by key, in one file of the user's data folder. The file is
 // replaced as a whole, with the last good copy beside it, so that a crash at any moment leaves the old or the new
@@ -15,20 +16,24 @@ class Preferences {
   Preferences();
   ~Preferences();
 
-  // Reads the file; a broken one is put aside under a telling name and the last good copy read instead, or what is left
-  // of both.
+  // Reads the file; instead of a broken one the last good copy, or what is left of both. They stay as they are until
+  // the first save, which keeps the broken ones under a telling name.
   void Open(const std::filesystem::path& file);
 
   // False while the file is there but cannot be read. Nothing is written then.
   bool IsReadable() const;
-  // The file was broken when it was opened: something may be missing.
+  // Something may be missing: at this start or an earlier one, the file was broken, or part of it was set aside.
   bool WasDamaged() const;
+  void ForgetDamage();
   // Reads the same file again: its folder could not be opened before.
   void Reopen();
 
   // A value that was set as another type reads as the fallback.
   bool Has(std::string_view key) const;
+  std::vector<std::string> KeysWith(std::string_view beginning) const;
   std::string GetText(std::string_view key, std::string_view fallback = {}) const;
+  // When both files were broken: what the older one says. Whoever signs his texts knows which is right.
+  std::string GetOlderText(std::string_view key) const;
   int GetInt(std::string_view key, int fallback = 0) const;
   float GetFloat(std::string_view key, float fallback = 0) const;
   void SetText(std::string_view key, std::string_view value);

@@ -7,12 +7,13 @@
 #include <cstdio>
 #include <ctime>
 #include <optional>
+#include <tuple>
 #include <type_traits>
 
 #include "engine/base/digest.h"
 #include "engine/base/log.h"
-#include "engine/base/troubles.h"
 #include "engine/system/clock.h"
+#include "engine/system/device.h"
 
 namespace fs = std::filesystem;
 
@@ -106,21 +107,9 @@ std::error_code ReadWhole(const fs::path& file, std::string& text) {
   return error;
 }
 
-std::error_code PutAside(const fs::path& broken, const fs::path& file) {
-  const fs::path aside = FreeNameBeside(file, "broken");
-  std::error_code error;
-  fs::rename(broken, aside, error);
-  if (error) return error;
-  const bool hasOther = broken == file && fs::exists(LastGood(file), error);
-  LogWarning(broken.string() + " is broken. It is kept as " + aside.filename().string() +
-             (hasOther ? "; going on with the last good copy." : "; going on with what is left of it."));
-  troubles::Add({Trouble::Kind::SetAside, aside.filename().string(), aside.parent_path()});
-  return {};
-}
-
 }  // namespace
 
-std::string Lines(const Values& values) {
+std::string Text(const Values& values) {
   std::string lines;
   for (const auto& [key, value] : values) {
     lines += Kinds[value.index()];
@@ -128,39 +117,38 @@ std::string Lines(const Values& values) {
     std::visit([&](const auto& v) { Append(lines, v); }, value);
     lines += '\n';
   }
-  return lines;
-}
-
-std::error_code Replace(const fs::path& file, const std::string& lines) {
-  const fs::path next = Beside(file, "new");
-  std::error_code ignored;
-  fs::create_directories(file.parent_path(), ignored);  // Somebody may have tidied it away.
-  std::error_code error = WriteSealed(next, lines);
-  if (error) return error;
-  // When the program dies between these two, the last good one is read.
-  if (fs::exists(file, error)) fs::rename(file, LastGood(file), error);
-  if (!error) fs::rename(next, file, error);
-  return error;
+  return lines + Seal(lines);
 }
 
 std::optional<Content> Read(const fs::path& file) {
-  Content rest;
+  Content content;
   for (const fs::path& candidate : {file, LastGood(file)}) {
     std::string text;
-    std::error_code error = ReadWhole(candidate, text);
+    const std::error_code error = ReadWhole(candidate, text);
     if (error == std::errc::no_such_file_or_directory) continue;
-    if (!error) {
-      Values values;
-      if (Unseal(text, values)) return Content{std::move(values), rest.isDamaged};
-      rest.isDamaged = true;
-      if (values.size() > rest.values.size()) rest.values = std::move(values);
-      error = PutAside(candidate, file);
+    if (error) {
+      LogWarning(candidate.string() + " cannot be read: " + error.message() + ". It is left as it is.");
+      return std::nullopt;
     }
-    if (!error) continue;
-    LogWarning(candidate.string() + " cannot be read: " + error.message() + ". It is left as it is.");
-    return std::nullopt;
+    Values values;
+    const bool isSound = Unseal(text, values);
+    if (isSound) content.values.clear();
+    content.values.merge(values);
+    if (isSound) break;
+    content.older = std::move(values);
+    LogWarning(candidate.string() + " is broken. A copy is kept before it is replaced.");
+    content.broken.emplace(candidate, std::move(text));
   }
-  return rest;
+  return content;
+}
+
+std::error_code Replace(const fs::path& file, const std::string& text, bool isOldSound) {
+  const fs::path next = Beside(file, "new");
+  std::error_code error = WriteWhole(next, text);
+  // When the program dies between these two, the last good one is read.
+  if (!error && isOldSound && fs::exists(file, error)) fs::rename(file, LastGood(file), error);
+  if (!error) fs::rename(next, file, error);
+  return error;
 }
 
 fs::path FreeNameBeside(const fs::path& file, std::string_view why) {
@@ -176,10 +164,10 @@ fs::path FreeNameBeside(const fs::path& file, std::string_view why) {
   return name;
 }
 
-std::error_code WriteSealed(const fs::path& file, const std::string& lines) {
+std::error_code WriteWhole(const fs::path& file, const std::string& text) {
+  std::ignore = device::MakeFolder(file.parent_path());  // Somebody may have moved it away.
   std::FILE* out = std::fopen(file.c_str(), "wb");
   if (!out) return LastError();
-  const std::string text = lines + Seal(lines);
   std::error_code error;
   if (std::fwrite(text.data(), 1, text.size(), out) != text.size() || std::fflush(out) != 0 ||
       fsync(fileno(out)) != 0) {

@@ -17,22 +17,24 @@ using Values = std::map<std::string, Value, std::less<>>;
 
 struct Content {
   Values values;
-  bool isDamaged = false;  // A broken file was put aside.
+  Values older;  // Of two broken files: what the older one says where the newer one says something, too.
+  std::map<std::filesystem::path, std::string> broken;  // The files that were damaged, as they were found.
 };
 
-std::string Lines(const Values& values);
+// The file as it is written.
+std::string Text(const Values& values);
 
-// Writes a sealed file whole or not at all; the one that it replaces stays beside it.
-std::error_code Replace(const std::filesystem::path& file, const std::string& lines);
-
-// A broken file is put aside and the last good one read. When both are broken, what is left of them counts. None at all
-// when a file is there but cannot be read: that is not broken, and nothing is touched.
+// A broken file gives way to the last good one. When both are broken, what is left of either counts, and the newer one
+// first. None at all when a file is there but cannot be read. Nothing is touched.
 std::optional<Content> Read(const std::filesystem::path& file);
+
+// Writes the file whole or not at all. A sound one that it replaces stays beside it as the last good one.
+std::error_code Replace(const std::filesystem::path& file, const std::string& text, bool isOldSound);
 
 // A name that nothing else has: "preferences.WHY-20270131-184500.txt".
 std::filesystem::path FreeNameBeside(const std::filesystem::path& file, std::string_view why);
 
 // Returns when the file is safe on the disk. What could not be finished is taken away again.
-std::error_code WriteSealed(const std::filesystem::path& file, const std::string& lines);
+std::error_code WriteWhole(const std::filesystem::path& file, const std::string& text);
 
 }  // namespace preferences_file

@@ -12,9 +12,8 @@
 
 namespace {
 
-using Milliseconds = std::chrono::duration<double, std::milli>;
+using DateTimeHelper::EpochTime;
 
-constexpr DateTime EpochTime{std::chrono::days(719'162), DateTime::Kind::Utc};
 constexpr auto SaveEnum = DateTimeAndValueEnum::daily_login;
 constexpr int FirstIndex = 0;
 
@@ -39,12 +38,6 @@ void TakeOverOldLoginTime(PlayerDataController& player) {
 }
 
 }  // namespace
-
-double DailyController::DateTimeToMillisecond(DateTime time) { return Milliseconds(time - EpochTime).count(); }
-
-DateTime DailyController::MillisecondToDateTime(double milliseconds) {
-  return EpochTime + std::chrono::round<TimeSpan>(Milliseconds(milliseconds));
-}
 
 TimeSpan DailyController::GetCurrentRemainingTime() const { return Calendar::TimeUntilReset(); }
 

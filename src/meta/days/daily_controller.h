@@ -4,6 +4,7 @@
 #include "engine/scene/single.h"
 #include "meta/days/daily_reward.h"
 #include "records/stored/date_time_and_value.h"
+#include "records/stored/date_time_helper.h"
 
 // Gives one reward on each day on which the game is played, from a cycle that goes on where it stopped.
 class DailyController : public Component, public Single<DailyController> {
@@ -18,8 +19,8 @@ class DailyController : public Component, public Single<DailyController> {
   const SO_DailyRewardStaticData& DailyStaticData() const { return DailyRewardTable(); }
 
   // Since 1970, as the first versions kept their stamp.
-  static double DateTimeToMillisecond(DateTime time);
-  static DateTime MillisecondToDateTime(double milliseconds);
+  static double DateTimeToMillisecond(DateTime time) { return DateTimeHelper::DateTimeToMillisecond(time); }
+  static DateTime MillisecondToDateTime(double count) { return DateTimeHelper::MillisecondToDateTime(count); }
 
   static inline Event<> FirstLogin;                    // A new day has been paid; not the very first.
   static inline Event<TimeSpan> remainingTimeChanged;  // Once a second: until midnight.

@@ -10,7 +10,7 @@ class GameplayPVE;
 // a run that ends in the next moment loses nothing.
 class MilestoneController : public Component {
  public:
-  MilestoneController(GameplayPVE& run, const SO_MilestoneStaticData& table);
+  explicit MilestoneController(GameplayPVE& run);
 
   void Start() override;
 
@@ -19,7 +19,8 @@ class MilestoneController : public Component {
  private:
   void OnEnemyIndexChanged(int value) { DoCheck(value); }
   void DoCheck(int value);
+  void GiveWhatWasMissed();
+  void Give(const MilestoneRewardData& milestone);
 
   Ref<GameplayPVE> mode;
-  const SO_MilestoneStaticData& rewards;
 };

@@ -33,13 +33,17 @@ std::optional<MilestoneRewardData> ReadMilestone(const TableRow& row) {
 
 }  // namespace
 
+bool MilestoneRewardData::IsOwned() const {
+  const int* level = Player().Data().artifactsDict.Find(reward.artifact);
+  return level && *level >= reward.count;
+}
+
 void MilestoneRewardData::Resolve() const {
   if (!IsCoreUnlock()) GrantReward(reward);
 }
 
-const SO_MilestoneStaticData& Milestones() {
-  static const SO_MilestoneStaticData milestones = ReadMilestones(ReadTable("meta/milestones.json", "stage"));
-  return milestones;
+SO_MilestoneStaticData SO_MilestoneStaticData::Load() {
+  return ReadMilestones(ReadTable("meta/milestones.json", "stage"));
 }
 
 SO_MilestoneStaticData ReadMilestones(const Table& table) {
@@ -47,8 +51,9 @@ SO_MilestoneStaticData ReadMilestones(const Table& table) {
   for (const TableRow& row : table) {
     std::optional<MilestoneRewardData> milestone = ReadMilestone(row);
     if (!milestone) continue;
-    if (!milestones.empty() && milestone->stage < milestones.back().stage) row.Complain("stage", "comes too late");
-    milestones.push_back(std::move(*milestone));
+    auto& rows = milestones.data;
+    if (!rows.empty() && milestone->stage < rows.back().stage) row.Complain("stage", "comes too late");
+    rows.push_back(std::move(*milestone));
   }
   return milestones;
 }

@@ -98,6 +98,7 @@ void GainCardPackPopupV2::SkipToShow() {
   myAnimator->Stop(ShowLayer);  // Both clips end where everything stands without them.
   myAnimator->Stop(BlackenLayer);
   machineAnimator->Stop();
+  for (const Ref<Node>& object : disableWhenMute) object->Hide();
   BoisSetShadow(1);
   Glow();
   StartPopOut();

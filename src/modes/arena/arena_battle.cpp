@@ -3,7 +3,9 @@
 #include "board/card/card_passive.h"
 #include "board/sides/enemy_controller.h"
 #include "board/sides/hand_controller.h"
+#include "cards/decks/deck_screen.h"
 #include "core/shell/scene_transition_controller.h"
+#include "modes/arena/arena_ui.h"
 #include "modes/battle/keep_immune.h"
 #include "modes/hud/auto_ui.h"
 #include "modes/hud/brains_ui.h"
@@ -151,7 +153,6 @@ void ArenaBattle::Surrender() {
   OnChallengeEnd();
 }
 
-// With the battle in hand, the hub opens on the arena.
 void ArenaBattle::SwitchToDeckScreen() {
-  SceneTransitionController::Instance()->GoToScene(SceneId::Deck, LoadingStyle::Face, currentArenaBattle);
+  DeckScreen::ComeHome([](DeckScreen& hub) { hub.node.GetInChildren<ArenaUI>()->OnOpened(); });
 }

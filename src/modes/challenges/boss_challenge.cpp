@@ -79,7 +79,7 @@ void BossChallenge::LastEnemyDied(Card& card) {
   const ChallengeId id = CurrentChallenge()->id;
   if (!Player().IsChallengeCleared(id)) {
     Player().SetChallengeProgress(id, 1);
-    for (const Reward& reward : GiveFirstClearReward()) challengeEnd->AddBonus(reward, "Challenges/first_win");
+    GiveFirstClearReward();
   }
   GiveDailyReward();
   HeroesChapters::RecordWin(id);
@@ -99,6 +99,13 @@ void BossChallenge::TryBossDrop(const Card& card) {
 void BossChallenge::AcceptRewards() {
   if (std::exchange(areDropsPaid, true)) return;
   for (const Reward& drop : RewardsOf(challengeRewards)) GrantReward(drop);
+}
+
+void BossChallenge::GiveFirstClearReward() {
+  for (const Reward& reward : CurrentChallenge()->firstClearRewards) {
+    GrantReward(reward);
+    challengeEnd->AddBonus(reward, "Challenges/first_win");
+  }
 }
 
 void BossChallenge::GiveDailyReward() {
@@ -133,8 +140,7 @@ void BossChallenge::LoseChallenge() {
 
 void BossChallenge::SwitchToDeckScreen() {
   const ChallengeRewards won = areDropsPaid ? challengeRewards : ChallengeRewards();
-  DeckScreen::ComeHome([won, fought = CurrentChallenge()->id](DeckScreen& hub) {
-    hub.node.GetInChildren<BossChallengeUI>()->ReturnTo(fought);
-    HandleBossChallengeRewards(won, hub);
-  });
+  DeckScreen::ComeHome([fought = CurrentChallenge()->id](
+                           DeckScreen& hub) { hub.node.GetInChildren<BossChallengeUI>()->ReturnTo(fought); },
+                       [won](DeckScreen& hub) { HandleBossChallengeRewards(won, hub); });
 }

@@ -43,6 +43,7 @@ class BossChallenge : public ScriptedChallenge {
  private:
   void ChangeFieldEffects();
   void TryBossDrop(const Card& card);
+  void GiveFirstClearReward();
   void GiveDailyReward();
   void ShowWin();
 

@@ -1,7 +1,9 @@
 #include "modes/challenges/custom_wave_data.h"
 
 #include <algorithm>
+#include <array>
 #include <set>
+#include <span>
 
 #include "cards/catalogue/card_factory.h"
 #include "core/constants/game_constant_data.h"
@@ -15,6 +17,11 @@
 #include "records/ids/card_ids.h"
 
 namespace {
+
+// What else a table names would be shown and never paid.
+constexpr std::array FirstClearKinds = {RewardKind::Gem, RewardKind::Card};
+constexpr std::array DropKinds = {RewardKind::Card, RewardKind::BookNeutral, RewardKind::BookEpic,
+                                  RewardKind::BookLegendary, RewardKind::BookZhuangBi};
 
 bool HasPlate(int row, int column) {
   const auto& plates = GameConstantData::StandardPlateOrdered;
@@ -40,7 +47,7 @@ class ChallengeReader {
     challenge.lockUpgrades = top.Bool("lockUpgrades", false);
     challenge.lockTap = top.Bool("lockTap", false);
     for (const TableRow& row : OptionalRows(top, "firstClearRewards"))
-      challenge.firstClearRewards.push_back(Prize(row));
+      challenge.firstClearRewards.push_back(Prize(row, FirstClearKinds));
     challenge.meantForStage = top.Int("meantForStage", 0);
     challenge.data = Script();
     challenge.bgmId =
@@ -71,9 +78,10 @@ class ChallengeReader {
     return Positive(row.Double(field, 1), row, field, 1'000'000);
   }
 
-  Reward Prize(const TableRow& row) {
+  Reward Prize(const TableRow& row, std::span<const RewardKind> paid) {
     const std::optional<Reward> reward = ReadReward(row);
     isPlayable &= reward.has_value();
+    if (reward) Require(std::ranges::count(paid, reward->kind) > 0, row, "type", "is never paid here");
     return reward.value_or(Reward{});
   }
 
@@ -87,7 +95,7 @@ class ChallengeReader {
     for (const TableRow& row : OptionalRows(top, "rewards")) {
       const double chance = row.Double("chance");
       Require(chance >= 0 && chance <= 100, row, "chance", "must be from 0 to 100");
-      script.rewards.push_back({chance, Prize(row)});
+      script.rewards.push_back({chance, Prize(row, DropKinds)});
     }
     enemyLevel = Positive(top.Int("enemyLevel", 1), top, "enemyLevel");
     statsFactor = Factor(top, "statsFactor");
@@ -138,8 +146,7 @@ class ChallengeReader {
             .level = level,
             .statsFactor = statsFactor * Factor(row, "statsFactor"),
             .rowId = rowId,
-            .colId = colId,
-            .upgradeLevel = Positive(row.Int("upgradeLevel", 1), row, "upgradeLevel")};
+            .colId = colId};
   }
 
   const TableRow& top;

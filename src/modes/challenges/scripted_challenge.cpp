@@ -103,16 +103,9 @@ void ScriptedChallenge::OnEnemyDied(Card& card, bool forceKill) {
   GameplayPVE::OnEnemyDied(card, forceKill);
   if (challengeEnded || isBeaten || !CheckIsBossWave() || Enemy().EnemyLeft() > 0) return;
   isBeaten = true;
+  MakeLeavingFree();
   SetBossTimerActive(false);
   LastEnemyDied(card);
-}
-
-std::vector<Reward> ScriptedChallenge::GiveFirstClearReward() const {
-  std::vector<Reward> paid = currentChallengeData->firstClearRewards;
-  std::erase_if(paid,
-                [](const Reward& reward) { return reward.kind != RewardKind::Gem && reward.kind != RewardKind::Card; });
-  for (const Reward& reward : paid) GrantReward(reward);
-  return paid;
 }
 
 void ScriptedChallenge::OnBossTimerEnded() {
@@ -130,7 +123,7 @@ void ScriptedChallenge::LeaveBattle() {
 
 void ScriptedChallenge::End() {
   if (std::exchange(challengeEnded, true)) return;
-  lossByLeaving = [] { return std::string(); };
+  MakeLeavingFree();
   OnChallengeEnd();
   ResetBossTimer();
   if (isBeaten) {

@@ -16,7 +16,6 @@ class ScriptedChallenge : public GameplayPVE {
   virtual void StartBossChallenge();  // The first wave comes and the clock runs.
   void ChallengeDone() { GoHomeScreen(); }
   void LeaveBattle() override;
-  std::vector<Reward> GiveFirstClearReward() const;  // Its gems and cards; returns what it has paid.
 
   const SO_CustomWaveData* CurrentChallenge() const { return currentChallengeData; }  // From the start on.
   bool HasEnded() const { return challengeEnded; }
@@ -62,6 +61,9 @@ class ScriptedChallenge : public GameplayPVE {
   double GenerateEnemyHealthFactor() const { return WaveInPlay().healthFactor; }
   double GenerateBossHealthMultiplier() const { return WaveInPlay().bossHealthMultiplier; }
   void UpdateWaveNumber();
+  void MakeLeavingFree() {
+    lossByLeaving = [] { return std::string(); };
+  }
   void End();
 
   const SO_CustomWaveData* currentChallengeData = nullptr;

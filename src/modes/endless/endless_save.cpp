@@ -5,7 +5,7 @@
 #include "data/storage/secured_player_prefs.h"
 #include "engine/system/preferences.h"
 #include "records/ids/endless_constants.h"
-#include "records/stored/date_time.h"
+#include "records/stored/date_time_helper.h"
 #include "records/stored/json_depth.h"
 
 using Json = nlohmann::ordered_json;
@@ -22,10 +22,7 @@ bool IsPossible(int count) { return count >= 0 && count < 1'000'000; }
 }  // namespace
 
 // By the clock on the wall, without a time zone.
-double EndlessGameData::SecondNow() {
-  constexpr double Until1970 = 62135596800;
-  return std::chrono::duration<double>(DateTime::Now().ticks).count() - Until1970;
-}
+double EndlessGameData::SecondNow() { return DateTimeHelper::DateTimeToMillisecond(DateTime::Now()) / 1000; }
 
 std::string EndlessGameData::ToJson() const {
   Json json = {{"index", index},

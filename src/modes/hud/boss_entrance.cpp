@@ -77,5 +77,6 @@ void BossEntrance::OnLanded(Plate& plate) {
   if (plate.CardId() != leader || !GameplayEffects::Instance()) return;
   leader = NoCard;
   effects::Show(GameplayEffectType::BigImpact, plate);
+  AudioManager::PlayAudio(AudioId::SFX_Nerd_Skill_Impact);
   GameplayEffects::Instance()->BigShakeCamera();
 }

@@ -135,8 +135,7 @@ void TapChallenge::ShowEnd(bool isCleared) {
 
 // Back to the page where it was chosen: there the next try waits, and what the stones and the score are good for.
 void TapChallenge::SwitchToDeckScreen() {
-  DeckScreen::ComeHome([won = tapChallengeRewards, hasEnded = HasEnded()](DeckScreen& hub) {
-    hub.node.GetInChildren<HomePanel>()->tapChallengeUI->OnOpened();
-    if (hasEnded) HandleTapChallengeRewards(won, hub);
-  });
+  const auto openPage = [](DeckScreen& hub) { hub.node.GetInChildren<HomePanel>()->tapChallengeUI->OnOpened(); };
+  if (!HasEnded()) return DeckScreen::ComeHome(openPage);
+  DeckScreen::ComeHome(openPage, [won = tapChallengeRewards](DeckScreen& hub) { HandleTapChallengeRewards(won, hub); });
 }

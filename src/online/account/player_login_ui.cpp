@@ -85,8 +85,16 @@ void PlayerLoginUI::OnLoginDone() {
 void PlayerLoginUI::LoginWithGPGS() { LogIn(&GoogleMustsLogin::SignInGPGS); }
 void PlayerLoginUI::LoginWithFacebook() { LogIn(&GoogleMustsLogin::SignInFacebook); }
 
-void PlayerLoginUI::LogIn(SignIn signIn) {
+void PlayerLoginUI::LogIn(SignIn how) {
+  signIn = how;
   OnStartLogin();
+  GoogleMusts::FirebaseLogin().LookForUser(Then(&PlayerLoginUI::OnUserLookedFor));
+}
+
+// Another sign-in would cost him the way back to an account that he is still signed in to.
+void PlayerLoginUI::OnUserLookedFor(const FirebaseResponse& result) {
+  if (!result.error.empty()) return Fail("Account/login_failed");
+  if (Account().FirebaseUserExist()) return PullPlayerData();
   if (!NoteOpenLogin()) return Fail("Account/backup_failed");
   (GoogleMusts::Login().*signIn)(Then(&PlayerLoginUI::OnSignedIn));
 }
@@ -148,11 +156,8 @@ void PlayerLoginUI::Fail(const char* textKey) {
 
 void PlayerLoginUI::AskToLogout() {
   const bool canComeBack = GoogleMusts::FirebaseLogin().IsLinkedWith(GoogleMustsAuthProvider::ProviderId::PlayGames);
-  if (canComeBack) {
-    Logout();
-  } else {
-    suiLogout->OnOpened();
-  }
+  txtLogoutWarning->SetText(WxLocalization::GetValue(canComeBack ? "Account/logout_linked" : "Account/logout_warning"));
+  suiLogout->OnOpened();
 }
 
 void PlayerLoginUI::Logout() {

@@ -7,6 +7,7 @@
 
 class GoogleMustsLogin;
 class ReplaceQuestion;
+struct FirebaseResponse;
 struct PlayerRuntimeData;
 
 // Logs in and out. Logging in puts the account's copy in the place of the player's progress, when he agrees. A login
@@ -18,7 +19,7 @@ class PlayerLoginUI : public Component {
   void LoginWithGPGS();
   void LoginWithFacebook();
   void RestoreCopy();  // For one who is logged in already.
-  void AskToLogout();  // Only one who could not log in again is asked.
+  void AskToLogout();  // Tells what he can't do afterwards.
   void Logout();
 
   void PullPlayerData();
@@ -28,17 +29,18 @@ class PlayerLoginUI : public Component {
   void OnLoginDone();
 
   Ref<Node> refSyncingVisual, refRootLogins, refLogout, inviBlocker;
-  Ref<Label> txtPlayerId;
+  Ref<Label> txtPlayerId, txtLogoutWarning;
   Ref<StandardUI> suiLogout;
   Ref<ReplaceQuestion> suiReplaceProgress;
 
  private:
   using SignIn = void (GoogleMustsLogin::*)(Callback<bool>);
-  void LogIn(SignIn signIn);
+  void LogIn(SignIn how);
 
   template <class... Values>
   Callback<Values...> Then(void (PlayerLoginUI::*step)(Values...));
 
+  void OnUserLookedFor(const FirebaseResponse& result);
   void OnSignedIn(bool success);
   void OnExistenceKnown(bool ok, bool exists);
   void OnRecordFetched(const std::optional<PlayerRuntimeData>& record);
@@ -48,5 +50,6 @@ class PlayerLoginUI : public Component {
   void GiveUp();
   void Fail(const char* textKey);
 
+  SignIn signIn = nullptr;
   bool isBusy = false;
 };

@@ -1,6 +1,7 @@
 #include "online/account/player_sync_controller.h"
 
 #include "data/player.h"
+#include "engine/system/preferences.h"
 #include "online/account/google_musts.h"
 #include "online/account/google_musts_firebase_login.h"
 #include "online/account/google_musts_login.h"
@@ -60,7 +61,10 @@ void PlayerSyncController::UpdatePlayerData(Callback<bool> callback) {
 
 void PlayerSyncController::Upload(const PlayerRuntimeData& record, Callback<bool> callback) {
   SkorvinFuncs::SetPlayerData(UserId(), record, [this, callback](bool isUploaded) {
-    if (isUploaded) Uploaded.Raise();
+    if (isUploaded) {
+      Preferences::Get().ForgetDamage();  // The copy no longer has what was lost.
+      Uploaded.Raise();
+    }
     callback(isUploaded);
   });
 }

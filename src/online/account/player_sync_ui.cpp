@@ -3,6 +3,7 @@
 #include "core/dialogs/tell_player.h"
 #include "data/player.h"
 #include "data/player_name.h"
+#include "engine/system/preferences.h"
 #include "online/account/google_musts.h"
 #include "online/account/player_sync_controller.h"
 #include "online/account/replace_question.h"
@@ -45,8 +46,11 @@ void PlayerSyncUI::OnCopyFound(bool ok, bool exists, const std::optional<PlayerR
                                                            Bind(*this, &PlayerSyncUI::OnSyncDone),
                                                            Bind(*this, &PlayerSyncUI::UpdateRecoveryCode));
   }
-  if (copy && copy->maxEndlessIndex <= Player().Data().maxEndlessIndex) return OnAnswered(true);
+  const bool wasDamaged = Preferences::Get().WasDamaged();
+  if (copy && !wasDamaged && !HoldsMore(*copy, Player().Data())) return OnAnswered(true);
   SetBusy(false);
+  suiReplaceCopy->txtWarning->SetText(
+      WxLocalization::GetValue(wasDamaged ? "Account/overwrite_damaged" : "Account/overwrite_warning"));
   suiReplaceCopy->Ask(copy, Bind(*this, &PlayerSyncUI::OnAnswered));
 }
 

@@ -17,7 +17,7 @@ class PlayerSyncUI : public StandardUI {
   void Start() override;
   void OnOpened() override;
 
-  void StartSync();  // Asks before it replaces a copy that has, or may have, come farther.
+  void StartSync();  // Asks before it replaces a copy that holds more, or may do so.
   void OnSyncDone(bool isUploaded);
   void UpdatePlayerState();
   void OnPlayerNameChanged(const std::string& name);

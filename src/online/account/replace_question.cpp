@@ -9,13 +9,25 @@
 
 namespace {
 
+int64_t CountCards(const PlayerRuntimeData& record) {
+  int64_t count = 0;
+  for (const auto& [id, copies] : record.cardsDict) count += copies;
+  return count;
+}
+
 std::string Describe(const PlayerRuntimeData& record) {
   const std::chrono::year_month_day day = record.bounds.LastDay().Date();
   return Format(WxLocalization::GetValue("Account/how_far"), EndlessConstants::StageIndex(record.maxEndlessIndex) + 1,
-                unsigned{day.day()}, unsigned{day.month()}, int{day.year()});
+                unsigned{day.day()}, unsigned{day.month()}, int{day.year()}, CountCards(record),
+                record.artifactsDict.size());
 }
 
 }  // namespace
+
+bool HoldsMore(const PlayerRuntimeData& copy, const PlayerRuntimeData& progress) {
+  return copy.maxEndlessIndex > progress.maxEndlessIndex || CountCards(copy) > CountCards(progress) ||
+         copy.artifactsDict.size() > progress.artifactsDict.size();
+}
 
 void ReplaceQuestion::Ask(const std::optional<PlayerRuntimeData>& copy, Callback<bool> onAnswer) {
   answer = std::move(onAnswer);

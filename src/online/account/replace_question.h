@@ -7,6 +7,9 @@
 
 struct PlayerRuntimeData;
 
+// Of what the question shows. Gems and the like are there to be spent.
+bool HoldsMore(const PlayerRuntimeData& copy, const PlayerRuntimeData& progress);
+
 // Asks before the player's progress and his account's copy replace one another, and shows how far each has come.
 class ReplaceQuestion : public StandardUI {
  public:
@@ -14,7 +17,7 @@ class ReplaceQuestion : public StandardUI {
   void Agree();
   void OnClosed() override;  // Says no, unless he has agreed.
 
-  Ref<Label> txtProgress, txtCopy;
+  Ref<Label> txtProgress, txtCopy, txtWarning;
 
  private:
   Callback<bool> answer;

@@ -19,7 +19,7 @@ NAMED_ENUM(CardPackComposerId, Generic = 0, Neighbourhood, DailyFree, BattleChes
 NAMED_ENUM(BattleChestId, Common = 0, Rare, Epic, Legendary, ZhuangBi, Undefined = 4220)
 
 NAMED_ENUM(MilestoneRewardType, Gem = 0, Idea, Card, Artifact, BookNeutral, BookEpic, BookLegendary, BookZhuangBi,
-           WorldUnlock, Feature)
+           WorldUnlock, Feature, BossTicket)
 
 NAMED_ENUM(DailyRewardType, Gem = 0, Card, Ticket, CommonCard, EpicCard, RareCard, LegendaryCard, BookNeutral, BookEpic,
            BookLegendary, BookZhuangBi)

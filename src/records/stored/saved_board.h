@@ -12,8 +12,8 @@ struct PlateData {
   int rowId = 0;
   int colId = 0;
   float healthPercent = 1;  // A share: 1 is full health.
-  double strength = 1;      // These two of a summoned card, which has them from its summoner.
-  int passiveLevel = 0;
+  double strength = 1;      // Times its usual attack and health: some cards are summoned stronger.
+  int passiveLevel = 0;     // Of its skill.
 };
 
 // The player's side of a saved run.

@@ -15,8 +15,8 @@ namespace {
 using WxLocalization::GetValue;
 
 constexpr std::string_view LevelFormat = " <color=#00FFFF>{0}</color>";
-constexpr std::string_view GainFormat = "<color=#3EDBC6>({0})</color>";
-constexpr std::string_view RequirementFormat = "<color=#3EDBC6>{0}</color>\n";
+constexpr std::string_view GainFormat = "<color=#0BA997>({0})</color>";
+constexpr std::string_view RequirementFormat = "<color=#0BA997>{0}</color>\n";
 constexpr const char* MaxCost = "--";
 
 std::string Describe(const TapChallengeUpgradeData& row, int level, bool showsGain) {

@@ -24,6 +24,7 @@ class Countdown : public Component {
     for (int number = First; number > 0; --number) {
       node.Get<Label>()->SetText(std::to_string(number));
       node.Get<Bump>()->Do(1.5f);
+      AudioManager::PlayAudio(AudioId::SFX_SelectCard);
       co_await Seconds(seconds / First);
     }
   }

@@ -1,6 +1,5 @@
 #include "cards/decks/deck_pick.h"
 #include "core/constants/game_constant_data.h"
-#include "core/shell/scene_transition_controller.h"
 #include "core/texts/wx_localization.h"
 #include "data/calendar.h"
 #include "modes/arena/arena_other_player_instance.h"
@@ -93,23 +92,19 @@ void AddPage(Node& holder, ArenaUI& ui) {
   }
 }
 
-// The arena's place in the hub: the season on its tile, and when it opens unasked.
-class ArenaDoor : public Component {
+// The season, on the arena's tile in the hub.
+class SeasonNews : public Component {
  public:
-  ArenaDoor(ArenaUI& u, Label& n) : ui(u), news(n) {}
+  explicit SeasonNews(Label& n) : news(n) {}
 
   void Start() override {
-    Calendar::Instance()->DayBegan.Add(Bind(*this, &ArenaDoor::ShowSeason));
+    Calendar::Instance()->DayBegan.Add(Bind(*this, &SeasonNews::ShowSeason));
     ShowSeason();
-    const bool isBackFromBattle =
-        SceneTransitionController::Instance()->HandedOver<std::shared_ptr<const ArenaBattleInstance>>();
-    if (isBackFromBattle) InvokeAfter(0, Bind(*ui, &ArenaUI::OnOpened));  // When the hub has opened its home page.
   }
 
  private:
   void ShowSeason() { news->SetText(Format(WxLocalization::GetValue("Arena/season"), ArenaSeasonAt(DateTime::Now()))); }
 
-  Ref<ArenaUI> ui;
   Ref<Label> news;
 };
 
@@ -120,6 +115,6 @@ Callback<> hub::BuildArena(const Doorway& doorway) {
   auto& ui = holder.Add<ArenaUI>();
   AddPage(holder, ui);
   arena::BuildCardPicker(doorway.scene);
-  holder.Add<ArenaDoor>(ui, *doorway.news);
+  holder.Add<SeasonNews>(*doorway.news);
   return Bind(ui, &ArenaUI::OnOpened);
 }

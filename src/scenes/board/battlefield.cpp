@@ -94,6 +94,7 @@ void AddIndicator(Node& field, PlateController& grid) {
   Node& shadow = field.AddChild("shadow card");
   shadow.scale = {0.45f, 0.45f};
   Figure& figure = shadow.Add<Figure>(ToInt(CardId::NeuPizzaBoy));
+  figure.isCramped = true;  // As the card will be.
   shadow.Hide();
   grid.node.Add<PlateIndicator>(PlateIndicator::Parts{.parent = field,
                                                       .emptyHint = Hint("effect/plus", Colour(0x5CC65F)),

@@ -25,7 +25,7 @@ void AddHealthBar(Node& parent, bool isEnemy) {
   inner.SetBox({3, 3, HealthBarBox.w - 6, HealthBarBox.h - 6});
   Image& fill = inner.Add<Image>(isEnemy ? "ui/bar-s/fill/coral" : "ui/bar-s/fill/leaf");
   fill.fill = Fill::Horizontal;
-  bar.Add<CardHealthBar>(fill, isEnemy);
+  bar.Add<CardHealthBar>(fill);
 }
 
 }  // namespace
@@ -35,6 +35,7 @@ Node::Builder CardPrefab(bool isEnemy) {
     CardAnimation::Parts parts;
     // The face hangs about the card's place, which is its middle.
     Node& form = node.AddChild("card form");
+    form.order = order::Dealt;
     CardUI& face = parts::CardFace(form, FaceSize * -0.5f, FaceSize.x);
     Node& back = form.AddChild("card back");
     back.SetBox({-FaceSize.x / 2, -FaceSize.y / 2, FaceSize.x, FaceSize.y});

@@ -6,6 +6,7 @@ inline constexpr int World = -100;
 inline constexpr int Blankets = -60;
 inline constexpr int Plates = -40;
 inline constexpr int HealthBars = 250;
+inline constexpr int Dealt = 300;     // Cards on their way to a plate.
 inline constexpr int StartDog = 340;  // Above the lowest row's bars.
 inline constexpr int Texts = 400;     // Older ones sink by up to 40, and still clear the lowest row's bar.
 inline constexpr int Cloth = 900;     // Of the table, below the hand.

@@ -13,7 +13,7 @@
 
 namespace {
 
-constexpr float Width = 480;
+constexpr Vec2 WonSize{616, 440}, LostSize{480, 360};
 
 // Its object jumps for joy, again and again.
 class Cheering : public Component {
@@ -39,10 +39,11 @@ EndDialog AddEndDialog(Node& root, const parts::DialogFields& fields, Callback<>
   box.order = layer::Dialogs;
   box.position.y += 56;
   Node& roof = box.AddChild("roof");
-  roof.position = {Width / 2, 4};
+  roof.position = {fields.size.x / 2, 4};
   roof.MoveToIndex(1);  // Above the shade, behind the awning.
-  parts::Button(box, {.at = {110, fields.size.y - 100},
-                      .size = {260, 68},
+  constexpr Vec2 ButtonSize{260, 68};
+  parts::Button(box, {.at = {(fields.size.x - ButtonSize.x) / 2, fields.size.y - 100},
+                      .size = ButtonSize,
                       .text = "Generic/g_continue",
                       .onClick = std::move(onContinue)})
       .node.Add<DefaultButton>();
@@ -75,14 +76,18 @@ void AddRewardItem(Node& row, const Reward& reward, const std::string& caption) 
 }
 
 void AddRewards(Node& box, ChallengeEnd& end) {
+  constexpr float Margin = 28;
+  constexpr Vec2 ViewSize{WonSize.x - 2 * Margin, 188};  // Room for four: a drop, the first win's two, the day's win.
   const auto addHeading = [&box](const char* text, TextStyle style) -> Label& {
     return parts::Text(
-        box, {.at = {28, 88}, .size = {424, 34}, .text = text, .style = parts::Aligned(style, Align::Centre)});
+        box,
+        {.at = {Margin, 88}, .size = {ViewSize.x, 34}, .text = text, .style = parts::Aligned(style, Align::Centre)});
   };
   end.refRewardsTitle = addHeading("Challenges/rewards", parts::Title(22)).node;
   end.txtNoDrops = addHeading("Challenges/no_drops", parts::Body(18, tint::OnPlum));
-  Node& view = parts::PrizeView(box, {.at = {28, 128}, .size = {424, 188}});
-  Node& consolation = parts::Icon(view, {145, 27}, 128, "icon/ui/medal").node;
+  Node& view = parts::PrizeView(box, {.at = {Margin, 128}, .size = ViewSize});
+  constexpr float MedalSize = 128;
+  Node& consolation = parts::Icon(view, {(view.size.x - MedalSize) / 2, 27}, MedalSize, "icon/ui/medal").node;
   Node& row = view.AddChild("rewards");
   row.size = view.size;
   row.Add<Stack>(Axis::Row, StackRules{.gap = 4, .along = Side::Middle});
@@ -106,12 +111,12 @@ void AddHowFar(Node& box, ChallengeEnd& end) {
 ChallengeEnd& challenges::BuildEndDialogs(Node& root, BossChallenge& mode) {
   auto& end = root.Add<ChallengeEnd>();
   const EndDialog won =
-      AddEndDialog(root, {.title = "Challenges/won", .size = {Width, 440}, .awning = Paint::Sun, .isClosable = false},
+      AddEndDialog(root, {.title = "Challenges/won", .size = WonSize, .awning = Paint::Sun, .isClosable = false},
                    Bind(end, &ChallengeEnd::WinContinue));
   AddRewards(won.box, end);
-  const EndDialog lost = AddEndDialog(
-      root, {.title = "Challenges/lost", .size = {Width, 360}, .awning = Paint::Coral, .isClosable = false},
-      Bind(end, &ChallengeEnd::LoseContinue));
+  const EndDialog lost =
+      AddEndDialog(root, {.title = "Challenges/lost", .size = LostSize, .awning = Paint::Coral, .isClosable = false},
+                   Bind(end, &ChallengeEnd::LoseContinue));
   AddHowFar(lost.box, end);
   Label& hint = parts::CentredText(
       lost.box,

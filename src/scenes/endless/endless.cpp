@@ -26,7 +26,7 @@ namespace {
 void AddMilestones(const EndlessScene& scene) {
   scene.mode.milestoneReminder = BuildMilestoneReminder(scene.root, scene.mode);
   scene.sheets.AddSinking(*scene.mode.milestoneReminder);
-  BuildMilestonePopup(scene.root, scene.root.Add<MilestoneController>(scene.mode, Milestones()));
+  BuildMilestonePopup(scene.root, scene.root.Add<MilestoneController>(scene.mode));
 }
 
 void AddDrawer(const EndlessScene& scene) {

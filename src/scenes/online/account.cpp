@@ -62,27 +62,22 @@ void AddForm(Node& box, PlayerSyncUI& ui) {
   AddLink(*ui.refAuthLink, *ui.refBlocker);
 }
 
-struct Warning {
-  parts::Words title, text, goOn;
-  Callback<> onGoOn;
-};
-
-StandardUI& AddWarning(Node& scene, const Warning& warning) {
-  auto [ui, box] = parts::AddDialog(scene, {.title = warning.title, .size = {520, 320}, .awning = Paint::Coral});
-  const Callback<> close = Bind(ui, &StandardUI::OnClosed);
-  const auto goOn = [close, onGoOn = warning.onGoOn] {
+void AddLogoutWarning(Node& scene, PlayerLoginUI& login) {
+  auto [ui, box] =
+      parts::AddDialog(scene, {.title = "Account/logout_title", .size = {520, 320}, .awning = Paint::Coral});
+  const Callback<> close = Bind(ui, &StandardUI::OnClosed), logOut = Bind(login, &PlayerLoginUI::Logout);
+  const auto goOn = [close, logOut] {
     close();
-    onGoOn();
+    logOut();
   };
-  parts::Text(box, {.at = {36, 96},
-                    .size = {448, 130},
-                    .text = warning.text,
-                    .style = parts::Aligned(parts::Reading(), Align::Centre)});
-  parts::Button(box,
-                {.at = {28, 240}, .size = {226, 48}, .text = warning.goOn, .colour = Paint::Coral, .onClick = goOn});
+  login.txtLogoutWarning =
+      parts::Text(box, {.at = {36, 96}, .size = {448, 130}, .style = parts::Aligned(parts::Reading(), Align::Centre)});
+  parts::Button(
+      box,
+      {.at = {28, 240}, .size = {226, 48}, .text = "Account/logout_anyway", .colour = Paint::Coral, .onClick = goOn});
   parts::Button(
       box, {.at = {266, 240}, .size = {226, 48}, .text = "Account/cancel", .colour = Paint::Sky, .onClick = close});
-  return ui;
+  login.suiLogout = ui;
 }
 
 struct Replacement {
@@ -94,29 +89,29 @@ struct Replacement {
 ReplaceQuestion& AddReplaceQuestion(Node& scene, const Replacement& replacement) {
   constexpr float Half = 236, LeftX = 28, RightX = LeftX + Half + 16, ArrowSize = 30;
   auto [ui, box] = parts::AddDialog<ReplaceQuestion>(
-      scene, {.title = replacement.title, .size = {544, 376}, .awning = Paint::Coral});
+      scene, {.title = replacement.title, .size = {544, 400}, .awning = Paint::Coral});
   const auto addSide = [&box = box](float x, const parts::Words& name) -> Label& {
-    Node& slate = parts::Slate(box, {.at = {x, 92}, .size = {Half, 88}});
+    Node& slate = parts::Slate(box, {.at = {x, 92}, .size = {Half, 112}});
     parts::Text(slate, {.at = {0, 6},
                         .size = {Half, 24},
                         .text = name,
                         .style = parts::Aligned(parts::Body(16, tint::OnPlum), Align::Centre)});
     return parts::Text(slate,
-                       {.at = {0, 30}, .size = {Half, 52}, .style = parts::Paragraph(18, tint::White, Align::Centre)});
+                       {.at = {0, 30}, .size = {Half, 76}, .style = parts::Paragraph(18, tint::White, Align::Centre)});
   };
   ui.txtProgress = addSide(replacement.isOfCopy ? RightX : LeftX, "Account/your_progress");
   ui.txtCopy = addSide(replacement.isOfCopy ? LeftX : RightX, "Account/your_copy");
-  parts::Icon(box, {(box.size.x - ArrowSize) / 2, 136 - ArrowSize / 2}, ArrowSize, "icon/ui/arrow-left");
-  parts::Text(box, {.at = {32, 194},
-                    .size = {480, 84},
-                    .text = replacement.text,
-                    .style = parts::Aligned(parts::Reading(), Align::Centre)});
-  parts::Button(box, {.at = {LeftX, 298},
+  parts::Icon(box, {(box.size.x - ArrowSize) / 2, 148 - ArrowSize / 2}, ArrowSize, "icon/ui/arrow-left");
+  ui.txtWarning = parts::Text(box, {.at = {32, 218},
+                                    .size = {480, 84},
+                                    .text = replacement.text,
+                                    .style = parts::Aligned(parts::Reading(), Align::Centre)});
+  parts::Button(box, {.at = {LeftX, 322},
                       .size = {Half, 48},
                       .text = "Account/replace",
                       .colour = Paint::Coral,
                       .onClick = Bind(ui, &ReplaceQuestion::Agree)});
-  parts::Button(box, {.at = {RightX, 298},
+  parts::Button(box, {.at = {RightX, 322},
                       .size = {Half, 48},
                       .text = "Account/cancel",
                       .colour = Paint::Sky,
@@ -129,8 +124,7 @@ void AddLogin(Node& scene, Node& box, PlayerSyncUI& sync) {
   login.txtPlayerId = sync.txtPlayerId;
   login.inviBlocker = online::Blocker(sync.node);
   login.refSyncingVisual = online::TurningPlate(box, {DialogSize.x / 2, 534}, 48);
-  login.suiLogout = AddWarning(scene, {"Account/logout_title", "Account/logout_warning", "Account/logout_anyway",
-                                       Bind(login, &PlayerLoginUI::Logout)});
+  AddLogoutWarning(scene, login);
   login.suiReplaceProgress =
       AddReplaceQuestion(scene, {.title = "Account/restore_title", .text = "Account/restore_warning"});
   login.refRootLogins = parts::Button(box, {.at = {66, 510},

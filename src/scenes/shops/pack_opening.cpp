@@ -1,16 +1,18 @@
 #include "scenes/shops/pack_opening.h"
 
+#include "core/constants/game_resource_format.h"
 #include "core/dialogs/default_button.h"
-#include "core/shell/audio_manager.h"
 #include "core/ui/layers.h"
 #include "engine/motion/animator.h"
 #include "engine/motion/camera_shake.h"
+#include "engine/sound/audio.h"
 #include "looks/effect.h"
 #include "looks/figure.h"
 #include "meta/packs/gain_card_pack_popup.h"
 #include "meta/packs/pack_card_view.h"
 #include "meta/packs/scale_and_move_tween.h"
 #include "meta/packs/set_card_drop_rates.h"
+#include "records/ids/audio_ids.h"
 #include "records/ids/card_ids.h"
 #include "records/ids/effect_ids.h"
 #include "scenes/parts/block.h"
@@ -23,9 +25,14 @@ constexpr int OpeningLayer = layer::Dialogs + 100;
 constexpr Rect Machine{500, 504, 280, 212};
 constexpr Vec2 GlowMiddle{640, 270};
 
+// As long as the machine works. Who skips that hides it.
 class Jingle : public Component {
  public:
-  void OnShown() override { AudioManager::PlayAudio(AudioId::SFX_OpenCardPack); }
+  void OnShown() override { source->Play(GameResourceFormat::GetAudioString(AudioId::SFX_OpenCardPack)); }
+  void OnHidden() override { source->Stop(); }
+
+ private:
+  std::unique_ptr<Audio::Source> source = Audio::Get().NewSource();
 };
 
 Image& AddLight(Node& parent, Vec2 middle, float size, const char* picture) {

@@ -89,9 +89,13 @@ class Tutorial_Core_2 final : public RunLesson {
   }
 
   Routine TeachPlacing() {
+    Hand().stopCreating = true;  // Cards that are dealt under the story are only heard.
+    do {
+      co_await NextFrame();
+    } while (manager->backstoryHandler && manager->backstoryHandler->refCanvas->IsShown());
+    Hand().stopCreating = false;
     if (Hand().HandIsEmpty() && !Hand().IsForceDrawing()) Hand().ForceDraw(1);  // The table may deal none at first.
     while (Hand().IsForceDrawing()) co_await NextFrame();
-    while (manager->backstoryHandler && manager->backstoryHandler->refCanvas->IsShown()) co_await NextFrame();
     Card& first = *Hand().Hand().front();
     for (Card* card : Hand().Hand()) SetPlayable(*card, card == &first);
     manager->SpeakOf({Hand().spsBasicallyHand});

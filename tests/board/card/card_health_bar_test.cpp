@@ -23,4 +23,13 @@ TEST(CardHealthBar, MakesWayForTheFaceOfAGiantWhileHeStandsThere) {
   EXPECT_FALSE(isAboveHisHead());
 }
 
+TEST(CardHealthBar, ShowsOnceHealthIsMissingAlsoOfABoss) {
+  TestBattle battle;
+  Card& boss = battle.PutEnemy(CardId::MsiaBoss, 3);
+  const Node& bar = boss.node.GetInChildren<CardHealthBar>()->node;
+  EXPECT_EQ(bar.alpha, 0);
+  boss.AddHealth(-1);
+  EXPECT_EQ(bar.alpha, 1);
+}
+
 }  // namespace

@@ -153,6 +153,17 @@ TEST_F(CardTouch, ADropFindsItsPlateOrGoesBackAndSaysWhy) {
   }
 }
 
+TEST_F(CardTouch, ANeutralDroppedBesideItsLikeFindsItWhileThatIsLanding) {
+  Card& card = Draw(CardId::NeuPizzaBoy);
+  const Card* like = battle.Hand().CreateCardToBoard({CardId::NeuPizzaBoy, 1, 1}, 1, 1, 0);
+  constexpr Vec2 BetweenPlates{300, 520};
+  DragTo(card, BetweenPlates);
+  input.ReleaseAt(BetweenPlates);
+  battle.Run(0.05f);
+  EXPECT_FALSE(like->IsReady());
+  EXPECT_FALSE(card.inHand);
+}
+
 TEST_F(CardTouch, ExactlyThePlatesThatTakeTheCardAreMarked) {
   using enum CardId;
   const struct {

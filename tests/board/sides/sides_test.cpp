@@ -112,10 +112,10 @@ TEST(Hand, AHeldCardStaysChosenAndQuickPlayRunsOut) {
 TEST(Hand, IsStuckWhileItIsFullAndNoPlateTakesItsCards) {
   TestBattle battle;
   HandController& hand = battle.Hand();
-  for (const Plate* plate : battle.Own().ActivePlates()) battle.PutOwn(FrdNerd, plate->Id());
   hand.ForceDraw(std::vector(static_cast<size_t>(hand.MaxCardsInHand()), FrdChef));
-  while (!hand.HandIsFull()) battle.Run(0.1f);
-  battle.Run(1);
+  while (!hand.HandIsFull()) battle.Run(0.01f);
+  EXPECT_FALSE(hand.HandIsStuck()) << "the last card is still on its way";
+  for (const Plate* plate : battle.Own().ActivePlates()) battle.PutOwn(FrdNerd, plate->Id());
   EXPECT_TRUE(hand.HandIsStuck());
   battle.Own().ActivePlates().front()->Target()->KillThis(true);
   EXPECT_FALSE(hand.HandIsStuck());

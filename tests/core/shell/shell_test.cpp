@@ -474,6 +474,33 @@ TEST(Music, APieceThatIsStillFadingOutGoesOn) {
   EXPECT_EQ(SoundsAfter(beatBossAtOnce, 0), 2);  // And not three, with its first bar over its tenth.
 }
 
+// How much of an open file has been read, in percent.
+int ShareRead(const std::string& name) {
+  for (const auto& opened : std::filesystem::directory_iterator("/proc/self/fd")) {
+    std::error_code isGone;
+    const std::filesystem::path file = std::filesystem::read_symlink(opened, isGone);
+    if (file.filename() != name) continue;
+    std::ifstream info("/proc/self/fdinfo" / opened.path().filename());
+    std::string label;
+    double position = 0;
+    info >> label >> position;
+    return static_cast<int>(100 * position / static_cast<double>(std::filesystem::file_size(file)));
+  }
+  return -1;
+}
+
+TEST(Music, APieceThatComesBackGoesOnWhereItWasLeft) {
+  const auto beatBossAfterAMinute = [](AudioManager& audio) {
+    audio.SetBGM(AudioId::BGM_LautLoop);
+    audio.Update(60);
+    audio.SetBGM(AudioId::BGM_LautBossWaveLoop);
+    audio.Update(FadeSeconds);
+    audio.SetBGM(AudioId::BGM_LautLoop);
+    _exit(ShareRead("audio_100001.ogg"));
+  };
+  EXPECT_NEAR(SoundsAfter(beatBossAfterAMinute), 50, 25) << "of two minutes";
+}
+
 TEST(Sounds, CopiesThatStartTogetherAreHeardOnce) {
   const struct {
     const char* name;

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "core/triggers/mouse_down_invoke.h"
 #include "core/triggers/swipe_invoke.h"
 #include "core/triggers/toggle_some.h"
 #include "engine/widgets/button.h"
@@ -78,6 +79,21 @@ TEST_F(Swipes, TapsReachTheButtonBelow) {
   app.input.ClickAt({10, 10});
   app.Step();
   EXPECT_THAT(Happened(), ElementsAre());
+}
+
+TEST_F(Triggers, APressIsToldWithItsPlaceAlsoWhenAButtonTakesIt) {
+  Node& button = Scene().AddChild();
+  button.SetBox({0, 0, 50, 50});
+  button.Add<Button>();
+  std::vector<float> pressedAt;
+  Scene().AddChild().Add<MouseDownInvoke>().invokeList.Add([&](Vec2 place) { pressedAt.push_back(place.x); });
+  for (const float x : {20.f, 300.f}) {
+    app.input.PressAt({x, 20});
+    app.Step();
+    app.input.ReleaseAt({x, 20});
+    app.Step();
+  }
+  EXPECT_THAT(pressedAt, ElementsAre(20, 300));
 }
 
 TEST_F(Triggers, ADisabledToggleCanOnlyBeSet) {

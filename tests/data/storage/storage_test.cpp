@@ -2,6 +2,7 @@
 #include <fstream>
 #include <nlohmann/json.hpp>
 #include <numeric>
+#include <sstream>
 
 #include "data/cloud/cloud_record.h"
 #include "data/new_player.h"
@@ -162,7 +163,13 @@ TEST_F(StorageTest, ABrokenPartStartsAfreshAndTheOldFileIsKept) {
        [](const auto& d) { return d.cardsDict.size() == 2 && d.cardsDict.Has(CardId::EggyPtah); }},
       {"an edited deck keeps its place", [] { SetRaw("deck_0", "3|5000"); },
        [](const auto& d) { return d.decksList.size() == 3 && d.decksList[0].empty() && !d.decksList[2].empty(); }},
-      {"a gap", [] { Preferences::Get().Delete("card_1"); }, [](const auto& d) { return d.cardsDict.size() == 1; }},
+      {"a gap", [] { Preferences::Get().Delete("card_1"); },
+       [](const auto& d) { return d.cardsDict.size() == 2 && d.cardsDict.Has(CardId::EggyPtah); }},
+      {"a long gap among decks, which keep their places",
+       [] {
+         for (const char* key : {"deck_0", "deck_1"}) Preferences::Get().Delete(key);
+       },
+       [](const auto& d) { return d.decksList.size() == 3 && !d.decksList[2].empty(); }},
       {"a card of a newer game", [] { SecuredPlayerPrefs::SetString("card_0", "88888|1"); },
        [](const auto& d) { return d.cardsDict.size() == 2; }},
       {"a card that is only a name", [] { SecuredPlayerPrefs::SetString("card_0", "11000|1"); },
@@ -190,6 +197,25 @@ TEST_F(StorageTest, ABrokenPartStartsAfreshAndTheOldFileIsKept) {
     EXPECT_EQ(warnings.size(), 1u);
     EXPECT_EQ(FilesNamed("damaged"), ++copies);
   }
+}
+
+TEST_F(StorageTest, OfTwoBrokenFilesTheValueThatIsRightlySignedCounts) {
+  for (const char* key : {"gems", "ideas"}) SecuredPlayerPrefs::SetInt(key, 17);
+  for (int save = 0; save < 2; ++save) {
+    Preferences::Get().Save();
+    ASSERT_TRUE(Preferences::Get().Flush());
+  }
+  const auto flipADigit = [](const std::filesystem::path& where, const std::string& key) {
+    std::string text = (std::ostringstream() << std::ifstream(where).rdbuf()).str();
+    text.at(text.find("17*", text.find(key))) = '9';
+    std::ofstream(where) << text;
+  };
+  flipADigit(file, "gems");
+  flipADigit(folder / "preferences.last-good.txt", "ideas");
+  Preferences::Get().Open(file);
+  SecuredPlayerPrefs::Mend();
+  EXPECT_EQ(SecuredPlayerPrefs::GetInt("gems"), 17);
+  EXPECT_EQ(SecuredPlayerPrefs::GetInt("ideas"), 17);
 }
 
 TEST_F(StorageTest, DailyLimitsStartOverAtMidnight) {

@@ -1,6 +1,7 @@
 #include "endless_cards/screen/active_card_skill_panel.h"
 #include "engine/base/log.h"
 #include "engine/widgets/button.h"
+#include "support/no_milestones.h"
 #include "support/run_with_cards.h"
 
 namespace {
@@ -28,6 +29,8 @@ class RunCards : public RunWithCards {
   static Ids Skills() { return Cards().GetRawData().currentSkills; }
   static bool Rests(int slot) { return Cards().activeCardSkillPanel->IsOnCooldown(slot); }
   static bool IsStronger() { return Own().GetPlate(0).plateBuffs.GetAdditiveBonus(CardBuffType::Attack) > 0; }
+
+  const NoMilestones noMilestones;
 };
 
 TEST_F(RunCards, OpenWithTheBestStage) {

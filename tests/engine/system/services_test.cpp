@@ -65,7 +65,7 @@ TEST_F(PreferencesTest, ComeBackAsTheyWereSet) {
   EXPECT_EQ(preferences.GetInt("float", 7), 7) << "a value of another type reads as the fallback";
 }
 
-TEST_F(PreferencesTest, ABrokenFileIsPutAsideAndTheLastGoodCopyRead) {
+TEST_F(PreferencesTest, OfABrokenFileACopyIsKeptAndTheLastGoodOneRead) {
   const struct {
     const char* name;
     std::function<void(const fs::path&)> breakIt;
@@ -81,12 +81,14 @@ TEST_F(PreferencesTest, ABrokenFileIsPutAsideAndTheLastGoodCopyRead) {
     SCOPED_TRACE(c.name);
     SaveCoins(file, 1);
     SaveCoins(file, 2);
-    warnings.clear();
     c.breakIt(file);
     EXPECT_EQ(SavedCoins(file), 1);
+    EXPECT_EQ(FilesNamed("broken"), broken) << "nobody has saved yet";
+    SaveCoins(file, 3);
     EXPECT_EQ(FilesNamed("broken"), ++broken);
-    EXPECT_EQ(SavedCoins(file), 1);
-    EXPECT_EQ(warnings.size(), 1u) << "said once";
+    warnings.clear();
+    EXPECT_EQ(SavedCoins(file), 3);
+    EXPECT_TRUE(warnings.empty());
   }
 }
 
@@ -98,11 +100,15 @@ TEST_F(PreferencesTest, OfTwoBrokenFilesAllThatCanBeReadIsKept) {
     int coins, stones;
   } cases[] = {
       {"one value is broken", [](const fs::path& f) { std::fstream(f).seekp(1) << 'x'; }, 0, 7},
+      {"each lacks another value", [&](const fs::path& f) { std::fstream(f).seekp(f == lastGood ? 13 : 1) << 'x'; }, 3,
+       7},
       {"cut off", [](const fs::path& f) { fs::resize_file(f, 14); }, 3, 0},
       {"full of zeros", [](const fs::path& f) { std::ofstream(f) << std::string(300, '\0'); }, 0, 0},
   };
   for (const auto& c : cases) {
     SCOPED_TRACE(c.name);
+    fs::remove(file);
+    fs::remove(lastGood);
     for (int save = 0; save < 2; ++save) {
       Preferences preferences;
       preferences.Open(file);
@@ -113,11 +119,15 @@ TEST_F(PreferencesTest, OfTwoBrokenFilesAllThatCanBeReadIsKept) {
     }
     c.breakIt(file);
     c.breakIt(lastGood);
-    Preferences preferences;
-    preferences.Open(file);
-    EXPECT_TRUE(preferences.WasDamaged());
-    EXPECT_EQ(preferences.GetInt("coins"), c.coins);
-    EXPECT_EQ(preferences.GetInt("stones"), c.stones);
+    for (const bool isSaved : {false, true, false}) {
+      Preferences preferences;
+      preferences.Open(file);
+      EXPECT_TRUE(preferences.WasDamaged());
+      EXPECT_EQ(preferences.GetInt("coins"), c.coins);
+      EXPECT_EQ(preferences.GetInt("stones"), c.stones);
+      if (isSaved) preferences.Save();
+      ASSERT_TRUE(preferences.Flush());
+    }
   }
 }
 
@@ -249,6 +259,9 @@ TEST_F(DeviceTest, TheIdMovesWithTheFolderAndIsNeverGuessed) {
   const std::string another(id.size(), 'a');
   std::ofstream(idFile) << another;
   EXPECT_EQ(device::UniqueId(), another);
+  fs::remove_all(idFile.parent_path());
+  SaveCoins(idFile.parent_path() / "preferences.txt", 1);
+  EXPECT_EQ(device::UniqueId(), another) << "what the running game saves is signed with it";
   std::ofstream(idFile) << another.substr(10);
   EXPECT_EQ(device::UniqueId().size(), id.size()) << "the rest was lost: a new one";
   fs::remove(idFile);

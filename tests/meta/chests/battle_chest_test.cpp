@@ -5,6 +5,7 @@
 #include "meta/chests/battle_chest_data.h"
 #include "meta/chests/battle_chest_ui.h"
 #include "modes/battle/gameplay_pve.h"
+#include "support/no_milestones.h"
 #include "support/test_video.h"
 #include "support/whole_game.h"
 
@@ -84,6 +85,7 @@ TEST_F(BattleChests, UnlockWithTimeThenFillWithLateWavesOfEveryRun) {
 }
 
 TEST_F(BattleChests, AllOfAnOpenedChestOutlivesAPowerCutAndTheChestDoesNot) {
+  const NoMilestones noMilestones;
   for (const int bestIndex : {1499, 1500}) {
     SCOPED_TRACE(bestIndex);
     Player().SetMaxEndlessIndex(bestIndex);

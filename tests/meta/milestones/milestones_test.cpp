@@ -26,12 +26,14 @@ class Milestones : public EndlessRun {
     return std::to_string(stages) + " more stages to unlock";
   }
 
+  static SO_MilestoneStaticData Rows(const char* json) { return ReadMilestones(ParseTable(json, "test.json")); }
+
   static int BestIndex() { return Player().Data().maxEndlessIndex; }
 
   // Everything that milestones can give.
   static std::vector<int> Owned() {
     const PlayerRuntimeData& data = Player().Data();
-    std::vector<int> owned = {data.gem,      data.idea,          data.bookNeutral,
+    std::vector<int> owned = {data.gem,      data.idea,          data.bossTicket,  data.bookNeutral,
                               data.bookEpic, data.bookLegendary, data.bookZhuangBi};
     for (const MilestoneRewardData& milestone : ::Milestones())
       owned.push_back(Player().CardOwnCount(milestone.reward.card));
@@ -70,16 +72,49 @@ TEST_F(Milestones, EachRewardIsGivenOnceAndNoneIsLost) {
 }
 
 TEST_F(Milestones, GiveWhatTheirRowSays) {
-  const char* rows = R"([{"stage": 3, "type": "Card", "card": "MsiaBoss", "count": 2},
-                         {"stage": 4, "type": "Artifact", "artifact": "AddSkorHP", "level": 1}])";
-  for (const MilestoneRewardData& milestone : ReadMilestones(ParseTable(rows, "test.json"))) milestone.Resolve();
+  const auto table = Rows(R"([{"stage": 3, "type": "Card", "card": "MsiaBoss", "count": 2},
+                              {"stage": 4, "type": "Artifact", "artifact": "AddSkorHP", "level": 1}])");
+  for (const MilestoneRewardData& milestone : table.data) milestone.Resolve();
   EXPECT_EQ(Player().CardOwnCount(CardId::MsiaBoss), 2);
   EXPECT_TRUE(Player().Data().artifactsDict.Has(ArtifactId::AddSkorHP));
 }
 
+TEST_F(Milestones, WhoWasPastARowWhenItMovedGetsWhatNothingElseGives) {
+  const auto table = Rows(R"([{"stage": 5, "type": "Artifact", "artifact": "AddPrestigeReward", "level": 2},
+                              {"stage": 5, "type": "Artifact", "artifact": "AddTapDamage", "level": 1},
+                              {"stage": 6, "type": "Gem", "count": 100},
+                              {"stage": 9, "type": "Artifact", "artifact": "AddSkorHP", "level": 1}])");
+  const SO_MilestoneStaticData::Replacement replacement(table);
+  Player().SetMaxEndlessIndex(GetIndexByStage(8));
+  const int gems = Player().Data().gem;
+  for (const bool isFirstRun : {true, false}) {
+    Enter();
+    Run(1);
+    EXPECT_EQ(IsCelebrated(5), isFirstRun);
+    EXPECT_TRUE(Player().Data().artifactsDict.Has(ArtifactId::AddPrestigeReward));
+    EXPECT_EQ(Player().Data().artifactsDict.size(), 1u);
+    EXPECT_EQ(Player().Data().gem, gems);
+  }
+}
+
+TEST_F(Milestones, AnArtifactThatIsOwnedAlreadyIsNotCelebrated) {
+  const auto table = Rows(R"([{"stage": 5, "type": "Artifact", "artifact": "AddTapDamage", "level": 3}])");
+  const SO_MilestoneStaticData::Replacement replacement(table);
+  for (const int owned : {2, 3}) {
+    GrantReward({.kind = RewardKind::Artifact, .count = owned, .artifact = ArtifactId::AddTapDamage});
+    Player().SetMaxEndlessIndex(0);
+    ReachStage(5);
+    Run(0.4f);
+    EXPECT_EQ(IsCelebrated(5), owned == 2);
+    Run(10);
+  }
+}
+
 // Nobody is there to press anything, and the fight goes on.
 TEST_F(Milestones, TheyAreCelebratedOneAfterTheOther) {
-  const int first = ::Milestones()[0].stage, second = ::Milestones()[1].stage;
+  constexpr int first = 3, second = 4;
+  const auto table = Rows(R"([{"stage": 3, "type": "Gem", "count": 1}, {"stage": 4, "type": "Idea", "count": 1}])");
+  const SO_MilestoneStaticData::Replacement replacement(table);
   ReachStage(second);
   Run(0.4f);
   EXPECT_TRUE(IsCelebrated(first));
@@ -159,7 +194,7 @@ TEST_F(Milestones, AReminderThatWasPutAwayLeavesNoBannerBehind) {
 TEST_F(Milestones, TheTableKeepsItsPromises) {
   const TableComplaints complaints;
   int worlds = 0;
-  for (const MilestoneRewardData& milestone : ReadMilestones(ReadTable("meta/milestones.json", "stage"))) {
+  for (const MilestoneRewardData& milestone : ReadMilestones(ReadTable("meta/milestones.json", "stage")).data) {
     SCOPED_TRACE(milestone.stage);
     EXPECT_TRUE(Pictures::Get().Find(milestone.icon)) << milestone.icon;
     if (milestone.type != MilestoneRewardType::WorldUnlock) continue;

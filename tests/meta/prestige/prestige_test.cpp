@@ -2,6 +2,7 @@
 
 #include "core/shell/scene_transition_controller.h"
 #include "core/ui/panels_controller.h"
+#include "engine/tables/table.h"
 #include "meta/milestones/milestones.h"
 #include "meta/prestige/prestige_popup.h"
 #include "meta/prestige/prestige_ui.h"
@@ -35,6 +36,11 @@ class Prestige : public WholeGame {
   }
 
   static EndlessGameplay& Mode() { return static_cast<EndlessGameplay&>(*GameplayPVE::Instance()); }
+
+  // Without artifacts, which would add to the ideas.
+  const SO_MilestoneStaticData milestones = ReadMilestones(ParseTable(
+      R"([{"stage": 10, "type": "Gem", "count": 1}, {"stage": 40, "type": "Gem", "count": 1}])", "test.json"));
+  const SO_MilestoneStaticData::Replacement replacement{milestones};
 };
 
 TEST_F(Prestige, PaysForTheStagesAndLeadsToTheDecks) {
@@ -134,9 +140,8 @@ TEST_F(Prestige, AHandedOverRewardIsShownAndPaid) {
 
 TEST_F(Prestige, TheBarLeadsFromMilestoneToMilestone) {
   Press("Prestige");
-  const int last = ::Milestones().back().stage;
   const std::pair<int, const char*> cases[] = {
-      {9, "Clear stage 10"}, {10, "Clear stage 14"}, {49, "Clear stage 50"}, {last, "Progress: Max"}};
+      {9, "Clear stage 10"}, {10, "Clear stage 40"}, {39, "Clear stage 40"}, {40, "Progress: Max"}};
   for (const auto& [cleared, text] : cases) {
     Player().SetMaxEndlessIndex(GetIndexByStage(cleared));
     EXPECT_TRUE(Sees(text)) << text;

@@ -5,6 +5,7 @@
 #include "meta/progress/pets.h"
 #include "records/ids/card_ids.h"
 #include "support/endless_run.h"
+#include "support/no_milestones.h"
 
 namespace {
 
@@ -12,6 +13,7 @@ using namespace std::chrono_literals;
 using Career = EndlessRun;
 
 TEST_F(Career, CountsTheRunAndShowsIt) {
+  const NoMilestones noMilestones;
   Player().SetMaxEndlessIndex(149);
   robot::SaveTypicalRun(25);
   game.Enter(SceneId::Endless);

@@ -12,6 +12,10 @@ namespace {
 using testing::Contains;
 using testing::HasSubstr;
 
+const std::string SoundFight = R"("worldId": 3, "playerLevel": 1, "challengeTime": 9,
+    "firstClearRewards": [{"type": "Gem", "count": 1}], "waves": [{"effects": {"RandomThunder": 1},
+    "cards": [{"card": "FrdChef", "at": [1, 1]}, {"card": "FrdNerd", "at": [1, 2]}]}])";
+
 TEST(ChallengeTables, EveryFightCanBePlayedAndTellsItsIdea) {
   const TableComplaints complaints;
   const CustomWaveFactory bosses(ReadTable("challenges/bosses.json", "id"));
@@ -42,9 +46,7 @@ TEST(ChallengeTables, TheAnswersNameFightsAndFriendsThatExist) {
 }
 
 TEST(ChallengeTables, OneThatCannotBePlayedIsNamedAndLeftOut) {
-  const std::string sound = R"([{"id": "BC_Pele_EZ", "worldId": 3, "playerLevel": 1, "challengeTime": 9,
-      "firstClearRewards": [{"type": "Gem", "count": 1}], "waves": [{"effects": {"RandomThunder": 1},
-      "cards": [{"card": "FrdChef", "at": [1, 1]}, {"card": "FrdNerd", "at": [1, 2]}]}]}])";
+  const std::string sound = R"([{"id": "BC_Pele_EZ", )" + SoundFight + "}]";
   const struct {
     std::string right, wrong, field;
   } cases[] = {{R"("waves")", R"("ripples")", "waves"},
@@ -52,6 +54,8 @@ TEST(ChallengeTables, OneThatCannotBePlayedIsNamedAndLeftOut) {
                {"[1, 2]", "[0, 0]", "at"},
                {"FrdNerd", "FrdNobody", "card"},
                {R"({"type": "Gem", "count": 1})", "", "firstClearRewards"},
+               {R"("count": 1})", R"("count": 1}, {"type": "BookEpic", "count": 1})", "type"},
+               {R"("waves")", R"("rewards": [{"chance": 9, "type": "Gem", "count": 1}], "waves")", "type"},
                {R"("worldId": 3)", R"("worldId": 77)", "worldId"},
                {R"("challengeTime": 9)", R"("challengeTime": 0)", "challengeTime"},
                {R"("RandomThunder": 1)", R"("RandomThunder": 9)", "RandomThunder"}};
@@ -64,6 +68,18 @@ TEST(ChallengeTables, OneThatCannotBePlayedIsNamedAndLeftOut) {
     EXPECT_FALSE(ReadRewardedChallenge(ParseTable(text, "fights", "id")[0]));
     EXPECT_THAT(complaints.lines, Contains(AllOf(HasSubstr("fights, BC_Pele_EZ"), HasSubstr('"' + c.field + '"'))));
   }
+}
+
+TEST(ChallengeTables, ABossWithoutRoomOnThePageIsNamedAndLeftOut) {
+  std::string rows;
+  for (size_t i = 0; i <= CustomWaveFactory::MostBosses; ++i) {
+    rows += (i > 0 ? ", " : "") + std::string(R"({"id": "BC_Pele", "unlockEndlessIndex": 0, "poster": {}, )") +
+            R"("difficulties": {")" + std::string(EnumNames(ChallengeId{})[i].second) + R"(": {)" + SoundFight + "}}}";
+  }
+  const TableComplaints complaints;
+  const CustomWaveFactory bosses(ParseTable("[" + rows + "]", "bosses", "id"));
+  EXPECT_EQ(bosses.Pairs().size(), CustomWaveFactory::MostBosses);
+  EXPECT_THAT(complaints.lines, Contains(HasSubstr("is one more than the screen holds")));
 }
 
 }  // namespace

@@ -136,14 +136,21 @@ TEST_F(Challenges, WhoeverLeavesIsToldOfTheTicketsHeHasPaid) {
   }
 }
 
-TEST_F(Challenges, ClosingTheWindowAsksOnlyUntilTheFightIsOver) {
+TEST_F(Challenges, ClosingTheWindowAsksUntilTheLastBlow) {
   fight.data.waves.resize(1);
-  Begin();
-  app.CloseWindow();
-  EXPECT_FALSE(app.IsQuitting());
-  Press("Generic/g_stay");
+  SceneTransitionController::Instance()->GoToScene(SceneId::BossChallenge, LoadingStyle::Face, &fight);
+  Arrive();
+  const auto closeAndStay = [this] {
+    app.CloseWindow();
+    EXPECT_FALSE(app.IsQuitting());
+    app.Step();
+    EXPECT_TRUE(Sees("Challenges/leave_question"));
+    Press("Generic/g_stay");
+  };
+  closeAndStay();
+  Press("Fight!");
+  closeAndStay();
   BeatWave();
-  robot::WaitFor("You won!");
   app.CloseWindow();
   EXPECT_TRUE(app.IsQuitting());
 }

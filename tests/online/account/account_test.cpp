@@ -32,6 +32,8 @@ class Accounts : public OnlineGame {
     const std::string uploaded = Record();
     Press("Account/link");
     Press("Account/logout");
+    EXPECT_TRUE(Sees("Account/logout_linked"));
+    Press("Account/logout_anyway");
     Run(3);
     return uploaded;
   }
@@ -161,23 +163,56 @@ TEST_F(Accounts, ABetterCopyIsNotReplacedUnasked) {
   EXPECT_EQ(copied(), 7);
 }
 
-TEST_F(Accounts, WhoWasNotRecognisedAtTheStartIsAskedToo) {
+TEST_F(Accounts, ACopyIsNotReplacedUnaskedWhileTheProgressMayLackSomething) {
+  SignUp();
+  const std::pair<const char*, std::function<void()>> cases[] = {
+      {"Account/overwrite_warning",
+       [] {
+         const CardId lost = Player().cardsList.back();
+         Player().AddCard(lost, -Player().CardOwnCount(lost));
+       }},
+      {"Account/overwrite_damaged", [] { Preferences::Get().SetText("gem_count", "edited"); }},
+  };
+  for (const auto& [question, lose] : cases) {
+    SCOPED_TRACE(question);
+    lose();
+    for (const char* answer : {"Account/cancel", "Account/replace"}) {
+      game.Restart(SceneId::Deck);
+      Run(1);
+      if (Sees("Damaged save")) Press("OK");
+      Run(1);
+      Press("profile");
+      Press("Account/save");
+      EXPECT_TRUE(Sees(question));
+      Press(answer);
+    }
+    Press("Account/save");
+    EXPECT_FALSE(Sees(question)) << "they are the same now";
+  }
+}
+
+TEST_F(Accounts, WhoWasNotRecognisedAtTheStartKeepsHisAccount) {
   SignUp();
   const std::string id = Account().FirebaseUserId();
   const int best = Player().Data().maxEndlessIndex;
-  {
-    SQLite::Database other(DatabaseFile().string(), SQLite::OPEN_READWRITE);
-    other.exec("BEGIN EXCLUSIVE");
-    game.Restart(SceneId::Deck);
+  for (const char* button : {"Account/save", "Account/login"}) {
+    SCOPED_TRACE(button);
+    {
+      SQLite::Database other(DatabaseFile().string(), SQLite::OPEN_READWRITE);
+      other.exec("BEGIN EXCLUSIVE");
+      game.Restart(SceneId::Deck);
+      ASSERT_FALSE(Account().FirebaseUserExist());
+      Press("profile");
+      Press("Account/login");
+      ExpectMessage("Account/login_failed");
+    }
+    wire->backend = FirebaseDB::Instance()->functions;
+    Player().SetMaxEndlessIndex(7);
+    Press(button);
+    Press("Account/cancel");
+    EXPECT_EQ(Account().FirebaseUserId(), id);
+    EXPECT_EQ(Ask("player-getPlayerData")["data"]["staticInfo"]["maxEndlessIndex"], best);
   }
-  wire->backend = FirebaseDB::Instance()->functions;
-  ASSERT_FALSE(Account().FirebaseUserExist());
-  Player().SetMaxEndlessIndex(7);
-  Press("profile");
-  Press("Account/save");
-  Press("Account/cancel");
-  EXPECT_EQ(Account().FirebaseUserId(), id);
-  EXPECT_EQ(Ask("player-getPlayerData")["data"]["staticInfo"]["maxEndlessIndex"], best);
 }
 
 TEST_F(Accounts, TheDialogShowsTheNameThatIsStored) {

@@ -1,6 +1,7 @@
 #include <functional>
 #include <set>
 
+#include "board/card/card_skill_texts.h"
 #include "board/card/card_upgrade_resolver.h"
 #include "board/inspection/card_info_panel.h"
 #include "board/inspection/character_panel_controller.h"
@@ -161,8 +162,7 @@ TEST_F(CardScreens, EverySkillCanBeReadWholeBesideItsPoints) {
   game.Enter(SceneId::Deck);
   for (const char* control : {"Upgrades", "FrdGrabDriver", "Skill points"}) Press(control);
   Run(0.4f);
-  const float seconds = CardFactory::Instance().GetBaseStats(Epic)->passive.basePassiveTime;
-  EXPECT_TRUE(Sees(Format("Every {0} s: Honks*", seconds)));
+  EXPECT_TRUE(Sees(CardSkillTexts::DescribePeriod(Epic) + ": Honks*"));
 
   CardSkillInfoUI& skill = *app.world.SceneRoot().GetInChildren<CardSkillInfoUI>();
   for (const CardFaction faction : GameConstantData::InGameFactionList) {

@@ -403,7 +403,11 @@ TEST_F(Hub, WhatWasWonIsShownOneAfterTheOther) {
   Enter();
   const ChallengeRewards won{
       .cardRewardsIdList = {Nurse, Chef}, .cardRewards = {{Chef, 4}, {Nurse, 2}}, .bookRewards = {{0, 0}, {1, 3}}};
-  DeckScreen::ComeHome([&](DeckScreen& hub) { HandleBossChallengeRewards(won, hub); });
+  bool hasPageOpened = false;
+  DeckScreen::ComeHome([&](DeckScreen&) { hasPageOpened = true; },
+                       [&](DeckScreen& hub) { HandleBossChallengeRewards(won, hub); });
+  while (!hasPageOpened) app.Step();
+  EXPECT_TRUE(SceneTransitionController::Instance()->IsSwitching()) << "the home page was to be seen first";
   Run(3);
   GiftPopup& popup = *GiftPopup::Instance();
   EXPECT_EQ(popup.txtName->Text(), "Epic books");

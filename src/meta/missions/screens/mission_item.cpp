@@ -1,6 +1,7 @@
 #include "meta/missions/screens/mission_item.h"
 
 #include "cards/rewards/reward.h"
+#include "core/dialogs/click_guard.h"
 #include "data/player.h"
 #include "engine/draw/sprite.h"
 #include "engine/text/label.h"
@@ -42,6 +43,12 @@ MissionItem& DailyMissionItem::InitVisual(const Visual& visual) {
 void DailyMissionItem::InitRerollVisual(int gems) {
   cost = gems;
   if (txtRerollCost) txtRerollCost->SetText(std::to_string(cost));
+}
+
+// The next mission has its button in the same place.
+void DailyMissionItem::OnReroll() {
+  SwallowLateClicks(node.WorldBox());
+  Rerolled.Raise(id);
 }
 
 void DailyMissionItem::UpdateRerollButtonState(int gems) {

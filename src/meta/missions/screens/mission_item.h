@@ -48,7 +48,7 @@ class DailyMissionItem : public MissionItem {
   MissionItem& InitVisual(const Visual& visual) override;
   void InitRerollVisual(int gems);
   void UpdateRerollButtonState(int gems);
-  void OnReroll() { Rerolled.Raise(id); }
+  void OnReroll();
 
   Event<int> Rerolled;
 

@@ -27,8 +27,15 @@ CustomWaveFactory::CustomWaveFactory(const Table& table) {
                      .poster = ChallengePoster::Read(row.Row("poster")),
                      .data = {}});
     for (const TableRow& difficulty : row.Rows("difficulties")) AddDifficulty(difficulty);
-    if (!pairs.back().data.empty()) continue;
-    row.Complain("difficulties", "has none that can be played");
+    if (pairs.back().data.empty()) {
+      row.Complain("difficulties", "has none that can be played");
+    } else if (std::ranges::count(pairs, pairs.back().id, &CustomWavePair::id) > 1) {
+      row.Complain("id", "stands in two rows, using the first");
+    } else if (pairs.size() > MostBosses) {
+      row.Complain("id", "is one more than the screen holds");
+    } else {
+      continue;
+    }
     pairs.pop_back();
   }
 }

@@ -20,7 +20,7 @@ struct CustomWavePair {
 // All boss challenges, in the order of their tiles.
 class CustomWaveFactory {
  public:
-  static constexpr size_t MostDifficulties = 4;
+  static constexpr size_t MostBosses = 10, MostDifficulties = 4;  // That the screens hold.
 
   static const CustomWaveFactory& Instance();
   explicit CustomWaveFactory(const Table& table);  // What cannot be played is named and left out.

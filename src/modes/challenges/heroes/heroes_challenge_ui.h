@@ -17,9 +17,11 @@ class HeroesChallengeUI : public Component {
   void OnClosed() { root->Hide(); }
 
   void ExitChapter();
-  void GoToChapter(int index);  // These refuse what is not open yet.
+  // Chapters and fights that are not open yet are refused.
+  void GoToChapter(int index);
   void SelectChapter(int index) { GoToChapter(index); }
   void SelectChallenge(int index);
+
   void Describe(int index);
   void FightThis() { SelectChallenge(described); }
   // Where the next fight waits: in this chapter, or in the one that its last win has opened.
