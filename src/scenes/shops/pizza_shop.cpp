@@ -79,6 +79,10 @@ StandardUI& BuildPizzaShop(Node& scene) {
   auto [shop, box] =
       parts::AddDialog<PizzaShopUI>(scene, {.title = "Pizza/title", .size = {1064, 608}, .awning = Paint::Coral});
   parts::BalanceCounter(box, RewardKind::PizzaSlice, {.at = {28, 46}, .width = 122});
+  parts::CentredText(box, {.at = {160, 44},
+                           .size = {280, 46},
+                           .text = "Pizza/source",
+                           .style = parts::Paragraph(15, tint::OnPlum, Align::Left, parts::Dense)});
 
   parts::PrizeView(box, {.at = {26, 102}, .size = {668, 368}});
   Node& shelf = box.AddChild("cards");
