@@ -157,6 +157,17 @@ TEST_F(CardScreens, SkillPointsArePlacedAndTakenBackForGems) {
   EXPECT_FALSE(CardUpgrading::PlacePoint(CardId::NeuPizzaBoy, 0)) << "it has no skill that a point could help";
 }
 
+TEST_F(CardScreens, APointThatOnlyHelpsALaterLevelSaysSo) {
+  game.Enter(SceneId::Deck);
+  for (const char* control : {"Upgrades", "FrdGrabDriver", "Skill points"}) Press(control);
+  EXPECT_TRUE(Sees("Duration*seconds"));
+  EXPECT_TRUE(Sees("Skill charge chance*before card level 4"));
+  Player().SetCardUpgradeLevel(Epic, 4);
+  Press(Key::Escape);
+  Press("Skill points");
+  EXPECT_FALSE(Sees("*before card level*"));
+}
+
 TEST_F(CardScreens, EverySkillCanBeReadWholeBesideItsPoints) {
   Player().Data().cardsDict[Epic] = 1;
   game.Enter(SceneId::Deck);
