@@ -26,6 +26,7 @@
 #include "records/ids/card_ids.h"
 #include "records/ids/panel_ids.h"
 #include "records/ids/scene_ids.h"
+#include "robot/script.h"
 #include "scenes/hub/entrances.h"
 #include "scenes/shops/tab_badge.h"
 #include "support/test_battle.h"
@@ -166,6 +167,14 @@ TEST_F(CardScreens, APointThatOnlyHelpsALaterLevelSaysSo) {
   Press(Key::Escape);
   Press("Skill points");
   EXPECT_FALSE(Sees("*before card level*"));
+}
+
+TEST_F(CardScreens, TheSkillPointsCloseWithTheirPage) {
+  game.Enter(SceneId::Deck);
+  for (const char* control : {"Upgrades", "FrdGrabDriver"}) Press(control);
+  Run(1);
+  robot::Play(game, "click close; click Skill points; wait 1");  // While the page is on its way out.
+  EXPECT_FALSE(Sees("Choose what to improve"));
 }
 
 TEST_F(CardScreens, EverySkillCanBeReadWholeBesideItsPoints) {
