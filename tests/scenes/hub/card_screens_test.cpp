@@ -34,7 +34,8 @@
 
 namespace {
 
-constexpr CardId Rare = CardId::FrdChef, Epic = CardId::FrdGrabDriver, Legendary = CardId::FrdHeadmaster;
+constexpr CardId Rare = CardId::FrdChef, Epic = CardId::FrdGrabDriver, Legendary = CardId::FrdHeadmaster,
+                 Neutral = CardId::NeuPizzaBoy;
 
 TEST(AuraReach, LightsTheDiscsThatItReaches) {
   using enum AffectDirection;
@@ -110,6 +111,8 @@ TEST_F(CardScreens, ALevelTakesCopiesAndTheBooksOfItsRarity) {
       {"a copy too few", Legendary, 2, 3, &PlayerRuntimeData::bookLegendary, 40, false},
       {"books of another kind", Epic, 1, 4, &PlayerRuntimeData::bookLegendary, 400, false},
       {"rare cards take the plain books", Rare, 1, 6, &PlayerRuntimeData::bookNeutral, 80, true},
+      {"a neutral that heals more when stacked", Neutral, 14, 168, &PlayerRuntimeData::bookNeutral, 1120, true},
+      {"one that cannot heal more than all", Neutral, 15, 1000, &PlayerRuntimeData::bookNeutral, 10000, false},
   };
   for (const auto& c : cases) {
     SCOPED_TRACE(c.name);
@@ -154,8 +157,8 @@ TEST_F(CardScreens, SkillPointsArePlacedAndTakenBackForGems) {
   EXPECT_EQ(Player().Data().gem, 0);
   EXPECT_EQ(CardUpgrading::PointsLeft(Epic), 3);
 
-  Player().SetCardUpgradeLevel(CardId::NeuPizzaBoy, 2);
-  EXPECT_FALSE(CardUpgrading::PlacePoint(CardId::NeuPizzaBoy, 0)) << "it has no skill that a point could help";
+  Player().SetCardUpgradeLevel(Neutral, 2);
+  EXPECT_FALSE(CardUpgrading::PlacePoint(Neutral, 0)) << "it has no skill that a point could help";
 }
 
 TEST_F(CardScreens, APointThatOnlyHelpsALaterLevelSaysSo) {
