@@ -9,6 +9,7 @@
 #include "board/sides/enemy_controller.h"
 #include "board/sides/player_deck.h"
 #include "cards/catalogue/card_factory.h"
+#include "cards/catalogue/card_identity.h"
 #include "data/storage/secured_player_prefs.h"
 #include "engine/tables/table.h"
 #include "modes/hud/boss_timer_ui.h"
@@ -142,6 +143,22 @@ TEST_F(Endless, WavesFollowEachOtherAndEveryFifthStageEndsWithABoss) {
     FellWave();
   }
   EXPECT_EQ(Mode().Escape(), BossEscape::Hidden);
+}
+
+TEST_F(Endless, TheBannerOfABossLeavesWithHim) {
+  Mode().StartGameAtIndex(24);
+  const auto boss = [&]() -> Card* {
+    for (const Plate* plate : Enemy().PlateController().GetOccupiedPlates()) {
+      if (CardIdentity::IsBoss(plate->CardId())) return plate->Target();
+    }
+    return nullptr;
+  };
+  while (!boss()) Run(0.1f);
+  Run(0.3f);
+  ASSERT_TRUE(Sees("*wants the pie!"));
+  boss()->KillThis(false);
+  Run(0.2f);
+  EXPECT_FALSE(Sees("*wants the pie!"));
 }
 
 TEST_F(Endless, ATimeOutLeavesTheBossUntilThePlayerGoesBack) {
