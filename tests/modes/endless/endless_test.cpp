@@ -175,7 +175,7 @@ TEST_F(Endless, ATimeOutLeavesTheBossUntilThePlayerGoesBack) {
   AwaitNextWave();
   EXPECT_EQ(Mode().Escape(), BossEscape::GoToBoss);
   EXPECT_FALSE(Mode().bossTimerUI->refTimerVisual->IsShown());
-  EXPECT_TRUE(Sees("Time's up! Boss health left: 100%*"));
+  EXPECT_TRUE(Sees("Time's up! Enemy health left: 100%*"));
   for (int i = 0; i < 3; ++i) {
     EXPECT_EQ(Mode().Index(), 23);
     EXPECT_FALSE(IsBossWave());
