@@ -39,7 +39,8 @@ std::map<CardId, int> CardsOf(const Request& request) {
   cards.emplace(CardId::NeuPizzaBoy, 1);  // Without a copy of his record that is all we know he has.
   const auto copy = sql::Find(request.db, "SELECT record FROM players WHERE id = ?", request.PlayerId());
   if (!copy) return cards;
-  for (const CloudValue& card : cloud::List(cloud::Entry(cloud::Parse(*copy), "cardList"))) {
+  const CloudValue record = cloud::Parse(*copy);
+  for (const CloudValue& card : cloud::List(cloud::Entry(record, "cardList"))) {
     cards.emplace(static_cast<CardId>(cloud::Int(cloud::Entry(card, "id"))), 1);
   }
   return cards;

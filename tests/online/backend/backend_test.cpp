@@ -79,4 +79,18 @@ TEST_F(Backend, RivalsAreAMatchForThePlayer) {
   }
 }
 
+TEST_F(Backend, RivalsAlsoPlayCardsThatThePlayerNeverUpgraded) {
+  SignUp();
+  const CloudValue answer = Ask("arena-getPlayersInRange");
+  int newCards = 0;
+  for (const CloudValue& rival : answer["data"]["result"]) {
+    for (const auto& [id, level] : rival["levelData"].items()) {
+      const auto card = static_cast<CardId>(std::stoi(id));
+      EXPECT_GT(Player().CardOwnCount(card), 0);
+      newCards += !Player().GetCardUpgradePointsList(card);
+    }
+  }
+  EXPECT_GT(newCards, 0);
+}
+
 }  // namespace
