@@ -47,6 +47,10 @@ bool CanSalvage(ArtifactId id) { return Artifacts().HasArtifact(id) && !Artifact
 
 bool CanReroll(ArtifactId crafted) { return CanSalvage(crafted) && Artifacts().GetArtifactLevel(crafted) == 1; }
 
+bool CanPayCraft() { return HasCraftsLeft() && Player().Data().idea >= CraftPrice(); }
+
+bool CanPayUpgrade(ArtifactId id) { return CanUpgrade(id) && Player().Data().idea >= UpgradePrice(id); }
+
 ArtifactId Craft(ArtifactId wanted) {
   const bool isGranted = wanted != ArtifactId::Undefined && !Artifacts().HasArtifact(wanted);
   return Buy(isGranted ? wanted : ArtifactComposer::CraftNewArtifact(Artifacts().ArtifactsList()), CraftPrice());

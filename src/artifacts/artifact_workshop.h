@@ -18,6 +18,10 @@ bool CanUpgrade(ArtifactId id);
 bool CanSalvage(ArtifactId id);
 bool CanReroll(ArtifactId crafted);  // As long as it is what the craft gave: a milestone may have raised it since.
 
+// --- With the ideas that the player has
+bool CanPayCraft();
+bool CanPayUpgrade(ArtifactId id);
+
 // --- These two return the new artifact, or `Undefined` when nothing has happened
 ArtifactId Craft(ArtifactId wanted = ArtifactId::Undefined);  // By chance, unless one is wanted that is not owned.
 ArtifactId Reroll(ArtifactId crafted);                        // The same one may come again.

@@ -4,10 +4,16 @@
 #include "balance_report/scripted_player.h"
 #include "board/card/card_maker.h"
 #include "core/constants/game_constant_data.h"
+#include "core/shell/scene_transition_controller.h"
 #include "meta/milestones/milestones.h"
+#include "modes/arena/arena_battle.h"
+#include "modes/arena/arena_board.h"
 #include "modes/challenges/bosses/custom_wave_factory.h"
+#include "online/backend/backend_content.h"
+#include "online/backend/rivals.h"
 #include "records/ids/card_ids.h"
 #include "records/ids/endless_constants.h"
+#include "support/whole_game.h"
 
 namespace {
 
@@ -33,6 +39,31 @@ TEST(Balance, WhoeverOpensTheBossesCanPayForTheFirst) {
     if (isInTime && milestone.reward.kind == RewardKind::BossTicket) tickets += milestone.reward.count;
   }
   EXPECT_GE(tickets, CustomWaveFactory::Instance().Find(ChallengeId::BC_KerisGor_EZ)->cost);
+}
+
+using ArenaBalance = WholeGame;
+
+TEST_F(ArenaBalance, ABeginnersBestCardsBeatTwoOfFiveRivals) {
+  SCOPED_TRACE("this guards the balance: the arena's rivals, see online/backend/rivals.cpp");
+  robot::BecomeTypicalPlayer(25);
+  game.Enter(SceneId::Deck);
+  Contender player{.rating = 1000};
+  ArenaBattleData side;
+  for (const CardId id : Player().cardsList) side.levelData[id] = player.levels[id] = Player().GetCardLevel(id);
+  const Deck best = robot::BestDeck(5);  // The fourth is the tank.
+  side.defenseBoard = PlacedOn({NoCard, best[0], best[1], best[3], best[2], best[4]});
+
+  for (uint64_t day = 1; day <= 3; ++day) {
+    int wins = 0;
+    for (const OtherPlayerArg& rival : MakeRivals(ReadBackendContent().arena, player, day)) {
+      GoToArena(std::make_shared<ArenaBattleInstance>(ArenaBattleInstance{side, rival.ToBattleData()}));
+      while (SceneTransitionController::Instance()->IsSwitching()) Run(0.05f);
+      auto& battle = static_cast<ArenaBattle&>(*GameplayPVE::Instance());
+      battle.Won.Add([&wins] { ++wins; });
+      while (!battle.HasEnded()) Run(0.05f);
+    }
+    EXPECT_GE(wins, 2) << "on day " << day;
+  }
 }
 
 TEST(Balance, SkillsTellTheNumbersThatCount) {

@@ -1,4 +1,7 @@
 // What lets a player find his way: marks that lead to a reward, locks that say why, and the back key.
+#include "artifacts/artifact_controller.h"
+#include "artifacts/artifact_workshop.h"
+#include "data/player.h"
 #include "robot/script.h"
 #include "support/whole_game.h"
 
@@ -77,6 +80,23 @@ TEST_F(Signposts, MarksLeadFromTheHubToAFullChestUntilItIsOpened) {
   }
   robot::Play(game, "press Open; home; wait 1.5");
   EXPECT_FALSE(IsMarked("Continue"));
+}
+
+TEST_F(Signposts, MarksLeadToAnArtifactAsLongAsItsUpgradeCanBePaid) {
+  for (const int id : {20, 21, 28, 29, 31}) Artifacts().AddArtifact(static_cast<ArtifactId>(id), 1);
+  const int price = ArtifactWorkshop::UpgradePrice(ArtifactId::AddSkorDamageAtFrontline);
+  ASSERT_LT(price, ArtifactWorkshop::CraftPrice());
+  Player().Data().idea = 0;
+  game.Enter(SceneId::Deck);
+  EXPECT_FALSE(IsMarked("Artifacts"));
+  Player().AddToIdea(price);
+  EXPECT_TRUE(IsMarked("Artifacts"));
+  Press("Artifacts");
+  Press("arrow-up");
+  Press("Upgrade");
+  EXPECT_EQ(Player().Data().idea, 0);
+  EXPECT_FALSE(IsMarked("Artifacts"));
+  EXPECT_FALSE(robot::FindControl("arrow-up"));
 }
 
 }  // namespace

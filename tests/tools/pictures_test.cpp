@@ -1,8 +1,11 @@
 #include "engine/draw/pictures.h"
 
 #include <gmock/gmock.h>
+#include <unistd.h>
 
 #include "engine/tables/table.h"
+#include "pictures/sheet.h"
+#include "pictures/sheet_file.h"
 #include "pictures/wardrobe.h"
 
 using testing::ElementsAre;
@@ -62,6 +65,30 @@ TEST(BuiltPictures, ButtonsFitTheirSmallestBoxes) {
       EXPECT_LT(borders.top + borders.bottom, picture->area.h);
     }
   }
+}
+
+TEST(Sheets, WhatFillsItsBoxGoesOnIntoTheGap) {
+  constexpr uint32_t Red = 0xFFFF0000;
+  Bitmap wall(4, 4);
+  std::ranges::fill(wall.pixels, Red);
+  const SheetPlan plan{.name = "wall",
+                       .densities = {1},
+                       .recipe = {},
+                       .draw =
+                           [wall] {
+                             return std::vector<BakedPicture>{
+                                 {.name = "wall", .size = {4, 4}, .pivot = {}, .borders = {}, .bitmaps = {wall}}};
+                           },
+                       .repeatsEdges = true};
+  const auto folder = std::filesystem::temp_directory_path() / ("sheets-" + std::to_string(getpid()));
+  std::filesystem::create_directories(folder);
+  std::vector<std::string> troubles;
+  BuildSheets({plan}, folder, troubles);
+  const Bitmap sheet = ReadQoi(folder / SheetFile(plan.name, 1));
+  std::filesystem::remove_all(folder);
+  EXPECT_THAT(troubles, IsEmpty());
+  EXPECT_EQ(std::ranges::count(sheet.pixels, Red), 6 * 6);
+  EXPECT_EQ(sheet.pixels.front(), 0u) << "its neighbour on a texture begins here";
 }
 
 TEST(Wardrobe, NamesTheRowOfAWrongDress) {

@@ -91,7 +91,8 @@ SheetPlan ScenerySheet(const IconSets& icons, const std::filesystem::path& path)
   const Vec2 size{static_cast<float>(Number(attributes, "width", 8)),
                   static_cast<float>(Number(attributes, "height", 8))};
   const std::string name = path.stem();
-  SheetPlan sheet{.name = "scenery-" + name, .densities = {1, 1.5, 2}, .recipe = filters + svg, .draw = {}};
+  SheetPlan sheet{
+      .name = "scenery-" + name, .densities = {1, 1.5, 2}, .recipe = filters + svg, .draw = {}, .repeatsEdges = true};
   sheet.draw = [name, size, shapes = sheet.recipe, densities = sheet.densities] {
     return std::vector<BakedPicture>{{.name = "scenery/" + name,
                                       .size = size,

@@ -85,6 +85,20 @@ Layout Pack(const std::vector<BakedPicture>& pictures, float gap, float largestS
   return best;
 }
 
+// One pixel further on each side.
+void RepeatEdges(Bitmap& whole, const PixelBox& box) {
+  for (int y = box.y; y < box.y + box.h; ++y) {
+    uint32_t* row = whole.Row(y);
+    row[box.x - 1] = row[box.x];
+    row[box.x + box.w] = row[box.x + box.w - 1];
+  }
+  const auto copyRow = [&](int from, int to) {
+    std::copy_n(whole.Row(from) + box.x - 1, box.w + 2, whole.Row(to) + box.x - 1);
+  };
+  copyRow(box.y, box.y - 1);
+  copyRow(box.y + box.h - 1, box.y + box.h);
+}
+
 void WriteSheets(const SheetPlan& sheet, const std::vector<BakedPicture>& pictures, const Layout& layout,
                  const std::filesystem::path& folder) {
   for (size_t d = 0; d < sheet.densities.size(); ++d) {
@@ -93,9 +107,9 @@ void WriteSheets(const SheetPlan& sheet, const std::vector<BakedPicture>& pictur
     Bitmap whole(pixels(layout.size.x), pixels(layout.size.y));
     for (size_t i = 0; i < pictures.size(); ++i) {
       const Bitmap& bitmap = pictures[i].bitmaps.at(d);
-      for (int y = 0; y < bitmap.height; ++y)
-        std::copy_n(bitmap.Row(y), bitmap.width,
-                    whole.Row(pixels(layout.places[i].y) + y) + pixels(layout.places[i].x));
+      const PixelBox box{pixels(layout.places[i].x), pixels(layout.places[i].y), bitmap.width, bitmap.height};
+      for (int y = 0; y < box.h; ++y) std::copy_n(bitmap.Row(y), box.w, whole.Row(box.y + y) + box.x);
+      if (sheet.repeatsEdges) RepeatEdges(whole, box);
     }
     WriteQoi(whole, folder / SheetFile(sheet.name, density));
   }

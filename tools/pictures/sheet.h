@@ -26,6 +26,8 @@ struct SheetPlan {
   std::vector<double> densities;  // Pixels per canvas unit, the lowest first.
   std::string recipe;             // Everything that the pictures depend on: the same recipe, the same pictures.
   std::function<std::vector<BakedPicture>()> draw;
+  // For pictures that fill their boxes, such as backdrops: drawn larger, their edges would fade into the gap.
+  bool repeatsEdges = false;
 
   // Pictures begin and end at multiples of this many units, so that they cover whole pixels at every density.
   int Grid() const;

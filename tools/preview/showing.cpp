@@ -34,8 +34,9 @@ void GiveCards(int copies) {
     player.SetCardUpgradeLevel(card.key, 1 + ToInt(card.key) % HighestLevel);
   }
   player.BulkAddCard(cards);
+  ArtifactController& artifacts = *ArtifactController::Instance();
   for (const ArtifactId id : ArtifactComposer::AllArtifacts()) {
-    if (ToInt(id) % 3 > 0) ArtifactController::Instance()->AddArtifact(id, 1);
+    if (ToInt(id) % 3 > 0 && !artifacts.HasArtifact(id)) artifacts.AddArtifact(id, 1);
   }
   player.AddToGem(1280);
   player.AddToBookNeutral(640);

@@ -33,9 +33,12 @@ void ArtifactItemUI::SetSelection(bool isSelected) {
   ring->SetShown(isSelected);
 }
 
+void ArtifactItemUI::SetUpgradeState(bool isPayable) { refUpgradeThis->SetShown(isPayable); }
+
 void ArtifactItemUI::EmptyThis() {
   artifactId = ArtifactId::Undefined;
   imgIcon->node.Hide();
   txtLevel->node.Hide();
   SetSelection(false);
+  SetUpgradeState(false);
 }

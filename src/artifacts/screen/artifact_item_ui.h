@@ -15,6 +15,7 @@ class ArtifactItemUI : public Component {
   void Init(int index, Callback<ArtifactItemUI&> onSelected);
   void UpdateThis(int level, int maxLevel, ArtifactId artifact, const std::string& icon);
   void SetSelection(bool isSelected);
+  void SetUpgradeState(bool isPayable);
   void EmptyThis();
   bool IsEmpty() const { return artifactId == ArtifactId::Undefined; }
   void OnArtifactClicked() { OnSelected.Raise(*this); }
@@ -25,5 +26,5 @@ class ArtifactItemUI : public Component {
   ArtifactId artifactId = ArtifactId::Undefined;
   Ref<Image> imgIcon, imgBackground;
   Ref<Label> txtLevel;
-  Ref<Node> ring;
+  Ref<Node> ring, refUpgradeThis;
 };

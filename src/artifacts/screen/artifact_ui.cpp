@@ -73,6 +73,7 @@ void ArtifactUI::RefreshArtifactItemList() {
     const ArtifactData& data = artifactData[place++];
     slot->UpdateThis(data.level, data.maxLevel, data.id, Factory().GetArtifactIcon(data.id));
     slot->SetSelection(data.id == currentArtifactDetailsId);
+    slot->SetUpgradeState(ArtifactWorkshop::CanPayUpgrade(data.id));
   }
   itemList->SetShown(!isCrafting);  // It would give the surprise away.
   PageShown.Raise(page, artifactData.size());

@@ -40,6 +40,11 @@ std::string OccasionOf(CardId id) {
   return (hasSkill ? CardSkillTexts::DescribePeriod(id) : WxLocalization::GetValue("Generic/g_when_stacked")) + ": ";
 }
 
+std::string DescribeStep(const CardPassive& skill, const CardUpgradeData& step) {
+  const std::string& format = WxLocalization::GetValue(WxLocalization::UpgradePassiveDesc + step.lkDescription);
+  return skill.GetPassiveUpgradeDescription(format, static_cast<int>(step.value));
+}
+
 std::string DescribeStatSteps(CardId id, int cardLevel) {
   std::string text;
   int stepLevel = 1;
@@ -97,7 +102,21 @@ std::string CardSkillTexts::GetDetailString(CardId id, const CardUpgradeData& st
   if (step.type != CardUpgradeType::PassiveLevel) {
     return Format("+{0}% ", step.value) + CardTexts::GetBuffTypeString(static_cast<CardBuffType>(step.type));
   }
-  const auto skill = SkillOf(id, Upgrades::Owned);
-  const std::string& format = WxLocalization::GetValue(WxLocalization::UpgradePassiveDesc + step.lkDescription);
-  return skill ? skill->GetPassiveUpgradeDescription(format, static_cast<int>(step.value)) : format;
+  return DescribeStep(*SkillOf(id, Upgrades::Owned), step);
+}
+
+// No text of an earlier level has its number.
+int CardSkillTexts::WorksFromLevel(CardId id, int option) {
+  constexpr size_t ManyPoints = 10;  // Numbers are rounded.
+  const auto plain = CardMaker::MakePassive(id), grown = CardMaker::MakePassive(id);
+  grown->InitUpgradePointCurrent(CardUpgradePointsRuntime(std::vector(ManyPoints, option)));
+  if (plain->GetPassiveDescription() != grown->GetPassiveDescription()) return 1;
+  int stepLevel = 1;
+  for (const CardUpgradeData& step : CardFactory::Instance().GetBaseStats(id)->upgrade.data) {
+    ++stepLevel;
+    if (step.type == CardUpgradeType::PassiveLevel && DescribeStep(*plain, step) != DescribeStep(*grown, step)) {
+      return stepLevel;
+    }
+  }
+  return 1;
 }

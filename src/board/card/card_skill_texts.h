@@ -25,5 +25,7 @@ std::string DescribeWithOccasion(CardId id, Upgrades upgrades);
 std::string DescribeLevels(CardId id, Upgrades upgrades);
 // One step of its level: "+10% Attack".
 std::string GetDetailString(CardId id, const CardUpgradeData& step);
+// The card's level from which on skill points on this option change anything: some add to what a later level brings.
+int WorksFromLevel(CardId id, int option);
 
 }  // namespace CardSkillTexts

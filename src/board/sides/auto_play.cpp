@@ -2,10 +2,6 @@
 
 #include <algorithm>
 
-#include "board/card/card.h"
-#include "cards/catalogue/card_identity.h"
-#include "cards/decks/deck_composer.h"
-
 namespace {
 constexpr float IntervalSeconds = 1;
 }
@@ -20,19 +16,6 @@ void AutoDeploy::Update(float seconds) {
   }
 }
 
-// In an easy run nobody falls: who finds no plate at its start waits in the hand, and his copies soon fill it. So each
-// friend of the deck is left a plate, and a neutral's second copy leaves one for every card that has none yet.
-bool AutoDeploy::MayTakePlate(const Card& neutral) const {
-  const PlateController& plates = hand->PlateController();
-  const bool isCopy = plates.GetPlateWithCard(neutral.Id());
-  const bool canStack = isCopy && IsOn(Config::StackNeutral);
-  if (hand->HandIsFull() && !canStack) return true;  // Or nobody else would ever be drawn.
-  const auto comesFirst = [&](CardId id) {
-    return !plates.GetPlateWithCard(id) && (CardIdentity::IsFriend(id) ? IsOn(Config::DeployFriends) : isCopy);
-  };
-  return std::ssize(plates.GetEmptyPlates()) > std::ranges::count_if(hand->Deck().CurrentDeck(), comesFirst);
-}
-
 void AutoDeploy::ToggleAutoDeployAll() {
   for (bool& state : isOn) state = !state;
 }
@@ -40,8 +23,7 @@ void AutoDeploy::ToggleAutoDeployAll() {
 bool AutoDeploy::DoAutoDeploy(Config config) {
   switch (config) {
     case Config::DeployNeutral:
-      return hand->DeployCardRandomly(CardType::Neutral, DeployType::DeployOnly,
-                                      [this](const Card& card) { return MayTakePlate(card); });
+      return hand->DeployCardRandomly(CardType::Neutral, DeployType::DeployOnly);
     case Config::StackNeutral:
       return hand->DeployCardRandomly(CardType::Neutral, DeployType::StackOnly);
     case Config::DeployFriends:

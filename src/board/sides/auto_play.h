@@ -4,8 +4,7 @@
 
 #include "board/sides/hand_controller.h"
 
-// Plays hand cards by itself: one at a time, neutrals before friends. While the hand has room for more, it keeps plates
-// for those who have none.
+// Plays hand cards by itself: one at a time, neutrals before friends.
 class AutoDeploy : public Component {
  public:
   enum class Config { DeployNeutral, StackNeutral, DeployFriends, StackFriends };
@@ -19,8 +18,6 @@ class AutoDeploy : public Component {
   bool DoAutoDeploy(Config config);  // One attempt.
 
  private:
-  bool MayTakePlate(const Card& neutral) const;
-
   Ref<HandController> hand;
   std::array<bool, 4> isOn = {};
   float timer = 0;

@@ -100,6 +100,7 @@ void EnemyController::OnWaveEnded() {
 
 Routine EnemyController::WaveEndRoutine() {
   co_await Seconds(currentWaveInterval);
+  co_await Until([this] { return !isNextWaveHeld; });
   NewWave();
 }
 

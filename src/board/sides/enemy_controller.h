@@ -47,6 +47,7 @@ class EnemyController : public CardPlayerController {
   Ref<Node> deckVisualParticle;  // Shown when a wave sets out; it hides by itself.
   int worldId = 0;
   bool repeatPreviousWave = false;
+  bool isNextWaveHeld = false;                            // It comes as soon as it no longer is.
   std::deque<std::shared_ptr<WaveData>> currentWaveList;  // Filled and drained by the mode.
 
   // Set by the mode.

@@ -64,8 +64,7 @@ class HandController : public CardPlayerController {
   bool CardPlayable(const Card& card) const;
   bool CanPlace(const Card& card, const Plate& plate) const;
   void PlaceCardOnPlate(Card& card, Plate& plate);
-  bool DeployCardRandomly(CardType cardType, DeployType deployType,
-                          const std::function<bool(const Card&)>& isWelcome = {});
+  bool DeployCardRandomly(CardType cardType, DeployType deployType);
   bool PlayCardToRandomLoc(Card& card, DeployType deployType);
   void ResolveBoardData(const BoardData& data);
 

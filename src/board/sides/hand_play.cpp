@@ -177,14 +177,13 @@ bool HandController::PlayCardToRandomLoc(Card& card, DeployType deployType) {
 }
 
 // Tries one card only: the first that fits, from a random one onwards.
-bool HandController::DeployCardRandomly(CardType cardType, DeployType deployType,
-                                        const std::function<bool(const Card&)>& isWelcome) {
+bool HandController::DeployCardRandomly(CardType cardType, DeployType deployType) {
   if (hand.empty()) return false;
   const size_t start = static_cast<size_t>(Random::Game().Int(0, CardsInHandCount()));
   for (size_t i = 0; i < hand.size(); ++i) {
     Card& card = *hand[(start + i) % hand.size()];
     const bool isWanted = cardType == CardType::Undefined || CardIdentity::IsSameType(card.Id(), cardType);
-    if (isWanted && CardPlayable(card) && (!isWelcome || isWelcome(card))) return PlayCardToRandomLoc(card, deployType);
+    if (isWanted && CardPlayable(card)) return PlayCardToRandomLoc(card, deployType);
   }
   return false;
 }

@@ -15,7 +15,7 @@ CardId DeckComposer::GetNextCard() {
 
 void DeckComposer::CheckDrawRotation() {
   if (!drawRotation.empty()) return;
-  const Deck deck = CurrentDeck();
+  const Deck deck = askDeck ? askDeck() : Deck{};
   if (deck.empty()) throw std::logic_error("A card was drawn from an empty deck");
   for (const CardId id : deck) drawRotation.insert(drawRotation.end(), CardIdentity::IsFriend(id) ? 1 : 2, id);
 }

@@ -16,7 +16,6 @@ class DeckComposer {
     askDeck = [deck = std::move(deck)] { return deck; };
   }
 
-  Deck CurrentDeck() const { return askDeck ? askDeck() : Deck{}; }
   CardId GetNextCard();
 
  private:

@@ -10,17 +10,10 @@
 #include "data/player.h"
 #include "engine/base/format.h"
 
-namespace {
-
-std::string Describe(const CardUpgradePointData& option) {
-  return Format(WxLocalization::GetValue(WxLocalization::UpgradePointDesc + option.lkPassiveDescription), option.value);
-}
-
-}  // namespace
-
 void CardSkillUpgradeSelection::InitLevel(int points) { txtLevel->SetText(CardTexts::GetLevelText(points)); }
 
-CardSkillMenu::CardSkillMenu(CardUpgradeUI& page) : ui(page) {}
+CardSkillMenu::CardSkillMenu(CardUpgradeUI& page, WorksFrom worksFromLevel)
+    : ui(page), worksFrom(std::move(worksFromLevel)) {}
 
 void CardSkillMenu::Awake() { ui->Changed.Add(Bind(*this, &CardSkillMenu::Refresh)); }
 
@@ -35,6 +28,16 @@ void CardSkillMenu::Refresh() {
   ShowReset(id);
 }
 
+std::string CardSkillMenu::Describe(CardId id, int option) const {
+  const CardUpgradePointData& data =
+      CardFactory::Instance().GetCardUpgradePointPack(id)->upgradePoints.at(static_cast<size_t>(option));
+  const std::string text =
+      Format(WxLocalization::GetValue(WxLocalization::UpgradePointDesc + data.lkPassiveDescription), data.value);
+  const int level = worksFrom(id, option);
+  if (Player().GetCardLevel(id) >= level) return text;
+  return text + "\n" + Format(WxLocalization::GetValue("Generic/g_point_works_from"), level);
+}
+
 void CardSkillMenu::ShowOptions(CardId id) {
   const auto& options = CardFactory::Instance().GetCardUpgradePointPack(id)->upgradePoints;
   const CardUpgradePointsRuntime points = Player().GetCardUpgradePoints(id);
@@ -43,8 +46,9 @@ void CardSkillMenu::ShowOptions(CardId id) {
     CardSkillUpgradeSelection& row = *cardSkillUpgradeSelections[i];
     row.node.SetShown(i < options.size());
     if (i >= options.size()) continue;
-    row.InitDesc(Describe(options[i]));
-    row.InitLevel(points.GetValue(static_cast<int>(i)));
+    const auto option = static_cast<int>(i);
+    row.InitDesc(Describe(id, option));
+    row.InitLevel(points.GetValue(option));
     row.SetButtonState(left > 0);
   }
   txtHeading->SetText(

@@ -39,7 +39,9 @@ class CardSkillUpgradeSelection : public Component {
 // Where the skill points of the card on the page of upgrades are placed, and taken back.
 class CardSkillMenu : public Component {
  public:
-  explicit CardSkillMenu(CardUpgradeUI& page);
+  // From which card level on a point on an option does something.
+  using WorksFrom = std::function<int(CardId, int option)>;
+  CardSkillMenu(CardUpgradeUI& page, WorksFrom worksFromLevel);
 
   void Awake() override;
   void OnShown() override { Refresh(); }
@@ -63,5 +65,8 @@ class CardSkillMenu : public Component {
   void ShowOptions(CardId id);
   void ShowReset(CardId id);
 
+  std::string Describe(CardId id, int option) const;
+
   Ref<CardUpgradeUI> ui;
+  WorksFrom worksFrom;
 };

@@ -5,6 +5,7 @@
 #include "cards/catalogue/card_factory.h"
 #include "cards/catalogue/card_texts.h"
 #include "cards/upgrades/card_upgrade_ui.h"
+#include "core/constants/game_constant_data.h"
 #include "core/constants/game_constants.h"
 #include "core/texts/counted_text.h"
 #include "core/texts/wx_localization.h"
@@ -32,6 +33,11 @@ std::string Indent(const std::string& text, const TextStyle& style) {
   return result + line;
 }
 
+std::string StackHealAt(int level) {
+  return WxLocalization::GetValue("Generic/g_when_stacked") + ": " +
+         GameConstantData::GetNeutralStackHealDescription(level);
+}
+
 std::string OwnedOfNeeded(int owned, int needed) {
   const std::string count = std::to_string(owned);
   return Format("{0} / {1}", owned >= needed ? GameConstants::GreenThis(count) : GameConstants::RedThis(count), needed);
@@ -39,11 +45,13 @@ std::string OwnedOfNeeded(int owned, int needed) {
 
 // "You need 2 more copies and 40 more books."
 std::string WhatIsMissing(const CardUpgrading::Price& price) {
+  if (price.isAtLastLevel) return WxLocalization::GetValue("Generic/g_fully_upgraded");
   const std::string copies = CountedText("Generic/g_more_copies", price.copies - price.copiesOwned);
   const std::string books = CountedText("Generic/g_more_books", price.books - price.booksOwned);
-  if (!price.HasCopies() && !price.HasBooks())
-    return Format(WxLocalization::GetValue("Generic/g_need_both"), copies, books);
-  return Format(WxLocalization::GetValue("Generic/g_need"), price.HasCopies() ? books : copies);
+  const std::string need = !price.HasCopies() && !price.HasBooks()
+                               ? Format(WxLocalization::GetValue("Generic/g_need_both"), copies, books)
+                               : Format(WxLocalization::GetValue("Generic/g_need"), price.HasCopies() ? books : copies);
+  return need + "\n" + WxLocalization::GetValue("Generic/g_upgrade_sources");
 }
 
 }  // namespace
@@ -78,23 +86,29 @@ void CardUpgradeDetails::ShowSteps(CardId id) {
   std::string text;
   size_t latest = 0;
   int stepLevel = 1;
-  for (const CardUpgradeData& step : CardFactory::Instance().GetBaseStats(id)->upgrade.data) {
+  const auto add = [&](const std::string& description) {
     const bool isReached = cardLevel >= ++stepLevel;
     const std::string header = CardTexts::GetLevelText(stepLevel) + ":\n";
-    const std::string line = Indent(describeStep(id, step), txtUpgradeDetails->label->style);
+    const std::string line = Indent(description, txtUpgradeDetails->label->style);
     if (isReached) latest = text.size();
     if (!text.empty()) text += "\n";
     text += isReached ? header + GameConstants::YellowThis(line) : GameConstants::GreyThis(header + line);
-  }
+  };
+  for (const CardUpgradeData& step : CardFactory::Instance().GetBaseStats(id)->upgrade.data)
+    add(describeStep(id, step));
+  const int lastLevel = CardUpgrading::LastLevel(id).value_or(stepLevel);
+  while (stepLevel < lastLevel) add(StackHealAt(stepLevel + 1));
   if (text == txtUpgradeDetails->label->Text()) return;  // Stays where the player has scrolled to.
   txtUpgradeDetails->SetText(text);
   txtUpgradeDetails->ShowFrom(latest);
 }
 
 void CardUpgradeDetails::ShowPrice(const CardUpgrading::Price& price) {
-  txtCardCount->SetText(OwnedOfNeeded(price.copiesOwned, price.copies));
-  txtUpgradeCost->SetText(OwnedOfNeeded(price.booksOwned, price.books));
+  const auto count = [&price](int owned, int needed) {
+    return price.isAtLastLevel ? std::to_string(owned) : OwnedOfNeeded(owned, needed);
+  };
+  txtCardCount->SetText(count(price.copiesOwned, price.copies));
+  txtUpgradeCost->SetText(count(price.booksOwned, price.books));
   btnUpgrade->SetShown(price.IsAffordable());
-  txtMissing->SetText(
-      price.IsAffordable() ? "" : WhatIsMissing(price) + "\n" + WxLocalization::GetValue("Generic/g_upgrade_sources"));
+  txtMissing->SetText(price.IsAffordable() ? "" : WhatIsMissing(price));
 }

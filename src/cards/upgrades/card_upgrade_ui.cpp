@@ -26,6 +26,7 @@ void CardUpgradeUI::Awake() {
 void CardUpgradeUI::OnHidden() {
   ResetPageId();
   shown = NoCard;
+  suiSkillUpgrade->OnClosed();  // A page on its way out can still be pressed.
 }
 
 void CardUpgradeUI::Refresh() {

@@ -43,10 +43,12 @@ const std::vector<CardId>& CardUpgrading::Cards() {
 CardUpgrading::Price CardUpgrading::PriceOf(CardId id) {
   const CardRarity rarity = CardFactory::Instance().GetRarity(id);
   const int level = Player().GetCardLevel(id);
+  const std::optional<int> last = LastLevel(id);
   return {.copies = CardUpgradeComposer::GetLevelCost(rarity, level),
           .copiesOwned = Player().CardOwnCount(id),
           .books = CardUpgradeComposer::GetUpgradeCost(rarity, level),
-          .booksOwned = Player().Data().*BooksFor(rarity)};
+          .booksOwned = Player().Data().*BooksFor(rarity),
+          .isAtLastLevel = last && level >= *last};
 }
 
 int CardUpgrading::CountWithinReach() {
@@ -71,6 +73,14 @@ bool CardUpgrading::Raise(CardId id) {
   if (Player().AddTo(books, -price.books) != AdditionOperationResult::Success) return false;
   Player().SetCardUpgradeLevel(id, Player().GetCardLevel(id) + 1);
   return true;
+}
+
+// After its steps it still heals more when it is stacked, until that is all of its health.
+std::optional<int> CardUpgrading::LastLevel(CardId id) {
+  if (CountOptions(id) > 0) return {};
+  auto level = static_cast<int>(CardFactory::Instance().GetBaseStats(id)->upgrade.data.size()) + 1;
+  while (GameConstantData::GetNeutralStackHealValue(level) < 1) ++level;
+  return level;
 }
 
 int CardUpgrading::PointsLeft(CardId id) {

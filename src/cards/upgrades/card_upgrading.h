@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "cards/rewards/reward.h"
@@ -16,10 +17,11 @@ const std::vector<CardId>& Cards();
 struct Price {
   int copies = 0, copiesOwned = 0;
   int books = 0, booksOwned = 0;
+  bool isAtLastLevel = false;
 
   bool HasCopies() const { return copiesOwned >= copies; }
   bool HasBooks() const { return booksOwned >= books; }
-  bool IsAffordable() const { return HasCopies() && HasBooks(); }
+  bool IsAffordable() const { return !isAtLastLevel && HasCopies() && HasBooks(); }
 };
 Price PriceOf(CardId id);
 // How many cards the player could raise now, one after the other: each book pays once.
@@ -34,6 +36,8 @@ void WatchReach(const Refresh& refresh) {
 }
 // False when the player cannot pay.
 bool Raise(CardId id);
+// Only of a card without a skill: all others go on earning skill points.
+std::optional<int> LastLevel(CardId id);
 
 int PointsLeft(CardId id);
 int CountOptions(CardId id);  // For a point. Only skills have some.

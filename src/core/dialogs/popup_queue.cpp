@@ -26,6 +26,8 @@ void PopupQueue::Finish(const Component& popup) {
 
 bool PopupQueue::IsShowing() { return Instance() && !Instance()->current.empty(); }
 
+bool PopupQueue::IsEmpty() { return !IsShowing() && (!Instance() || Instance()->waiting.empty()); }
+
 void PopupQueue::WaitWhileShown(Node& cover) {
   PopupQueue* queue = Instance();
   if (!queue) return;

@@ -21,6 +21,7 @@ class PopupQueue : public Component, public Single<PopupQueue> {
   static void Enqueue(Component& popup, Callback<> open, PopupKind kind = PopupKind::Plain);
   static void Finish(const Component& popup);
   static bool IsShowing();
+  static bool IsEmpty();  // Nothing is open, and nothing waits for its turn.
   // None opens while this is shown: a lesson's shade or a pack that opens, which would lie above it.
   static void WaitWhileShown(Node& cover);
 

@@ -48,7 +48,9 @@ void PokerCardsUI::Start() {
 int PokerCardsUI::CardSelectsLeft() const {
   if (debugCardSelectsLeft) return 1;
   const auto taken = static_cast<int>(passiveRuntimes.size() + activeRuntimes.size());
-  return std::max(0, endlessGameplay->CurrentShareLevel() / staticData.playerLevelPerSelect - taken);
+  const auto all = static_cast<int>(SuitCards().size() + (IsActiveCardsAvailable() ? Arcana().size() : 0));
+  // A long run has earned more picks than there are cards.
+  return std::max(0, std::min(endlessGameplay->CurrentShareLevel() / staticData.playerLevelPerSelect, all) - taken);
 }
 
 bool PokerCardsUI::IsActiveCardsAvailable() const {

@@ -79,6 +79,8 @@ void App::SetWindowWidth(int pixels) {
   if (settings.hasWindow) screen->SetWidth(pixels);
 }
 
+bool App::IsSeen() const { return !settings.hasWindow || screen->IsSeen(); }
+
 void App::SetPaused(bool paused) {
   if (paused == isPaused) return;
   isPaused = paused;
@@ -142,7 +144,7 @@ void App::CloseWindow() {
 }
 
 void App::ShowFrame(double began) {
-  const bool isSeen = screen->IsSeen();
+  const bool isSeen = IsSeen();
   Audio::Get().SetHeard(isSeen);
   device::KeepScreenAwake(isSeen && keepsScreenAwake);
   if (isSeen) screen->DrawFrame();

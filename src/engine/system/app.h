@@ -45,6 +45,7 @@ class App {
   // Lets everybody save for the last time. Run ends with it. False when that has failed.
   bool End();
 
+  bool IsSeen() const;              // Not while it is minimised.
   void SetWindowWidth(int pixels);  // 0: the whole monitor.
   // At most so many frames a second.
   void SetFrameRate(int frames) { frameRate = frames; }

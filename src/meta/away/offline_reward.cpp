@@ -3,6 +3,7 @@
 #include "artifacts/artifact_controller.h"
 #include "artifacts/artifact_effect.h"
 #include "board/drops/brains.h"
+#include "board/sides/enemy_controller.h"
 #include "cards/catalogue/card_factory.h"
 #include "core/animated/incrementing_number_text.h"
 #include "core/dialogs/popup_queue.h"
@@ -11,6 +12,7 @@
 #include "core/texts/wx_localization.h"
 #include "endless_cards/screen/poker_cards_ui.h"
 #include "engine/base/format.h"
+#include "engine/system/app.h"
 #include "meta/missions/daily_mission_controller.h"
 #include "meta/missions/screens/daily_mission_ui.h"
 #include "modes/endless/endless_gameplay.h"
@@ -99,8 +101,18 @@ void OfflineReward::FinishCalculation() {
   if (isOpen) Refresh();
   // Before the run moves, so that this popup comes before those of its milestones.
   if (hasReward && !std::exchange(isInQueue, true)) PopupQueue::Enqueue(*this, Bind(*this, &OfflineReward::OnTurn));
+  if (hasReward) StartRoutine(HoldNextWave());
   refEndlessGameplay->MoveToIndex(result.Index());
   if (!hasReward) ShowDailyMission();
+}
+
+// The run may be much further on: its enemies wait until the last popup of the return is closed. Minimised, nobody
+// would close it.
+Routine OfflineReward::HoldNextWave() {
+  const Ref<EnemyController> enemy = refEndlessGameplay->Parts().enemy;
+  enemy->isNextWaveHeld = true;
+  co_await Until([] { return PopupQueue::IsEmpty() || !App::Get().IsSeen(); });
+  enemy->isNextWaveHeld = false;
 }
 
 // --- The popup

@@ -1,6 +1,7 @@
 #include "meta/prestige/prestige_popup.h"
 
 #include "core/constants/game_constant_data.h"
+#include "core/texts/short_number.h"
 #include "core/texts/wx_localization.h"
 #include "data/player.h"
 #include "engine/base/format.h"
@@ -19,6 +20,12 @@ const std::string& DescribeConsequences() {
 
 }  // namespace
 
+std::string PrestigePopup::DescribeWorth(const EndlessReward& reward) {
+  constexpr int Long = 1'000'000;
+  const int ideas = reward.GetTotalRewardWithExtra();
+  return ideas < Long ? Format("{0:#,0}", ideas) : ShortNumber(ideas);
+}
+
 std::string PrestigePopup::DescribeStages(const EndlessReward& reward) {
   return reward.GetTotalRewardWithExtra() > 0
              ? Format(WxLocalization::GetValue("Battle/stages_cleared"), reward.CompletedStages())
@@ -26,7 +33,7 @@ std::string PrestigePopup::DescribeStages(const EndlessReward& reward) {
 }
 
 void PrestigePopup::Init(const EndlessReward& reward) {
-  totalReward->SetText(Format("{0:#,0}", reward.GetTotalRewardWithExtra()));
+  totalReward->SetText(DescribeWorth(reward));
   completedStages->SetText(DescribeStages(reward));
   nothingToGain->SetShown(reward.GetTotalRewardWithExtra() == 0);
   completedStagesBonus->SetText(Format("+ {0:#,0}", reward.CompletedStagesBonus()));

@@ -12,6 +12,8 @@ class Label;
 // Asks whether the run shall end, and shows how its ideas add up.
 class PrestigePopup : public StandardUI {
  public:
+  // All of its ideas, in large letters: from a million on they are shortened.
+  static std::string DescribeWorth(const EndlessReward& reward);
   // What the run has earned its ideas with, or what it takes to earn any.
   static std::string DescribeStages(const EndlessReward& reward);
 

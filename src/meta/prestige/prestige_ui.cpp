@@ -43,7 +43,7 @@ void PrestigeUI::OnArtifactsModified() {
 void PrestigeUI::InitializeReward(const EndlessReward& reward) {
   if (hasPaid) return;  // The fight goes on for a moment, but earns nothing more.
   currentIdeas = reward.GetTotalRewardWithExtra();
-  totalReward->SetText(Format("{0:#,0}", *currentIdeas));
+  totalReward->SetText(PrestigePopup::DescribeWorth(reward));
   txtStages->SetText(PrestigePopup::DescribeStages(reward));
   popup->Init(reward);
 }

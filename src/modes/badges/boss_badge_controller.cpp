@@ -12,6 +12,11 @@ namespace {
 
 const SO_BossBadgeStaticData& StaticData() { return SO_BossBadgeStaticData::Instance(); }
 
+TimeSpan TimeLeftOf(const BossBadgeRuntime& badge) {
+  const std::chrono::seconds duration(static_cast<int64_t>(StaticData().badgeDuration));
+  return duration - (DateTime::Now() - badge.startTime);
+}
+
 }  // namespace
 
 BossBadgeController::BossBadgeController(EndlessGameplay& run, Parts p) : endlessGameplay(run), parts(std::move(p)) {}
@@ -71,6 +76,7 @@ void BossBadgeController::Describe(BossBadgeId id) {
   const Held* held = Find(id);
   if (!held) return;
   parts.description->Init(id);
+  parts.description->SetTimeLeft(TimeLeftOf(*held->runtime));
   parts.description->SetDesc(held->runtime->GetDesc(WxLocalization::GetValue(StaticData().data.at(id).desc)));
 }
 
@@ -91,14 +97,14 @@ Routine BossBadgeController::UpdateRoutine() {
 }
 
 void BossBadgeController::CheckExpiry() {
-  const double duration = StaticData().badgeDuration;
-  const DateTime now = DateTime::Now();
   std::vector<BossBadgeId> ended;
   for (const Held& held : badges) {
     BringBack(held.runtime->startTime);
-    const double left = std::trunc(duration) - std::chrono::duration<double>(now - held.runtime->startTime).count();
-    if (left <= 0) ended.push_back(held.Id());
-    held.indicator->SetFill(static_cast<float>(std::clamp(left / duration, 0.0, 1.0)));
+    const TimeSpan left = TimeLeftOf(*held.runtime);
+    if (left <= TimeSpan::zero()) ended.push_back(held.Id());
+    const double share = std::chrono::duration<double>(left).count() / StaticData().badgeDuration;
+    held.indicator->SetFill(static_cast<float>(std::clamp(share, 0.0, 1.0)));
+    if (held.Id() == parts.description->Id()) parts.description->SetTimeLeft(left);
   }
   for (const BossBadgeId id : ended) RemoveBossBadge(id);
 }

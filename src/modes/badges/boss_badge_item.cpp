@@ -1,6 +1,7 @@
 #include "modes/badges/boss_badge_item.h"
 
 #include "core/animated/canvas_group_mator.h"
+#include "core/util/time_text.h"
 #include "engine/draw/sprite.h"
 #include "engine/text/label.h"
 #include "modes/badges/boss_badge_data.h"
@@ -12,12 +13,17 @@ using enum CanvasGroupMator::TransitionType;
 
 }  // namespace
 
-BossBadgeItem::BossBadgeItem(Image& icon, Label& text, CanvasGroupMator& fade)
-    : imgIcon(icon), txtDescription(text), cgm(fade) {}
+BossBadgeItem::BossBadgeItem(Image& icon, Label& text, Label& timeLeft, CanvasGroupMator& fade)
+    : imgIcon(icon), txtDescription(text), txtTimeLeft(timeLeft), cgm(fade) {}
 
 void BossBadgeItem::Awake() { cgm->SetStateDirect(ExitGeneric); }
 
-void BossBadgeItem::Init(BossBadgeId id) { imgIcon->SetPicture(SO_BossBadgeStaticData::Instance().data.at(id).icon); }
+void BossBadgeItem::Init(BossBadgeId badge) {
+  id = badge;
+  imgIcon->SetPicture(SO_BossBadgeStaticData::Instance().data.at(id).icon);
+}
+
+void BossBadgeItem::SetTimeLeft(TimeSpan left) { txtTimeLeft->SetText(MinutesText(left)); }
 
 void BossBadgeItem::SetDesc(const std::string& desc) {
   txtDescription->SetText(desc);

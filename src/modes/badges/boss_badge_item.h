@@ -2,24 +2,28 @@
 
 #include "engine/scene/component.h"
 #include "records/ids/battle_ids.h"
+#include "records/stored/date_time.h"
 
 class CanvasGroupMator;
 class Image;
 class Label;
 
-// Tells for a few seconds what a badge does.
+// Tells for a few seconds what a badge does, and for how long.
 class BossBadgeItem : public Component {
  public:
-  BossBadgeItem(Image& icon, Label& text, CanvasGroupMator& fade);
+  BossBadgeItem(Image& icon, Label& text, Label& timeLeft, CanvasGroupMator& fade);
 
   void Awake() override;
-  void Init(BossBadgeId id);
+  void Init(BossBadgeId badge);
+  BossBadgeId Id() const { return id; }
+  void SetTimeLeft(TimeSpan left);
   void SetDesc(const std::string& desc);  // And shows it.
 
  private:
   void Leave();
 
+  BossBadgeId id = BossBadgeId::Undefined;
   Ref<Image> imgIcon;
-  Ref<Label> txtDescription;
+  Ref<Label> txtDescription, txtTimeLeft;
   Ref<CanvasGroupMator> cgm;
 };

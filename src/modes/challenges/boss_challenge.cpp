@@ -32,7 +32,6 @@ void BossChallenge::WireMode() {
                       .challengeDone = Bind(*this, &BossChallenge::ChallengeDone)});
   challengeFE->Init(Enemy(), Hand());
   challengeFieldEffectUI->Init(*this);
-  autoUI->LetPlace(false);  // Until the fight the player sets out his cards, and none can be moved afterwards.
 }
 
 Deck BossChallenge::ChooseDeck() {
@@ -45,11 +44,6 @@ void BossChallenge::InitializeWithPlayerData() {
   if (deck.empty()) deck = {CardId::NeuPizzaBoy};
   Hand().Deck().Init(deck);
   ScriptedChallenge::InitializeWithPlayerData();
-}
-
-void BossChallenge::OnStartGame() {
-  autoUI->LetPlace(true);
-  ScriptedChallenge::OnStartGame();
 }
 
 // --- Field effects

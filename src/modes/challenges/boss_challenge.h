@@ -32,7 +32,6 @@ class BossChallenge : public ScriptedChallenge {
 
   void WireMode() override;
   void InitializeWithPlayerData() override;
-  void OnStartGame() override;
   void OnCleanNewWave() override;
   void LastEnemyDied(Card& card) override;
   void OnChallengeEnd() override;

@@ -18,7 +18,7 @@ class RepeatPreviousWaveUI : public Component {
   void EndThisNow() { EndThis(); }
   void ShowEscapeBoss();
   void ShowGoToBoss();
-  void ShowTimeRanOut(int percentLeft);  // Of the boss's health. Until the player goes back.
+  void ShowTimeRanOut(int percentLeft);  // Of the enemies' health. Until the player goes back.
   BossEscape State() const { return state; }
   bool ActiveNow() const { return state != BossEscape::Hidden; }
 

@@ -35,8 +35,6 @@ class AutoUI : public Component {
   void Lock(AutoType type);  // Off and dimmed: this battle has no use for it.
   void SetAll(bool state);
   void Refresh();  // After something has been switched past it.
-  // While it may not, cards wait in the hand. The switches stay as they are.
-  void LetPlace(bool value) { parts.autoDeploy->enabled = value; }
 
  private:
   void Unfold(bool value);

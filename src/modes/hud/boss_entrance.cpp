@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "board/card/card.h"
 #include "board/effects/gameplay_effects.h"
 #include "board/sides/enemy_controller.h"
 #include "cards/catalogue/card_texts.h"
@@ -34,6 +35,7 @@ BossEntrance::BossEntrance(EnemyController& side, Parts p) : enemy(side), parts(
 void BossEntrance::Awake() {
   enemy->BossWaveStarted.Add(Bind(*this, &BossEntrance::OnBossWaveStarted));
   enemy->WavesAbandoned.Add(Bind(*this, &BossEntrance::CallOff));
+  enemy->CardKilled.Add(Bind(*this, &BossEntrance::OnKilled));
   enemy->PlateController().CardReadyEnteredPlate.Add(Bind(*this, &BossEntrance::OnLanded));
 }
 
@@ -41,8 +43,16 @@ void BossEntrance::OnBossWaveStarted() {
   const WaveData* wave = enemy->CurrentWave();
   if (!wave || wave->enemies.empty()) return;
   leader = LeaderOf(*wave);
+  hasLanded = false;
   StopRoutines();
-  StartRoutine(Announce(leader));
+  StartRoutine(Announce());
+}
+
+// The banner would lie over the next stage.
+void BossEntrance::OnKilled(const Card& card) {
+  if (card.Id() != leader || !parts.banner->IsShown()) return;
+  StopRoutines();
+  StartRoutine(Leave());
 }
 
 // An absence has taken the run past him.
@@ -52,14 +62,18 @@ void BossEntrance::CallOff() {
   leader = NoCard;
 }
 
-Routine BossEntrance::Announce(CardId id) {
-  parts.boss->SetCharacter(ToInt(id));
-  parts.text->SetText(Format(WxLocalization::GetValue("Battle/boss_comes"), CardTexts::GetTranslatedName(id)));
+Routine BossEntrance::Announce() {
+  parts.boss->SetCharacter(ToInt(leader));
+  parts.text->SetText(Format(WxLocalization::GetValue("Battle/boss_comes"), CardTexts::GetTranslatedName(leader)));
   parts.banner->Show();
   AudioManager::PlayAudio(AudioId::SFX_GenericSwipe);
   Slide(0, 1, SlideSeconds, Easing::CubicOut);
   co_await Seconds(SlideSeconds + HoldSeconds);
-  Slide(1, 0, LeaveSeconds, Easing::CubicIn);
+  co_await Leave();
+}
+
+Routine BossEntrance::Leave() {
+  Slide(parts.banner->scale.y, 0, LeaveSeconds, Easing::CubicIn);
   co_await Seconds(LeaveSeconds);
   parts.banner->Hide();
 }
@@ -74,8 +88,8 @@ void BossEntrance::Slide(float from, float to, float seconds, Easing easing) {
 }
 
 void BossEntrance::OnLanded(Plate& plate) {
-  if (plate.CardId() != leader || !GameplayEffects::Instance()) return;
-  leader = NoCard;
+  if (plate.CardId() != leader || hasLanded || !GameplayEffects::Instance()) return;
+  hasLanded = true;
   effects::Show(GameplayEffectType::BigImpact, plate);
   AudioManager::PlayAudio(AudioId::SFX_Nerd_Skill_Impact);
   GameplayEffects::Instance()->BigShakeCamera();

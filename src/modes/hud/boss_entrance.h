@@ -4,6 +4,7 @@
 #include "engine/motion/tween.h"
 #include "records/ids/card_kinds.h"
 
+class Card;
 class EnemyController;
 class Figure;
 class Label;
@@ -23,12 +24,15 @@ class BossEntrance : public TweenObject {
 
  private:
   void OnBossWaveStarted();
+  void OnKilled(const Card& card);
   void CallOff();
-  Routine Announce(CardId id);
+  Routine Announce();
+  Routine Leave();
   void Slide(float from, float to, float seconds, Easing easing);
   void OnLanded(Plate& plate);
 
   Ref<EnemyController> enemy;
   Parts parts;
   CardId leader = NoCard;
+  bool hasLanded = false;
 };

@@ -3,6 +3,7 @@
 #include "core/animated/incrementing_number_text.h"
 #include "core/animated/incrementing_text.h"
 #include "core/animated/motion.h"
+#include "core/texts/short_number.h"
 #include "core/texts/wx_localization.h"
 #include "data/player.h"
 #include "engine/base/format.h"
@@ -18,10 +19,10 @@ namespace {
 
 constexpr float StatsInterval = 0.5f;  // The sums over the board need not be new in every frame.
 
-// Without its decimals. One that is too long for its row is shortened like any large number.
+// Without its decimals.
 std::string WholePercent(double percent) {
-  constexpr double Long = 100'000;
-  return percent < Long ? std::to_string(static_cast<int>(percent)) : Number(std::min(percent, 1e300)).ToString();
+  constexpr double Long = 100'000;  // For its row.
+  return percent < Long ? std::to_string(static_cast<int>(percent)) : ShortNumber(percent);
 }
 
 }  // namespace

@@ -10,6 +10,7 @@
 #include "online/backend/sql.h"
 #include "online/cloud/arena_answers.h"
 #include "online/cloud/arena_season.h"
+#include "records/ids/card_ids.h"
 
 namespace backend {
 
@@ -32,9 +33,17 @@ std::map<CardId, int> LevelsOf(const Request& request) {
   return levels;
 }
 
-int BestIndexOf(const Request& request) {
-  const auto record = sql::Find(request.db, "SELECT record FROM players WHERE id = ?", request.PlayerId());
-  return record ? cloud::Int(cloud::Entry(cloud::Parse(*record), "maxEndlessIndex")) : 0;
+// Those without an upgrade too.
+std::map<CardId, int> CardsOf(const Request& request) {
+  std::map<CardId, int> cards = LevelsOf(request);
+  cards.emplace(CardId::NeuPizzaBoy, 1);  // Without a copy of his record that is all we know he has.
+  const auto copy = sql::Find(request.db, "SELECT record FROM players WHERE id = ?", request.PlayerId());
+  if (!copy) return cards;
+  const CloudValue record = cloud::Parse(*copy);
+  for (const CloudValue& card : cloud::List(cloud::Entry(record, "cardList"))) {
+    cards.emplace(static_cast<CardId>(cloud::Int(cloud::Entry(card, "id"))), 1);
+  }
+  return cards;
 }
 
 // The same rivals all day long.
@@ -101,7 +110,7 @@ CloudValue UpdateCurrentDefenseBoard(const Request& request) {
 
 CloudValue GetPlayersInRange(const Request& request) {
   const ArenaRules& rules = request.content.arena;
-  const Contender player{RatingOf(request).value_or(rules.firstRating), BestIndexOf(request), LevelsOf(request)};
+  const Contender player{RatingOf(request).value_or(rules.firstRating), CardsOf(request)};
   CloudValue rivals = CloudValue::object();
   for (const OtherPlayerArg& rival : MakeRivals(rules, player, SeedOf(request))) rivals[rival.id] = Describe(rival);
   return {{"result", rivals}};

@@ -3,7 +3,6 @@
 #include "cards/catalogue/card_factory.h"
 #include "cards/catalogue/card_identity.h"
 #include "cards/rewards/reward.h"
-#include "core/constants/game_constant_data.h"
 #include "core/texts/text_names.h"
 #include "core/texts/wx_localization.h"
 #include "engine/tables/table.h"
@@ -33,9 +32,8 @@ std::vector<GiftRow> ReadGifts(const std::vector<TableRow>& rows) {
 std::vector<RivalCard> ReadRivalCards() {
   std::vector<RivalCard> cards;
   for (const CardDataPair& card : CardFactory::Instance().CardDataPairDict()) {
-    if (!CardIdentity::IsFriend(card.key) || !CardIdentity::NormalCardPool().contains(card.key)) continue;
-    cards.push_back({card.key, card.role, GameConstantData::GetWorldUnlockIndex(card.faction),
-                     static_cast<int>(card.stats.upgradePoint.upgradePoints.size())});
+    if (!CardIdentity::NormalCardPool().contains(card.key)) continue;
+    cards.push_back({card.key, card.role, static_cast<int>(card.stats.upgradePoint.upgradePoints.size())});
   }
   return cards;
 }
@@ -44,7 +42,6 @@ ArenaRules ReadArenaRules(const TableRow& row) {
   ArenaRules rules{.isOpen = row.Bool("isOpen"),
                    .firstRating = row.Int("firstRating", {.least = 0, .most = 9999}),
                    .ratingRange = row.Int("ratingRange", {.least = 0, .most = 999}),
-                   .levelRange = row.Int("levelRange", {.least = 0, .most = 99}),
                    .rivalNames = row.Texts("rivalNames"),
                    .cards = ReadRivalCards()};
   rules.rivalCount = row.Int("rivalCount", {.least = 0, .most = static_cast<double>(rules.rivalNames.size())});

@@ -16,7 +16,6 @@ struct GiftRow {
 struct RivalCard {
   CardId id{};
   CardRole role{};
-  int unlockIndex = 0;   // Of its world.
   int skillOptions = 0;  // On which points can lie.
 };
 
@@ -24,7 +23,6 @@ struct ArenaRules {
   bool isOpen = false;
   int firstRating = 0;
   int ratingRange = 0;  // Rivals are at most so much above or below the player.
-  int levelRange = 0;   // The same for their cards.
   int rivalCount = 0;
   std::vector<std::string> rivalNames{};
   std::vector<RivalCard> cards{};

@@ -1,7 +1,6 @@
 #include "online/backend/rivals.h"
 
 #include <algorithm>
-#include <numeric>
 
 #include "core/constants/game_constant_data.h"
 #include "engine/base/random.h"
@@ -12,29 +11,23 @@ namespace {
 using GameConstantData::ArenaMaxUniqueCard;
 
 constexpr int HighestLevel = 1000;  // Whatever an upload claims.
+constexpr int FewestCards = 3;      // Of the rival who is rated lowest. The next ones have more.
 
-// Of the board that he could put up.
-int TypicalLevel(const Contender& player) {
-  std::vector<int> levels;
-  for (const auto& [id, level] : player.levels) levels.push_back(std::clamp(level, 1, HighestLevel));
-  std::ranges::sort(levels, std::greater{});
-  levels.resize(ArenaMaxUniqueCard, 1);
-  return (std::reduce(levels.begin(), levels.end()) + ArenaMaxUniqueCard / 2) / ArenaMaxUniqueCard;
-}
-
-// One or two tanks, mostly a healer, and fighters for the rest.
-std::vector<RivalCard> PickTeam(const ArenaRules& rules, int bestIndex, Random& luck) {
+// Of his cards: one or two tanks, mostly a healer, and fighters for the rest. Neutrals stand in for friends he lacks.
+std::vector<RivalCard> PickTeam(const ArenaRules& rules, const Contender& player, int size, Random& luck) {
   std::vector<RivalCard> cards = rules.cards, team;
-  std::erase_if(cards, [&](const RivalCard& card) { return card.unlockIndex > std::max(0, bestIndex); });
+  std::erase_if(cards, [&](const RivalCard& card) { return !player.levels.contains(card.id); });
   luck.Shuffle(cards);
   const auto take = [&](CardRole role, int count) {
+    count = std::min(count, size - static_cast<int>(team.size()));
     for (const RivalCard& card : cards) {
       if (card.role == role && count-- > 0) team.push_back(card);
     }
   };
   take(CardRole::Tank, luck.Int(1, 3));
   take(CardRole::Healer, luck.Percent(80) ? 1 : 0);
-  take(CardRole::DPS, ArenaMaxUniqueCard - static_cast<int>(team.size()));
+  take(CardRole::DPS, size);
+  take(CardRole::Neutral, size);
   return team;
 }
 
@@ -67,22 +60,21 @@ std::vector<OtherPlayerArg> MakeRivals(const ArenaRules& rules, const Contender&
   Random luck(seed);
   std::vector<std::string> names = rules.rivalNames;
   luck.Shuffle(names);
-  const int typicalLevel = TypicalLevel(player);
 
   std::vector<OtherPlayerArg> rivals;
   for (int i = 0; i < rules.rivalCount; ++i) {
-    const int lead = luck.Int(-rules.ratingRange, rules.ratingRange + 1);
+    // Evenly spread around his own rating, so that there is always somebody he can beat.
+    const float place = (static_cast<float>(i) + luck.Float(0, 1)) / static_cast<float>(rules.rivalCount);
+    const int lead = static_cast<int>(static_cast<float>(rules.ratingRange) * (1 - 2 * place));
     OtherPlayerArg rival{
         .id = "rival-" + std::to_string(i), .rating = std::max(0, player.rating + lead), .name = names[i]};
-    const std::vector<RivalCard> team = PickTeam(rules, player.bestIndex, luck);
+    const int size = std::min(ArenaMaxUniqueCard, FewestCards + rules.rivalCount - 1 - i);
+    const std::vector<RivalCard> team = PickTeam(rules, player, size, luck);
     rival.defenseBoard = LineUp(team, luck);
     for (const RivalCard& card : team) {
-      // One who is rated higher has the better cards.
-      const int step = luck.Int(0, rules.levelRange + 1) * (lead > 0 ? 1 : -1);
-      Train(rival, card, std::max(1, typicalLevel + step), luck);
+      Train(rival, card, std::clamp(player.levels.at(card.id), 1, HighestLevel), luck);
     }
     rivals.push_back(std::move(rival));
   }
-  std::ranges::stable_sort(rivals, std::greater{}, &OtherPlayerArg::rating);
   return rivals;
 }

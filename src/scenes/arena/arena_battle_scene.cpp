@@ -1,6 +1,10 @@
+#include <algorithm>
+
 #include "core/animated/motion.h"
 #include "core/shell/audio_manager.h"
+#include "core/ui/layers.h"
 #include "data/player_name.h"
+#include "engine/scene/world.h"
 #include "engine/tables/table.h"
 #include "modes/arena/arena_battle.h"
 #include "modes/hud/progression_ui.h"
@@ -40,16 +44,32 @@ Node& AddCountdown(Node& screen, float seconds) {
   return counter;
 }
 
-// Says why the fight is over, in the moment before the screen is left.
+// Says why the fight is over. The screen is left a second later, so the word comes along and stays over the next one.
+class LastWord : public Component {
+ public:
+  void Say(AudioId sound) {
+    constexpr float StaySeconds = 3.5f, FadeSeconds = 0.4f;
+    node.SurviveSceneChange();
+    node.Lift(layer::Notices);
+    node.Show();
+    node.Get<Bump>()->Do(1.5f);
+    AudioManager::PlayAudio(sound);
+    World::Get().tweens.Start(
+        *this, "last word",
+        Tween<float>{.from = StaySeconds,
+                     .to = 0,
+                     .seconds = StaySeconds,
+                     .step = [this](float left, float) { node.alpha = std::min(1.f, left / FadeSeconds); },
+                     .done = [this] { node.Destroy(); }});
+  }
+};
+
 void AddLastWord(Node& screen, Event<>& end, const char* text, AudioId sound) {
   Node& word =
       parts::Text(screen, {.at = {240, 270}, .size = {800, 130}, .text = text, .style = parts::OnFace(80)}).node;
   word.Hide();
-  end.Add([&bump = word.Add<Bump>(), sound] {
-    bump.node.Show();
-    bump.Do(1.5f);
-    AudioManager::PlayAudio(sound);
-  });
+  word.Add<Bump>();
+  end.Add([&last = word.Add<LastWord>(), sound] { last.Say(sound); });
 }
 
 // With the first of its cards as the face of the side.

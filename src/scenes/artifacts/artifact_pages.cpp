@@ -1,5 +1,7 @@
 #include "scenes/artifacts/artifact_pages.h"
 
+#include <algorithm>
+
 #include "artifacts/artifact_workshop.h"
 #include "artifacts/screen/artifact_ui.h"
 #include "data/player.h"
@@ -13,13 +15,13 @@ namespace {
 
 using parts::Aligned;
 
-// Marks the tab while the ideas pay for a craft.
-class CraftBadge : public Component {
+// Marks the tab while the ideas pay for anything.
+class WorkshopBadge : public Component {
  public:
-  explicit CraftBadge(Label& mark) : badge(mark) {}
+  explicit WorkshopBadge(Label& mark) : badge(mark) {}
 
   void Awake() override {
-    const auto refresh = Bind(*this, &CraftBadge::Refresh);
+    const auto refresh = Bind(*this, &WorkshopBadge::Refresh);
     Player().RuntimeIdeaChanged.Add(refresh);
     ArtifactController::Instance()->ArtifactModified.Add(refresh);
     Refresh();
@@ -27,8 +29,9 @@ class CraftBadge : public Component {
 
  private:
   void Refresh() {
-    const int ideas = Player().Data().idea;
-    badge->SetText(ArtifactWorkshop::HasCraftsLeft() && ideas >= ArtifactWorkshop::CraftPrice() ? "!" : "");
+    const bool canPay = ArtifactWorkshop::CanPayCraft() ||
+                        std::ranges::any_of(Artifacts().ArtifactsList(), ArtifactWorkshop::CanPayUpgrade);
+    badge->SetText(canPay ? "!" : "");
   }
 
   Ref<Label> badge;
@@ -89,7 +92,7 @@ void AddDrawerDetails(Node& block, ArtifactUI& page) {
 
 void hub::AddArtifacts(Node& pages, PanelsController& panels, PanelProperties properties) {
   Node& tab = properties.switcher->node;
-  tab.Add<CraftBadge>(parts::Badge(tab, {tab.size.x - 6, 4}));
+  tab.Add<WorkshopBadge>(parts::Badge(tab, {tab.size.x - 6, 4}));
   auto& page = parts::AddPanel<ArtifactUI>(pages, panels, std::move(properties));
   AddHubList(page);
   AddHubDetails(page);

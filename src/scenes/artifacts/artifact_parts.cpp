@@ -25,6 +25,7 @@ ArtifactItemUI& AddSlot(Node& grid, const ArtifactGridFields& fields, int index)
   slot.imgIcon = parts::Icon(node, medalAt, fields.medalSize, {});
   slot.txtLevel = parts::Text(
       node, {.at = {0, size.y - LevelHeight - 3}, .size = {size.x, LevelHeight}, .style = parts::OnFace(16)});
+  slot.refUpgradeThis = AddUpgradeMark(node, {size.x - 32, 4});
   slot.ring = parts::Ring(node);
   parts::Pressable(node, Bind(slot, &ArtifactItemUI::OnArtifactClicked), AudioId::SFX_GenericCardClick);
   parts::GrowWith(node, slot.imgIcon->node);
@@ -56,6 +57,12 @@ void AddArtifactGrid(Node& panel, ArtifactUI& page, const ArtifactGridFields& fi
              .onTurn = parts::BackOrOn(Bind(page, &ArtifactUI::GoLeft), Bind(page, &ArtifactUI::GoRight)),
              .arrowSize = fields.arrowSize});
   page.PageShown.Add([turner](const Pager& pager, size_t count) { turner.Show(pager, count); });
+}
+
+Node& AddUpgradeMark(Node& parent, Vec2 at) {
+  Node& disc = parts::AddBox(parent, {at.x, at.y, 28, 28}, "ui/disc-s/leaf");
+  parts::Icon(disc, {5, 4}, 18, "icon/ui/arrow-up");
+  return disc;
 }
 
 Label& AddTotalLevel(Node& parent, const parts::BoxFields& fields) {

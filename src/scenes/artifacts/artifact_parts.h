@@ -16,6 +16,9 @@ struct ArtifactGridFields {
 };
 void AddArtifactGrid(Node& panel, ArtifactUI& page, const ArtifactGridFields& fields);
 
+// A green arrow: the next level can be paid.
+Node& AddUpgradeMark(Node& parent, Vec2 at);
+
 Label& AddTotalLevel(Node& parent, const parts::BoxFields& fields);
 // Where nothing is left to craft, a note takes its place.
 void AddCraftButton(Node& parent, ArtifactUI& page, const parts::BoxFields& fields);

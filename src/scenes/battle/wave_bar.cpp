@@ -42,10 +42,11 @@ Animator& AddNextStageBall(Node& stages) {
 
 // An ogre until somebody names the boss.
 void AddPortrait(Node& bar, ProgressionUI::Parts& view) {
-  constexpr float Size = 48;
+  constexpr float Size = 44, RingSize = 66;
   Node& disc = *parts::Disc(bar, StageMiddle, parts::DiscSize::Large, Paint::Sun).node.Parent();
   parts::Disc(disc, disc.size * 0.5f - Vec2{0, 1}, parts::DiscSize::Middle, Paint::Lilac);  // Many faces are yellow.
-  view.face = parts::Icon(disc, (disc.size - Vec2{Size, Size + 4}) * 0.5f, Size, "icon/ui/boss");
+  view.face = parts::Icon(disc, (disc.size - Vec2{Size, Size - 2}) * 0.5f, Size, "icon/ui/boss");
+  parts::Icon(disc, (disc.size - Vec2{RingSize, RingSize + 2}) * 0.5f, RingSize, "ui/medal-ring");  // Over the chest.
   view.portrait = disc;
 }
 

@@ -1,6 +1,8 @@
 #include "scenes/days/login_dialog.h"
 
+#include "core/dialogs/default_button.h"
 #include "engine/motion/animator.h"
+#include "engine/widgets/button.h"
 #include "engine/widgets/grid.h"
 #include "meta/days/daily_reward_ui.h"
 #include "scenes/parts/block.h"
@@ -38,6 +40,7 @@ DailyRewardItem& AddDay(Node& list, int day, int dayCount) {
 
 void AddLoginDialog(Node& scene) {
   auto [ui, box] = parts::AddDialog<DailyRewardUI>(scene, {.title = "Generic/g_dailylogin", .awning = Paint::Coral});
+  box.GetInChildren<Button>()->node.Add<DefaultButton>();  // The X: it has no other button.
   Node& list = parts::ScrollList(box, {.at = {17, 79}, .size = {468, 334}}).Content();
   ui.addItem = [&list](int day, int dayCount) -> DailyRewardItem& { return AddDay(list, day, dayCount); };
   ui.dislpayParent = box.AddChild("rewards");

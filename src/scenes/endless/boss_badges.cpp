@@ -45,11 +45,13 @@ BossBadgeItem& BuildDescription(Node& root) {
   holder.order = order::Screen;
   holder.takesPointer = false;
   Node& paper = parts::Paper(holder, {.at = {218, 440}, .size = {258, 98}});
-  Image& icon = parts::Icon(paper, {9, 25}, MedalSize, {});
+  Image& icon = parts::Icon(paper, {9, 14}, MedalSize, {});
+  Label& timeLeft = parts::Text(
+      paper, {.at = {2, 61}, .size = {58, 20}, .style = parts::Aligned(parts::Title(14, tint::Ink), Align::Centre)});
   const TextStyle style = parts::Paragraph(16, tint::Ink, Align::Left, parts::Dense);
   Label& text = parts::CentredText(paper, {.at = {60, 7}, .size = {190, 80}, .style = style});
   auto& fade = paper.Add<CanvasGroupMator>(CanvasGroupMator::Settings{.offsetEnter = {-24, 0}});
-  return holder.Add<BossBadgeItem>(icon, text, fade);
+  return holder.Add<BossBadgeItem>(icon, text, timeLeft, fade);
 }
 
 }  // namespace

@@ -38,10 +38,14 @@ const std::vector<Door>& Doors() {
 
 const std::vector<Counter>& Counters() {
   static const std::vector<Counter> counters = {
-      {RewardKind::Gem, Counter::Everywhere, ShopPanel}, {RewardKind::Idea, Counter::Elsewhere},
-      {RewardKind::BossTicket, Counter::Elsewhere},      {RewardKind::PizzaSlice, Counter::Elsewhere},
-      {RewardKind::Stone, Counter::Elsewhere},           {RewardKind::BookNeutral, Counter::Upgrades},
-      {RewardKind::BookEpic, Counter::Upgrades},         {RewardKind::BookLegendary, Counter::Upgrades},
+      {.kind = RewardKind::Gem, .where = Counter::Everywhere, .more = ShopPanel},
+      {.kind = RewardKind::Idea, .where = Counter::Elsewhere, .spent = ArtifactsPanel},
+      {RewardKind::BossTicket, Counter::Elsewhere},
+      {RewardKind::PizzaSlice, Counter::Elsewhere},
+      {RewardKind::Stone, Counter::Elsewhere},
+      {RewardKind::BookNeutral, Counter::Upgrades},
+      {RewardKind::BookEpic, Counter::Upgrades},
+      {RewardKind::BookLegendary, Counter::Upgrades},
       {RewardKind::BookZhuangBi, Counter::Upgrades},
   };
   return counters;

@@ -55,7 +55,8 @@ const std::vector<Door>& Doors();
 struct Counter {
   RewardKind kind;
   enum Where { Everywhere, Upgrades, Elsewhere } where;
-  std::optional<PanelId> more{};  // A plus leads to this page.
+  std::optional<PanelId> more{};   // A plus leads to this page.
+  std::optional<PanelId> spent{};  // On this page: there it stays when the last one is gone.
 };
 const std::vector<Counter>& Counters();
 

@@ -58,15 +58,13 @@ void AddProfile(Node& header) {
   parts::LightWith(door, door);
 }
 
-using Where = hub::Counter::Where;
-
 // Only there when it matters: what the player has none of yet would only puzzle him.
 class Balance : public Component {
  public:
-  Balance(RewardKind k, Where w, const std::vector<hub::PageBook*>& b) : kind(k), where(w), books(b.begin(), b.end()) {}
+  Balance(const hub::Counter& c, const std::vector<hub::PageBook*>& b) : counter(c), books(b.begin(), b.end()) {}
 
   void Awake() override {
-    BalanceChanged(kind).Add(Bind(*this, &Balance::Appear));
+    BalanceChanged(counter.kind).Add(Bind(*this, &Balance::Appear));
     PanelsController::Instance()->PanelsStateChanged.Add(Bind(*this, &Balance::Appear));
     for (const auto& book : books) book->OpenedOrClosed.Add(Bind(*this, &Balance::Appear));
     Appear();
@@ -76,16 +74,18 @@ class Balance : public Component {
   void Appear() { node.Parent()->SetShown(Matters()); }
 
   bool Matters() const {
-    if (where == Where::Everywhere) return BalanceOf(kind) > 0;
+    using enum hub::Counter::Where;
+    const bool hasSome = BalanceOf(counter.kind) > 0;
+    if (counter.where == Everywhere) return hasSome;
     for (const auto& book : books) {
-      if (book && book->node.IsShown()) return book->currency == kind;
+      if (book && book->node.IsShown()) return book->currency == counter.kind;
     }
-    const Where here = PanelsController::Instance()->IsCurrent(hub::UpgradesPanel) ? Where::Upgrades : Where::Elsewhere;
-    return BalanceOf(kind) > 0 && where == here;
+    const PanelsController& pages = *PanelsController::Instance();
+    if (counter.spent && pages.IsCurrent(*counter.spent)) return true;
+    return hasSome && counter.where == (pages.IsCurrent(hub::UpgradesPanel) ? Upgrades : Elsewhere);
   }
 
-  RewardKind kind;
-  Where where;
+  const hub::Counter counter;
   std::vector<Ref<hub::PageBook>> books;
 };
 
@@ -111,7 +111,7 @@ void AddBalances(Node& header) {
   for (const hub::Counter& counter : hub::Counters()) {
     Label& label =
         parts::BalanceCounter(row, counter.kind, {.width = WidthFor(counter.kind), .onPlus = WayTo(counter.more)});
-    label.node.Add<Balance>(counter.kind, counter.where, books);
+    label.node.Add<Balance>(counter, books);
     if (counter.more) home.gumTopObjects.emplace_back(label.node.Parent()->GetInChildren<Button>()->node);
   }
 }

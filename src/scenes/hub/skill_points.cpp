@@ -32,7 +32,8 @@ CardSkillUpgradeSelection& AddOption(Node& box, CardUpgradeUI& upgrades, int opt
   Node& well = parts::Slate(paper, {.at = {11, 11}, .size = {92, 34}});
   auto& row = paper.Add<CardSkillUpgradeSelection>();
   row.txtLevel = parts::Text(well, {.size = {92, 34}, .style = parts::Aligned(parts::Body(16), Align::Centre)});
-  row.txtDesc = parts::Text(paper, {.at = {115, 0}, .size = {372, 53}, .style = parts::Body(18, tint::Ink)});
+  row.txtDesc = parts::CentredText(
+      paper, {.at = {115, 0}, .size = {372, 53}, .style = parts::Paragraph(17, tint::Ink, Align::Left, parts::Dense)});
   row.btnUpgrade = parts::Button(paper, {.at = {OptionsBox.w - 103, 10},
                                          .size = {92, 36},
                                          .text = parts::Fixed("+1"),
@@ -77,7 +78,7 @@ void AddReset(Node& box, CardSkillMenu& menu, CardUpgradeUI& upgrades) {
 
 StandardUI& hub::BuildSkillPoints(Node& scene, CardUpgradeUI& upgrades) {
   auto [ui, box] = parts::AddDialog(scene, {.title = "Generic/g_skillpoints", .size = SkillDialogSize});
-  auto& menu = box.Add<CardSkillMenu>(upgrades);
+  auto& menu = box.Add<CardSkillMenu>(upgrades, CardSkillTexts::WorksFromLevel);
   AddCard(box, menu);
   menu.txtHeading = parts::Text(box, {.at = {OptionsBox.x, 226}, .size = {310, 34}, .style = parts::Title(20)});
   Node& left = parts::Slate(box, {.at = {OptionsBox.x + OptionsBox.w - 156, 226}, .size = {156, 32}});

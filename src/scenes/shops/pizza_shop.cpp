@@ -54,8 +54,7 @@ void AddArtifact(Node& paper, PizzaShopUI& shop, ArtifactId id, float top) {
   auto& item = node.Add<PizzaShopItem>();
   item.InitAsArtifact(id, shop);
   parts::Icon(node, {16, 20}, 84, RewardIcon(item.Ware()));
-  item.refArtifactUpgradeThis = parts::AddBox(node, {74, 76, 28, 28}, "ui/disc-s/leaf");
-  parts::Icon(*item.refArtifactUpgradeThis, {5, 4}, 18, "icon/ui/arrow-up");
+  item.refArtifactUpgradeThis = AddUpgradeMark(node, {74, 76});
   const std::string name = WxLocalization::ArtifactName + ToName(id);
   parts::Text(node, {.at = {110, 12}, .size = {124, 28}, .text = name, .style = parts::Title(17, tint::Ink)});
   item.txtOwnedCount = parts::Text(
@@ -80,6 +79,10 @@ StandardUI& BuildPizzaShop(Node& scene) {
   auto [shop, box] =
       parts::AddDialog<PizzaShopUI>(scene, {.title = "Pizza/title", .size = {1064, 608}, .awning = Paint::Coral});
   parts::BalanceCounter(box, RewardKind::PizzaSlice, {.at = {28, 46}, .width = 122});
+  parts::CentredText(box, {.at = {160, 44},
+                           .size = {280, 46},
+                           .text = "Pizza/source",
+                           .style = parts::Paragraph(15, tint::OnPlum, Align::Left, parts::Dense)});
 
   parts::PrizeView(box, {.at = {26, 102}, .size = {668, 368}});
   Node& shelf = box.AddChild("cards");

@@ -136,45 +136,6 @@ TEST(AutoDeploy, SendsOneCardAPassAndNeutralsFirst) {
   EXPECT_EQ(battle.Own().GetOccupiedPlates().size(), 2) << "the second chef is stacked";
 }
 
-TEST(AutoDeploy, NeutralsLeaveAPlateForEachFriendOfTheDeck) {
-  TestBattle battle;
-  HandController& hand = battle.Hand();
-  hand.Deck().Init(Deck{FrdChef, FrdNerd, NeuPizzaBoy});
-  auto& deploy = hand.node.Add<AutoDeploy>(hand);
-  deploy.ToggleAutoDeployAll();
-  deploy.SetConfigState(AutoDeploy::Config::StackNeutral, false);
-  const auto plates = battle.Own().GetEmptyPlates().size();
-  hand.ForceDraw(std::vector<CardId>(plates, NeuPizzaBoy));
-  battle.Run(15);
-  EXPECT_EQ(battle.Own().GetOccupiedPlates().size(), plates - 2);
-  hand.ForceDraw({FrdChef});
-  battle.Run(4);
-  EXPECT_TRUE(battle.Own().GetPlateWithCard(FrdChef));
-
-  while (!hand.HandIsFull()) {
-    hand.ForceDraw({NeuPizzaBoy});
-    battle.Run(0.5f);
-  }
-  battle.Run(4);
-  EXPECT_EQ(battle.Own().GetOccupiedPlates().size(), plates) << "a hand full of neutrals draws no friend";
-}
-
-TEST(AutoDeploy, ASecondCopyOfANeutralIsStackedWhileAnotherCardHasNoPlate) {
-  TestBattle battle;
-  HandController& hand = battle.Hand();
-  const auto plates = battle.Own().GetEmptyPlates().size();
-  hand.Deck().Init(Deck{NeuPizzaBoy, MsiaDurianBoy});
-  for (size_t i = 0; i + 1 < plates; ++i) battle.PutOwn(NeuPizzaBoy, battle.Own().ActivePlates()[i]->Id());
-  hand.node.Add<AutoDeploy>(hand).ToggleAutoDeployAll();
-  hand.ForceDraw({NeuPizzaBoy, NeuPizzaBoy});
-  battle.Run(4);
-  EXPECT_TRUE(hand.HandIsEmpty());
-  EXPECT_EQ(battle.Own().GetOccupiedPlates().size(), plates - 1);
-  hand.ForceDraw({MsiaDurianBoy});
-  battle.Run(2);
-  EXPECT_TRUE(battle.Own().GetPlateWithCard(MsiaDurianBoy));
-}
-
 TEST(Hand, ALargeFanIsNoWiderOrLowerThanItsRoom) {
   TestBattle battle;
   battle.Hand().ForceDraw(12);

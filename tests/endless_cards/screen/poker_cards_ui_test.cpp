@@ -80,6 +80,7 @@ TEST_F(RunCards, WithEveryCardOwnedNothingIsOffered) {
   for (const PokerCardsId id : PokerCardsConstant::SuitCards()) Take({id});
   Press("Run cards");
   EXPECT_TRUE(Sees("RunCards/nothing_left"));
+  EXPECT_EQ(Cards().CardSelectsLeft(), 0) << "its number would call him back for good";
   Press("Suits");
   Press("HeartFive");
   EXPECT_TRUE(Sees("Five of Hearts"));

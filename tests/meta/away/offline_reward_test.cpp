@@ -4,6 +4,7 @@
 #include "artifacts/artifact_effect.h"
 #include "board/drops/brains.h"
 #include "board/drops/brains_composer.h"
+#include "core/dialogs/popup_queue.h"
 #include "modes/waves/generic_wave_composer.h"
 #include "records/ids/card_ids.h"
 #include "support/endless_run.h"
@@ -102,6 +103,19 @@ TEST_F(TimeAway, BeginsAtTwoMinutesAndIsNeverLost) {
   game.Sleep(3h);
   game.Restart(SceneId::Endless);
   EXPECT_GT(Mode().Index(), reached + 50) << "closed while the absence was being reckoned";
+}
+
+TEST_F(TimeAway, TheNextWaveWaitsUntilThePlayerSeesTheBoard) {
+  Begin(200, 32);
+  ComeBackAfter(10min);
+  const PlateController& enemies = Mode().GetEnemyPlateController();
+  while (!PopupQueue::IsEmpty()) {  // His missions follow.
+    Run(5);
+    EXPECT_TRUE(enemies.GetOccupiedPlates().empty());
+    Press(Key::Escape);
+  }
+  Run(1);
+  EXPECT_FALSE(enemies.GetOccupiedPlates().empty());
 }
 
 TEST_F(TimeAway, NamesTheStageWhenOnlyTheOneUnderWayWasFinished) {

@@ -184,8 +184,11 @@ TEST_F(ArenaFight, TheLastCardOfASideEndsItUnlessItsDeathWasForced) {
   Only(battle.GetEnemyPlateController()).KillThis(false);
   EXPECT_TRUE(battle.HasEnded());
   EXPECT_TRUE(Sees("Arena/won"));
-  Run(4);
+  Run(2.5f);
   EXPECT_TRUE(SceneTransitionController::IsAtScene(SceneId::Deck));
+  EXPECT_TRUE(Sees("Arena/won")) << "a second is too short to feel it";
+  Run(2);
+  EXPECT_FALSE(Sees("Arena/won"));
 }
 
 TEST_F(ArenaFight, WhenTimeIsUpThePlayersCardsLeave) {

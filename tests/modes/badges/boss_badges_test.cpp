@@ -85,6 +85,7 @@ TEST_F(BossBadges, TheyComeBackWithTheRunAndRunOutByTheClock) {
   Earn(Minato);  // Its time starts anew.
   Run(1);
   EXPECT_TRUE(Sees("Minato's badge*"));
+  EXPECT_TRUE(Sees("09:59") || Sees("09:58"));
   game.Restart(SceneId::Endless, 3min);
   Run(1.5f);
   EXPECT_TRUE(Sees("Minato's badge*")) << "the last one says what it does";

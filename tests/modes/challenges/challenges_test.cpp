@@ -186,13 +186,10 @@ TEST_F(Challenges, WhoeverIsCalledIntoAWaveIsAsToughAsTheOthers) {
   EXPECT_NEAR(called.Stats().health.Value().ToDouble(), 0.5 * base.baseHealth, 0.01);
 }
 
-TEST_F(Challenges, AutoPlayLeavesTheBoardToThePlayerUntilTheFight) {
+TEST_F(Challenges, AutoPlaySetsOutCardsBeforeTheFight) {
   SceneTransitionController::Instance()->GoToScene(SceneId::BossChallenge, LoadingStyle::Face, &fight);
   Arrive();
   Press("Battle/auto_place_neutrals");
-  Run(5);
-  EXPECT_TRUE(Mode().GetPlayerPlateController().IsEmpty());
-  Press("Fight!");
   Run(5);
   EXPECT_FALSE(Mode().GetPlayerPlateController().IsEmpty());
 }

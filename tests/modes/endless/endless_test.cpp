@@ -9,6 +9,7 @@
 #include "board/sides/enemy_controller.h"
 #include "board/sides/player_deck.h"
 #include "cards/catalogue/card_factory.h"
+#include "cards/catalogue/card_identity.h"
 #include "data/storage/secured_player_prefs.h"
 #include "engine/tables/table.h"
 #include "modes/hud/boss_timer_ui.h"
@@ -144,6 +145,22 @@ TEST_F(Endless, WavesFollowEachOtherAndEveryFifthStageEndsWithABoss) {
   EXPECT_EQ(Mode().Escape(), BossEscape::Hidden);
 }
 
+TEST_F(Endless, TheBannerOfABossLeavesWithHim) {
+  Mode().StartGameAtIndex(24);
+  const auto boss = [&]() -> Card* {
+    for (const Plate* plate : Enemy().PlateController().GetOccupiedPlates()) {
+      if (CardIdentity::IsBoss(plate->CardId())) return plate->Target();
+    }
+    return nullptr;
+  };
+  while (!boss()) Run(0.1f);
+  Run(0.3f);
+  ASSERT_TRUE(Sees("*wants the pie!"));
+  boss()->KillThis(false);
+  Run(0.2f);
+  EXPECT_FALSE(Sees("*wants the pie!"));
+}
+
 TEST_F(Endless, ATimeOutLeavesTheBossUntilThePlayerGoesBack) {
   Mode().StartGameAtIndex(23);
   FellWave();
@@ -158,7 +175,7 @@ TEST_F(Endless, ATimeOutLeavesTheBossUntilThePlayerGoesBack) {
   AwaitNextWave();
   EXPECT_EQ(Mode().Escape(), BossEscape::GoToBoss);
   EXPECT_FALSE(Mode().bossTimerUI->refTimerVisual->IsShown());
-  EXPECT_TRUE(Sees("Time's up! Boss health left: 100%*"));
+  EXPECT_TRUE(Sees("Time's up! Enemy health left: 100%*"));
   for (int i = 0; i < 3; ++i) {
     EXPECT_EQ(Mode().Index(), 23);
     EXPECT_FALSE(IsBossWave());

@@ -59,23 +59,38 @@ TEST_F(Backend, RivalsAreAMatchForThePlayer) {
   const ArenaRules rules = ReadBackendContent().arena;
   EXPECT_THAT(complaints.lines, testing::IsEmpty());
   Contender player{.rating = 1200};
-  for (int card = 0; card < 5; ++card) player.levels[static_cast<CardId>(card)] = 6;
+  for (int card = 0; card < 12; ++card) player.levels[static_cast<CardId>(card)] = 1 + card % 3;
 
   for (uint64_t seed = 0; seed < 30; ++seed) {
-    for (const OtherPlayerArg& rival : MakeRivals(rules, player, seed)) {
+    const std::vector<OtherPlayerArg> rivals = MakeRivals(rules, player, seed);
+    EXPECT_LT(rivals.back().rating, 1200);
+    EXPECT_LT(rivals.back().defenseBoard.size(), rivals.front().defenseBoard.size());
+    for (const OtherPlayerArg& rival : rivals) {
       EXPECT_NEAR(rival.rating, 1200, rules.ratingRange);
-      EXPECT_EQ(rival.defenseBoard.size(), 5u);
       EXPECT_TRUE(IsSoundBoard(rival.defenseBoard));
       for (const DefenseBoardInstance& card : rival.defenseBoard) {
-        const CardDataPair& row = *CardFactory::Instance().Find(card.cardId);
-        const int level = rival.levelData.at(card.cardId);
-        EXPECT_EQ(row.faction, CardFaction::Neighbourhood) << "he has seen no other world";
-        EXPECT_EQ(card.col == 2, row.role == CardRole::Tank);
-        EXPECT_NEAR(level, 6, rules.levelRange);
+        ASSERT_TRUE(player.levels.contains(card.cardId)) << "he has no such card";
+        const int level = player.levels.at(card.cardId);
+        EXPECT_EQ(rival.levelData.at(card.cardId), level);
+        EXPECT_EQ(card.col == 2, CardFactory::Instance().GetRole(card.cardId) == CardRole::Tank);
         EXPECT_EQ(std::ssize(rival.upgradePoints.at(card.cardId)), 3 * (level - 1));
       }
     }
   }
+}
+
+TEST_F(Backend, RivalsAlsoPlayCardsThatThePlayerNeverUpgraded) {
+  SignUp();
+  const CloudValue answer = Ask("arena-getPlayersInRange");
+  int newCards = 0;
+  for (const CloudValue& rival : answer["data"]["result"]) {
+    for (const auto& [id, level] : rival["levelData"].items()) {
+      const auto card = static_cast<CardId>(std::stoi(id));
+      EXPECT_GT(Player().CardOwnCount(card), 0);
+      newCards += !Player().GetCardUpgradePointsList(card);
+    }
+  }
+  EXPECT_GT(newCards, 0);
 }
 
 }  // namespace

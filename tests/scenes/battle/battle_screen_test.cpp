@@ -91,7 +91,7 @@ TEST_F(BattleScreen, TheLevelPageShortensAPercentageThatIsTooLong) {
   Press("Level *");
   EXPECT_TRUE(Sees("200%"));
   Mode().Parts().tap->AddTapBuff(CardBuffType::CritDamage, 5.1234e12);
-  EXPECT_TRUE(Sees("5.123T%"));
+  EXPECT_TRUE(Sees("5.12T%"));
 }
 
 TEST_F(BattleScreen, ATapFirstLetsGoOfTheChosenCard) {

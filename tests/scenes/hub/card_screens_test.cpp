@@ -26,6 +26,7 @@
 #include "records/ids/card_ids.h"
 #include "records/ids/panel_ids.h"
 #include "records/ids/scene_ids.h"
+#include "robot/script.h"
 #include "scenes/hub/entrances.h"
 #include "scenes/shops/tab_badge.h"
 #include "support/test_battle.h"
@@ -33,7 +34,8 @@
 
 namespace {
 
-constexpr CardId Rare = CardId::FrdChef, Epic = CardId::FrdGrabDriver, Legendary = CardId::FrdHeadmaster;
+constexpr CardId Rare = CardId::FrdChef, Epic = CardId::FrdGrabDriver, Legendary = CardId::FrdHeadmaster,
+                 Neutral = CardId::NeuPizzaBoy;
 
 TEST(AuraReach, LightsTheDiscsThatItReaches) {
   using enum AffectDirection;
@@ -109,6 +111,8 @@ TEST_F(CardScreens, ALevelTakesCopiesAndTheBooksOfItsRarity) {
       {"a copy too few", Legendary, 2, 3, &PlayerRuntimeData::bookLegendary, 40, false},
       {"books of another kind", Epic, 1, 4, &PlayerRuntimeData::bookLegendary, 400, false},
       {"rare cards take the plain books", Rare, 1, 6, &PlayerRuntimeData::bookNeutral, 80, true},
+      {"a neutral that heals more when stacked", Neutral, 14, 168, &PlayerRuntimeData::bookNeutral, 1120, true},
+      {"one that cannot heal more than all", Neutral, 15, 1000, &PlayerRuntimeData::bookNeutral, 10000, false},
   };
   for (const auto& c : cases) {
     SCOPED_TRACE(c.name);
@@ -153,8 +157,27 @@ TEST_F(CardScreens, SkillPointsArePlacedAndTakenBackForGems) {
   EXPECT_EQ(Player().Data().gem, 0);
   EXPECT_EQ(CardUpgrading::PointsLeft(Epic), 3);
 
-  Player().SetCardUpgradeLevel(CardId::NeuPizzaBoy, 2);
-  EXPECT_FALSE(CardUpgrading::PlacePoint(CardId::NeuPizzaBoy, 0)) << "it has no skill that a point could help";
+  Player().SetCardUpgradeLevel(Neutral, 2);
+  EXPECT_FALSE(CardUpgrading::PlacePoint(Neutral, 0)) << "it has no skill that a point could help";
+}
+
+TEST_F(CardScreens, APointThatOnlyHelpsALaterLevelSaysSo) {
+  game.Enter(SceneId::Deck);
+  for (const char* control : {"Upgrades", "FrdGrabDriver", "Skill points"}) Press(control);
+  EXPECT_TRUE(Sees("Duration*seconds"));
+  EXPECT_TRUE(Sees("Skill charge chance*before card level 4"));
+  Player().SetCardUpgradeLevel(Epic, 4);
+  Press(Key::Escape);
+  Press("Skill points");
+  EXPECT_FALSE(Sees("*before card level*"));
+}
+
+TEST_F(CardScreens, TheSkillPointsCloseWithTheirPage) {
+  game.Enter(SceneId::Deck);
+  for (const char* control : {"Upgrades", "FrdGrabDriver"}) Press(control);
+  Run(1);
+  robot::Play(game, "click close; click Skill points; wait 1");  // While the page is on its way out.
+  EXPECT_FALSE(Sees("Choose what to improve"));
 }
 
 TEST_F(CardScreens, EverySkillCanBeReadWholeBesideItsPoints) {

@@ -368,6 +368,9 @@ TEST_F(Hub, AModesPageKeepsItsOwnCounterAndMakesWayForTheShop) {
     EXPECT_TRUE(counts("57"));
     Press("Home");
   }
+  EXPECT_FALSE(counts("0"));
+  Press("Artifacts");
+  EXPECT_TRUE(counts("0")) << "ideas are there where they are spent";
 }
 
 TEST_F(Hub, ANewRunAsksForItsDeck) {
