@@ -9,7 +9,7 @@
 #include "board/sides/enemy_controller.h"
 #include "board/sides/player_deck.h"
 #include "cards/catalogue/card_factory.h"
-#include "cards/catalogue/card_identity.h"
+#include "cards/catalogue/card_texts.h"
 #include "data/storage/secured_player_prefs.h"
 #include "engine/tables/table.h"
 #include "modes/hud/boss_timer_ui.h"
@@ -149,13 +149,11 @@ TEST_F(Endless, TheBannerOfABossLeavesWithHim) {
   Mode().StartGameAtIndex(24);
   const auto boss = [&]() -> Card* {
     for (const Plate* plate : Enemy().PlateController().GetOccupiedPlates()) {
-      if (CardIdentity::IsBoss(plate->CardId())) return plate->Target();
+      if (Sees(CardTexts::GetTranslatedName(plate->CardId()) + " wants the pie!")) return plate->Target();
     }
     return nullptr;
   };
-  while (!boss()) Run(0.1f);
-  Run(0.3f);
-  ASSERT_TRUE(Sees("*wants the pie!"));
+  for (Run(0.1f); !boss(); Run(0.1f)) ASSERT_TRUE(Sees("*wants the pie!"));
   boss()->KillThis(false);
   Run(0.2f);
   EXPECT_FALSE(Sees("*wants the pie!"));
