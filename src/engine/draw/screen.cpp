@@ -9,6 +9,7 @@
 #include <utility>
 
 #include "engine/base/log.h"
+#include "engine/draw/textures.h"
 #include "engine/render/gpu_graphics.h"
 #include "engine/render/software_graphics.h"
 #include "engine/system/device.h"
@@ -28,7 +29,7 @@ bool IsWithoutScreen() {
 
 void SetIcon(SDL_Window& window) {
   const Picture* pie = Pictures::Get().Find("icon/ui/pie");
-  const Surface sheet(pie ? IMG_Load((pie->sheet->file + "1.qoi").c_str()) : nullptr);
+  const Surface sheet(pie ? IMG_Load(FileOf(*pie->sheet, 1).c_str()) : nullptr);
   if (!sheet) return;
   const SDL_Rect area{static_cast<int>(pie->area.x), static_cast<int>(pie->area.y), static_cast<int>(pie->area.w),
                       static_cast<int>(pie->area.h)};
@@ -135,8 +136,11 @@ SDL_Rect Screen::Room() const {
 }
 
 void Screen::SetWidth(int pixels) {
-  SDL_SetWindowFullscreen(window.get(), pixels > 0 ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP);
-  if (pixels == 0) return;
+  if (pixels == 0) {
+    if (!IsFullScreen()) ToggleFullScreen();
+    return;
+  }
+  SDL_SetWindowFullscreen(window.get(), 0);
   SDL_RestoreWindow(window.get());
   const SDL_Rect room = Room();
   const SDL_Rect canvas = CanvasIn({std::min(pixels, room.w), room.h});
@@ -144,10 +148,11 @@ void Screen::SetWidth(int pixels) {
   SDL_SetWindowPosition(window.get(), room.x + (room.w - canvas.w) / 2, room.y + (room.h - canvas.h) / 2);
 }
 
+bool Screen::IsFullScreen() const { return SDL_GetWindowFlags(window.get()) & SDL_WINDOW_FULLSCREEN_DESKTOP; }
+
 void Screen::ToggleFullScreen() {
-  const Uint32 flags = SDL_GetWindowFlags(window.get());
-  const bool isFull = flags & SDL_WINDOW_FULLSCREEN_DESKTOP;
-  if (!isFull) wasMaximised = flags & SDL_WINDOW_MAXIMIZED;
+  const bool isFull = IsFullScreen();
+  if (!isFull) wasMaximised = SDL_GetWindowFlags(window.get()) & SDL_WINDOW_MAXIMIZED;
   SDL_SetWindowFullscreen(window.get(), isFull ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP);
   if (isFull && wasMaximised) SDL_MaximizeWindow(window.get());
 }

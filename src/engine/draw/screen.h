@@ -38,6 +38,7 @@ class Screen {
   // As large as fits, in the middle.
   static SDL_Rect CanvasIn(SDL_Point size);
   SDL_Point WindowSize() const;
+  bool IsFullScreen() const;
   SDL_Rect Room() const;  // Where the window's inside can lie on its monitor, beside panels.
   // Draws what is seen now; returns the parts that have changed.
   std::vector<SDL_Rect> Draw(SDL_Point size);

@@ -48,6 +48,12 @@ void ChangeColours(SDL_Surface& surface, Variant variant) {
 
 }  // namespace
 
+std::string FileOf(const Sheet& sheet, float density) {
+  std::ostringstream file;
+  file << sheet.file << density << ".qoi";
+  return file.str();
+}
+
 Textures::Textures(TextureAtlas& a) : atlas(a) { current = this; }
 Textures::~Textures() { current = nullptr; }
 Textures* Textures::Current() { return current; }
@@ -136,12 +142,11 @@ void Textures::LoadWaiting() {
 }
 
 Surface Textures::Read(const Wish& wish) {
-  std::ostringstream file;
-  file << wish.sheet->file << wish.sheet->densities[wish.density] << ".qoi";
-  const std::unique_ptr<SDL_RWops, int (*)(SDL_RWops*)> stream(SDL_RWFromFile(file.str().c_str(), "rb"), SDL_RWclose);
+  const std::string file = FileOf(*wish.sheet, wish.sheet->densities[wish.density]);
+  const std::unique_ptr<SDL_RWops, int (*)(SDL_RWops*)> stream(SDL_RWFromFile(file.c_str(), "rb"), SDL_RWclose);
   Surface surface(stream && IsWhole(*stream) ? IMG_LoadQOI_RW(stream.get()) : nullptr);
   if (!surface) {
-    LogWarningOnce(file.str() + ": " + IMG_GetError());
+    LogWarningOnce(file + ": " + IMG_GetError());
     return {};
   }
   SwapRedAndBlue(*surface);

@@ -3,11 +3,14 @@
 #include <array>
 #include <future>
 #include <memory>
+#include <string>
 #include <unordered_map>
 #include <vector>
 
 #include "engine/draw/pictures.h"
 #include "engine/render/texture_atlas.h"
+
+std::string FileOf(const Sheet& sheet, float density);
 
 // The sheets as they are, without colour, and as white shapes.
 enum class Variant { Plain, Grey, White };
