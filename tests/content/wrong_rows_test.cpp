@@ -11,6 +11,7 @@
 #include "meta/days/daily_reward.h"
 #include "meta/milestones/milestones.h"
 #include "meta/missions/mission_data.h"
+#include "meta/shops/shop_stock.h"
 #include "modes/battle/world_progress.h"
 #include "modes/challenges/bosses/custom_wave_factory.h"
 #include "research/tap_challenge_upgrade_data.h"
@@ -37,6 +38,7 @@ const TableFile MilestoneRows{"meta/milestones.json", "stage", [](const Table& t
 const TableFile Achievements{"meta/achievements.json", "id", [](const Table& table) { ReadAchievements(table); }};
 const TableFile Logins{"meta/daily_login.json", nullptr, [](const Table& table) { ReadDailyRewards(table[0]); }};
 const TableFile Nodes{"research/nodes.json", "id", [](const Table& table) { SO_TapChallengeUpgradeStaticData{table}; }};
+const TableFile Shops{"meta/shops.json", nullptr, [](const Table& table) { ShopStock::Read(table[0]); }};
 const TableFile RunCards{"modes/endless_cards.json", nullptr,
                          [](const Table& table) { SO_PokerCardsStaticData{table[0]}; }};
 const TableFile Effects{"looks/effects.json", nullptr, [](const Table& table) {
@@ -69,6 +71,7 @@ TEST(WrongRows, AreNamedWithTableRowAndField) {
       {Nodes, R"("value": )", "9999999", R"(: "value" is)"},
       {Nodes, R"("maxLevel": )", "9999999", R"(: "maxLevel" is)"},
       {Nodes, R"("place": [)", "99", R"(: "place" lies outside)"},
+      {Shops, R"("paidWith": "Ads)", "x", R"(: "paidWith" is no way to pay)"},
       {RunCards, R"("name": ")", "x", R"(, cards, row 1: "name" leads to "EndlessCardName/x)"},
       {RunCards, R"("values": [)", "9999999", "which is too large"},
   };

@@ -18,7 +18,7 @@ double CardPack::Chance(CardRarity rarity, CardRarity minimum) const {
   return CardPackRewardComposer::GetChance(rarity, Pool(), minimum, Rates());
 }
 
-CardPack ReadCardPack(const TableRow& row) {
+std::optional<CardPack> ReadCardPack(const TableRow& row) {
   const auto cards = [&row](std::string_view field) {
     return row.Has(field) ? row.Enums<CardId>(field) : std::vector<CardId>{};
   };
@@ -30,12 +30,14 @@ CardPack ReadCardPack(const TableRow& row) {
                       .excludeCards = cards("excludeCards"),
                       .guaranteedRarity = row.Enums<CardRarity>("guaranteedRarity")};
   if (!CardFactory::Instance().GetComposerData(pack.composerId)) {
-    row.Refuse("composerId", "has no draw table");
-  } else if (pack.Chance(CardRarity::Legendary) <= 0) {
-    row.Complain("includeFactions", "have no legendary card for every 20th pack");
+    row.Complain("composerId", "has no draw table");
+    return std::nullopt;
   }
   if (std::ssize(pack.guaranteedRarity) >= pack.cardsCount) {
-    row.Refuse("cardsCount", "leaves no room for the legendary card of every 20th pack");
+    row.Complain("cardsCount", "leaves no room for the legendary card of every 20th pack");
+    return std::nullopt;
   }
+  if (pack.Chance(CardRarity::Legendary) <= 0)
+    row.Complain("includeFactions", "have no legendary card for every 20th pack");
   return pack;
 }

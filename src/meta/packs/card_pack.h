@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -27,4 +28,4 @@ struct CardPack {
   double Chance(CardRarity rarity, CardRarity minimum = CardRarity::Common) const;
 };
 
-CardPack ReadCardPack(const TableRow& row);
+std::optional<CardPack> ReadCardPack(const TableRow& row);  // None when it cannot be drawn.

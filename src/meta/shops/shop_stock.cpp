@@ -1,22 +1,28 @@
 #include "meta/shops/shop_stock.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/tables/table.h"
 #include "records/ids/card_ids.h"
 
 namespace {
 
-ShopOffer ReadOffer(const TableRow& row) {
-  ShopOffer offer{.shopType = row.Enum<ShopItemType>("paidWith")};
-  if (offer.shopType != ShopItemType::Ads) offer.price = row.Int("price", {.least = 1});
-  if (row.Has("packId")) {
-    offer.pack = ReadCardPack(row);
-    offer.cover = row.Enum<CardId>("cover");
-  } else {
-    offer.gemCount = row.Int("gems", {.least = 1});
+std::optional<ShopOffer> ReadOffer(const TableRow& row) {
+  const auto type = FromName<ShopItemType>(row.Text("paidWith"));
+  if (!type) {
+    row.Complain("paidWith", "is no way to pay, so the offer is left out");
+    return std::nullopt;
   }
-  return offer;
+  ShopOffer offer{.shopType = *type};
+  if (offer.shopType != ShopItemType::Ads) offer.price = row.Int("price", {.least = 1});
+  if (!row.Has("packId")) {
+    offer.gemCount = row.Int("gems", {.least = 1});
+    return offer;
+  }
+  offer.pack = ReadCardPack(row);
+  offer.cover = row.Enum<CardId>("cover");
+  return offer.pack ? std::optional(offer) : std::nullopt;
 }
 
 template <class Id>
@@ -30,23 +36,28 @@ std::vector<Id> ReadWares(const TableRow& row, std::string_view field, size_t mo
 
 }  // namespace
 
-ShopStock ShopStock::Load() {
+ShopStock ShopStock::Load() { return Read(ReadAsOneRow("meta/shops.json")[0]); }
+
+ShopStock ShopStock::Read(const TableRow& file) {
   using Pizza = SO_PizzaShopStaticData;
-  const Table table = ReadAsOneRow("meta/shops.json");
-  const TableRow file = table[0], pizza = file.Row("pizzaShop");
+  const TableRow pizza = file.Row("pizzaShop");
   ShopStock stock;
-  stock.freePack = ReadCardPack(file.Row("freePack"));
+  const std::optional<CardPack> freePack = ReadCardPack(file.Row("freePack"));
+  if (!freePack) file.Refuse("freePack", "cannot be drawn");
+  stock.freePack = freePack.value_or(CardPack{});
   stock.pizzaShop = {ReadWares<CardId>(pizza, "cards", Pizza::MostCards),
                      ReadWares<ArtifactId>(pizza, "artifacts", Pizza::MostArtifacts)};
+  bool hasClip = false;
   for (const TableRow& row : file.Rows("offers")) {
-    try {
-      stock.offers.push_back(ReadOffer(row));
-    } catch (const TableError& error) {
-      ComplainOfTableOnce(std::string(error.what()) + ", left out");
+    const std::optional<ShopOffer> offer = ReadOffer(row);
+    const bool isClip = offer && offer->shopType == ShopItemType::Ads;
+    if (isClip && std::exchange(hasClip, true)) {
+      row.Complain("paidWith", "is Ads for a second time, so the offer is left out");
+    } else if (offer) {
+      stock.offers.push_back(*offer);
+    } else if (stock.offers.empty()) {
+      file.Refuse("offers", "must begin with a pack that can be drawn: the lesson about the shop sells it");
     }
-  }
-  if (std::ranges::count(stock.offers, ShopItemType::Ads, &ShopOffer::shopType) != 1) {
-    file.Refuse("offers", "must have exactly one that is paid with clips");
   }
   return stock;
 }

@@ -28,6 +28,7 @@ struct SO_PizzaShopStaticData {
 // What the shops sell: content/meta/shops.json.
 struct ShopStock : FromTables<ShopStock> {
   static ShopStock Load();
+  static ShopStock Read(const TableRow& file);  // An offer that cannot be sold is named and left out.
 
   std::vector<ShopOffer> offers;
   CardPack freePack;
