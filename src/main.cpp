@@ -7,7 +7,6 @@
 #include <optional>
 #include <stdexcept>
 
-#include "board/card/skill_clips.h"
 #include "engine/base/log.h"
 #include "engine/system/app.h"
 #include "engine/system/device.h"
@@ -30,9 +29,8 @@ bool Play() {
   if (isatty(STDERR_FILENO)) KeepInfoOffStandardError();  // That is the player's terminal. A file gets every line.
   CheckAssets();
   App app({});
-  CheckTableFiles(ContentFolder());
   AddAllScenes(app.scenes);
-  CheckSkillClips();
+  CheckTables();
   app.scenes.Load(FirstScene);
   return app.Run();
 }

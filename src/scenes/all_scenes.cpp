@@ -1,6 +1,9 @@
 #include "scenes/all_scenes.h"
 
+#include "board/card/skill_clips.h"
 #include "engine/scene/scenes.h"
+#include "engine/system/folders.h"
+#include "engine/tables/table.h"
 #include "passives/enum_to_class.h"
 #include "records/ids/scene_ids.h"
 #include "scenes/scene_builders.h"
@@ -21,4 +24,9 @@ void AddAllScenes(Scenes& scenes) {
   scenes.Add(std::string(SceneId::DraftChallenge), BuildDraftChallenge, boardPictures);
   scenes.Add(std::string(SceneId::TapChallenge), BuildTapChallenge, boardPictures);
   scenes.Add(std::string(SceneId::Deck), BuildDeck, {"scenery/lawn", "scenery/cloth"});
+}
+
+void CheckTables() {
+  CheckTableFiles(ContentFolder());
+  CheckSkillClips();
 }

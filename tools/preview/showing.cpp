@@ -4,12 +4,9 @@
 
 #include "artifacts/artifact_composer.h"
 #include "artifacts/artifact_controller.h"
-#include "board/card/skill_clips.h"
 #include "cards/catalogue/card_factory.h"
 #include "data/player.h"
 #include "devtools/devtools.h"
-#include "engine/system/folders.h"
-#include "engine/tables/table.h"
 #include "gallery.h"
 #include "robot/game.h"
 #include "robot/hand.h"
@@ -73,8 +70,7 @@ void Show(const Showing& showing) {
                     .beginsAtGates = showing.scene == FirstScene,
                     .addMoreScenes = AddOwnScenes});
   App& app = game.GetApp();
-  CheckTableFiles(ContentFolder());
-  CheckSkillClips();
+  CheckTables();
   PreparePlayer(showing);
   game.Enter(showing.scene);
   if (isPlayedByHand) {
