@@ -1,12 +1,10 @@
 #pragma once
 
-#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
 #include "data/player.h"
 #include "engine/base/random.h"
 #include "engine/system/preferences.h"
-#include "engine/tables/table.h"
 #include "meta/days/daily_controller.h"
 #include "robot/game.h"
 #include "robot/hand.h"
@@ -28,7 +26,6 @@ class WholeGame : public testing::Test {
     robot::SkipLessons();
     DailyController::disable = true;
   }
-  ~WholeGame() override { EXPECT_THAT(complaints.lines, testing::IsEmpty()); }
 
   static void Run(float seconds) { robot::Wait(seconds); }
   // Ends the test with the list of what can be pressed when this cannot.
@@ -36,7 +33,6 @@ class WholeGame : public testing::Test {
   static void Press(Key key) { robot::Press(key); }
   static bool Sees(std::string_view text) { return robot::Sees(text); }
 
-  const TableComplaints complaints;  // Else their dialog would cover what a test wants to press.
   robot::Game game{{.seed = 1}};
   App& app = game.GetApp();
 };

@@ -4,6 +4,7 @@
 #include <sstream>
 #include <stdexcept>
 
+#include "core/texts/wx_localization.h"
 #include "engine/system/app.h"
 #include "engine/widgets/scroll_view.h"
 #include "robot/sight.h"
@@ -31,7 +32,16 @@ const char* TroubleWith(const std::optional<Control>& control) {
   return control->state == Control::State::Covered ? "is covered" : "is out of view";
 }
 
+// The message about one covers whatever is to be pressed.
+void StopAtWrongTable() {
+  if (!Sees(WxLocalization::GetValue("Generic/g_wrong_table_title"))) return;
+  for (const std::string& text : Texts()) {
+    if (text.find(".json") != std::string::npos) throw std::runtime_error("A table is wrong: " + text);
+  }
+}
+
 [[noreturn]] void GiveUp(std::string_view target, const std::optional<Control>& control) {
+  StopAtWrongTable();
   throw std::runtime_error("\"" + std::string(target) + "\" " + TroubleWith(control) + ". The screen offers:\n" +
                            ListControls());
 }
