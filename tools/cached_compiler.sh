@@ -2,7 +2,7 @@
 # Runs the compiler through ccache, so that every checkout on the machine shares what is compiled.
 #   cached_compiler.sh COMPILER ARGUMENT...
 export CCACHE_BASEDIR="${0%/tools/*}" CCACHE_NOHASHDIR=1 CCACHE_DEPEND=1 CCACHE_INODECACHE=1
-export CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime
+export CCACHE_SLOPPINESS=pch_defines,time_macros
 
 # A precompiled header that is still there would count as a source of the one that replaces it.
 before=
