@@ -10,6 +10,7 @@
 
 using testing::ElementsAre;
 using testing::IsEmpty;
+using testing::UnorderedElementsAre;
 
 namespace {
 
@@ -93,11 +94,12 @@ TEST(Sheets, WhatFillsItsBoxGoesOnIntoTheGap) {
 
 TEST(Wardrobe, NamesTheRowOfAWrongDress) {
   const IconSets icons(IconSets::Drawings{{"noto:boy", "<svg/>"}});
-  const Table cast = ParseTable(R"({"7": {"shape": "human", "colours": ["#fff", "#fff", "#fff", "#fff"], "head": "boy",
+  const Table cast = ParseTable(R"({"7": {"shape": "human", "colours": ["#ffffff", "#ffffff", "#ffffff"], "head": "boy",
                                           "hat": "cake", "scale": 1}})",
                                 "cast.json");
   const TableComplaints complaints;
   EXPECT_EQ(Wardrobe(icons).Dress(cast[0]).size(), 4u) << "the rest is still drawn";
   EXPECT_THAT(complaints.lines,
-              ElementsAre(R"(cast.json, 7: "hat" is "cake", which is not among the wardrobe's parts)"));
+              UnorderedElementsAre(R"(cast.json, 7: "hat" is "cake", which is not among the wardrobe's parts)",
+                                   R"(cast.json, 7: "colours" needs 4 colours)"));
 }

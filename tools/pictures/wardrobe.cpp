@@ -23,6 +23,7 @@ class Fitting {
         wardrobe(wardrobe),
         character(character),
         scale(scale),
+        colours(ReadColours(character, "colours", 4)),
         shape(Find("shapes", "shape").value_or(wardrobe.Row("shapes").Row("human"))) {
     shape.Leave({"shoulder"});  // Where the game turns the arms.
   }
@@ -58,7 +59,6 @@ class Fitting {
   std::string Painted(std::string shapes) const {
     const std::string outfit = character.Text("outfit", "");
     Replace(shapes, "{outfit}", outfit.empty() ? "" : wardrobe.Row("outfits").Text(outfit));
-    const std::vector<std::string> colours = ReadColours(character, "colours", 4);
     for (size_t i = 0; i < colours.size(); ++i) Replace(shapes, Text("{", i + 1, "}"), colours[i]);
     return shapes;
   }
@@ -97,6 +97,7 @@ class Fitting {
   const TableRow& wardrobe;
   const TableRow& character;
   double scale;
+  std::vector<std::string> colours;
   TableRow shape;
 };
 
