@@ -194,14 +194,15 @@ TEST_F(TwoLanguages, APageThatWasNotShownYetFollowsToo) {
 
 TEST_F(TwoLanguages, AWrongTextIsNamedAndAnEditorsFilesAreLeftAlone) {
   for (const char* stray : {"de/.few.json.swp", "de/few.json~", "de/.#few.json"}) std::ofstream(texts / stray) << "?";
-  std::ofstream(texts / "de/more.json") << R"({"Generic": {"g_start": "Start!", "g_dayx": "Tag {0", "g_quit": 7}})";
+  std::ofstream(texts / "de/more.json") << R"({"Generic": {"g_start": "Start!", "g_dayx": "Tag {0", "g_quit": 7, "g_strat": "Los"}})";
   WxLocalization::Open(texts);
   const TableComplaints complaints;
   WxLocalization::SetLanguage("de");
   using testing::HasSubstr;
   EXPECT_THAT(complaints.lines,
               testing::ElementsAre(HasSubstr(R"(more.json, Generic: "g_start" stands in two files)"),
-                                   HasSubstr(R"("g_dayx" has a brace)"), HasSubstr(R"("g_quit" is not a text)")));
+                                   HasSubstr(R"("g_dayx" has a brace)"), HasSubstr(R"("g_quit" is not a text)"),
+                                   HasSubstr(R"(nothing reads "Generic/g_strat")")));
   EXPECT_EQ(WxLocalization::GetValue("Generic/g_start"), "Los");
   EXPECT_EQ(WxLocalization::GetValue("Generic/g_quit"), "Quit");
 }
