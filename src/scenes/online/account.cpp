@@ -81,7 +81,7 @@ void AddLogoutWarning(Node& scene, PlayerLoginUI& login) {
 }
 
 struct Replacement {
-  parts::Words title, text;
+  parts::Words title, text{};
   bool isOfCopy = false;  // The account's copy is what is replaced.
 };
 
@@ -158,8 +158,7 @@ Callback<> hub::BuildAccount(Node& scene) {
       {.at = {Left, 366}, .size = {Width, 68}, .text = "Account/save", .onClick = Bind(ui, &PlayerSyncUI::StartSync)});
   ui.refSyncingVisual = online::TurningPlate(box, {Left + 44, 397}, 44);
   const TextStyle small = parts::Paragraph(17, tint::White, Align::Centre);
-  ui.suiReplaceCopy = AddReplaceQuestion(
-      scene, {.title = "Account/overwrite_title", .text = "Account/overwrite_warning", .isOfCopy = true});
+  ui.suiReplaceCopy = AddReplaceQuestion(scene, {.title = "Account/overwrite_title", .isOfCopy = true});
   ui.txtStatus = parts::Text(box, {.at = {Left, 448}, .size = {Width, 52}, .style = small});
   AddLogin(scene, box, ui);
   return Bind(ui, &PlayerSyncUI::OnOpened);
