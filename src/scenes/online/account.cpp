@@ -40,8 +40,11 @@ void AddLink(Node& row, Node& blocker) {
 
 void AddForm(Node& box, PlayerSyncUI& ui) {
   Node& paper = parts::Paper(box, {.at = {Left, 92}, .size = {Width, 258}});
-  ui.inpfPlayerName = parts::TextField(AddRow(paper, 0, "Account/name"),
-                                       {.at = {RowEnd - 284, 9}, .size = {284, 44}, .placeholder = "Generic/g_guest"});
+  ui.inpfPlayerName =
+      parts::TextField(AddRow(paper, 0, "Account/name"), {.at = {RowEnd - 284, 9},
+                                                          .size = {284, 44},
+                                                          .placeholder = "Generic/g_guest",
+                                                          .onSubmitted = Bind(ui, &PlayerSyncUI::KeepName)});
   ui.inpfPlayerName->maxLength = 24;
   ui.txtPlayerId = parts::Text(AddRow(paper, 1, "Account/player_id"),
                                {.at = {RowEnd - 284, 0},

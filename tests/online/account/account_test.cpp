@@ -243,9 +243,13 @@ TEST_F(Accounts, TheDialogShowsTheNameThatIsStored) {
   Press(Key::Escape);
   Press("profile");
   EXPECT_TRUE(Sees("Ada")) << "Bob was never saved";
+  Press("text field");
+  type("Eve");
+  Press(Key::Enter);
+  EXPECT_EQ(Player().Data().playerName, "Eve");
   type("");
   Press("Account/save");
-  EXPECT_TRUE(Sees("Ada")) << "nobody is nameless";
+  EXPECT_TRUE(Sees("Eve")) << "nobody is nameless";
 }
 
 TEST_F(Accounts, AFailedLoginChangesNeitherTheProgressNorTheCopy) {
