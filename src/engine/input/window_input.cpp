@@ -3,6 +3,8 @@
 #include <SDL.h>
 
 #include <algorithm>
+#include <memory>
+#include <string>
 
 #include "engine/input/input.h"
 
@@ -14,9 +16,18 @@ Vec2 ShareOfWindow(Uint32 window, int x, int y) {
   return {static_cast<float>(x) / static_cast<float>(width), static_cast<float>(y) / static_cast<float>(height)};
 }
 
+bool IsWithCtrl(const SDL_Keysym& pressed, SDL_Keycode letter) {
+  return pressed.sym == letter && (pressed.mod & KMOD_CTRL) != 0;
+}
+
+std::string Clipboard() {
+  const std::unique_ptr<char, decltype(&SDL_free)> text(SDL_GetClipboardText(), SDL_free);
+  return text ? text.get() : "";
+}
+
 Key KeyOf(const SDL_Keysym& pressed) {
   const SDL_Keycode code = pressed.sym;
-  if (code == SDLK_a && (pressed.mod & KMOD_CTRL) != 0) return Key::SelectAll;
+  if (IsWithCtrl(pressed, SDLK_a)) return Key::SelectAll;
   switch (code) {
     case SDLK_LEFT:
       return Key::Left;
@@ -71,6 +82,7 @@ void WindowInput::Take(const SDL_Event& event) {
       TakeTouch(event);
       break;
     case SDL_KEYDOWN:
+      if (IsWithCtrl(event.key.keysym, SDLK_v)) return input.TypeText(Clipboard());
       input.PressKey(KeyOf(event.key.keysym), event.key.repeat != 0);
       break;
     case SDL_TEXTINPUT:

@@ -38,10 +38,10 @@ std::mutex idMutex;  // Saves are written on a thread of their own.
 std::string idInUse;
 
 // Nothing for half of one: no save is signed with that.
-std::string ReadId() {
-  const std::string id = FirstWord(IdFile());
+std::string ReadId(const fs::path& idFile) {
+  const std::string id = FirstWord(idFile);
   if (id.size() == IdSize || id.empty()) return id;
-  LogWarning(IdFile().string() + " is damaged and made anew");
+  LogWarning(idFile.string() + " is damaged and made anew");
   return {};
 }
 
@@ -92,12 +92,13 @@ namespace device {
 
 std::string UniqueId() {
   if (!CanReadUniqueId()) throw std::runtime_error(IdFile().string() + " cannot be read.");
-  std::string id = ReadId();
-  if (id.empty()) {
-    id = NewId();
-    if (!WriteId(IdFile(), id)) LogWarning(IdFile().string() + " cannot be written");
-  }
+  const fs::path idFile = IdFile();
   const std::lock_guard lock(idMutex);
+  std::string id = ReadId(idFile);
+  if (id.empty()) {
+    id = idInUse.empty() ? NewId() : idInUse;
+    if (!WriteId(idFile, id)) LogWarning(idFile.string() + " cannot be written");
+  }
   return idInUse = id;
 }
 
@@ -137,12 +138,13 @@ fs::path DataFolder() {
 
 std::error_code MakeFolder(const fs::path& folder) {
   std::error_code error;
-  const bool isNew = fs::create_directories(folder, error);
+  fs::create_directories(folder, error);
   if (error) return error;
   std::error_code notOurs;  // The gate finds out what can be done there.
   fs::permissions(folder, fs::perms::group_all | fs::perms::others_all, fs::perm_options::remove, notOurs);
   const std::lock_guard lock(idMutex);
-  if (isNew && !idInUse.empty()) WriteId(folder / IdName, idInUse);
+  const bool lacksId = !fs::exists(folder / IdName, error) && !error;
+  if (lacksId && !idInUse.empty()) WriteId(folder / IdName, idInUse);
   return {};
 }
 

@@ -13,7 +13,7 @@ bool CanReadUniqueId();  // False when its file is there but cannot be read.
 std::string Version();
 std::string BuildId();
 std::filesystem::path DataFolder();  // Where the player's files lie; made when missing.
-// For its user alone. One that is made anew while the game runs gets the id again that its files are signed with.
+// For its user alone. Where the id is missing that the running game signs its files with, it is written again.
 std::error_code MakeFolder(const std::filesystem::path& folder);
 // False when another running game has it: two would overwrite each other's files.
 bool ClaimDataFolder();

@@ -52,10 +52,16 @@ void TextInput::OnClick(const PointerEvent&) {
   isAllSelected = false;
 }
 
+// What was pasted may be too long, and have several lines.
 void TextInput::OnText(std::string_view typed) {
-  const bool replacesAll = std::exchange(isAllSelected, false);
-  const size_t kept = replacesAll ? 0 : CountLetters(text);
-  if (kept + CountLetters(typed) <= maxLength) Replace(replacesAll ? 0 : caret, caret, typed);
+  size_t letters = isAllSelected ? 0 : CountLetters(text);
+  std::string fitting;
+  for (const char byte : typed) {
+    if (static_cast<unsigned char>(byte) < ' ') continue;
+    if (!ContinuesLetter(byte) && ++letters > maxLength) break;
+    fitting += byte;
+  }
+  if (!fitting.empty()) Replace(std::exchange(isAllSelected, false) ? 0 : caret, caret, fitting);
 }
 
 void TextInput::OnKey(Key key) {

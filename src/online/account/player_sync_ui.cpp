@@ -21,6 +21,10 @@ void PlayerSyncUI::OnOpened() {
   StandardUI::OnOpened();
 }
 
+void PlayerSyncUI::KeepName(const std::string& name) {
+  if (!Player().SetPlayerName(name)) ShowStoredName();
+}
+
 void PlayerSyncUI::StartSync() {
   SetBusy(true);
   PlayerSyncController& sync = *PlayerSyncController::Instance();

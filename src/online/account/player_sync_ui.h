@@ -17,6 +17,7 @@ class PlayerSyncUI : public StandardUI {
   void Start() override;
   void OnOpened() override;
 
+  void KeepName(const std::string& name);
   void StartSync();  // Asks before it replaces a copy that holds more, or may do so.
   void OnSyncDone(bool isUploaded);
   void UpdatePlayerState();

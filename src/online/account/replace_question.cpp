@@ -9,24 +9,32 @@
 
 namespace {
 
-int64_t CountCards(const PlayerRuntimeData& record) {
-  int64_t count = 0;
-  for (const auto& [id, copies] : record.cardsDict) count += copies;
-  return count;
+template <class Id>
+int64_t Sum(const OrderedMap<Id, int>& numbers) {
+  int64_t sum = 0;
+  for (const auto& [id, number] : numbers) sum += number;
+  return sum;
+}
+
+int64_t SumCardLevels(const PlayerRuntimeData& record) {
+  int64_t sum = 0;
+  for (const auto& [id, upgrades] : record.cardUpgradePointDict) sum += upgrades.level - 1;
+  return sum;
 }
 
 std::string Describe(const PlayerRuntimeData& record) {
   const std::chrono::year_month_day day = record.bounds.LastDay().Date();
   return Format(WxLocalization::GetValue("Account/how_far"), EndlessConstants::StageIndex(record.maxEndlessIndex) + 1,
-                unsigned{day.day()}, unsigned{day.month()}, int{day.year()}, CountCards(record),
+                unsigned{day.day()}, unsigned{day.month()}, int{day.year()}, Sum(record.cardsDict),
                 record.artifactsDict.size());
 }
 
 }  // namespace
 
 bool HoldsMore(const PlayerRuntimeData& copy, const PlayerRuntimeData& progress) {
-  return copy.maxEndlessIndex > progress.maxEndlessIndex || CountCards(copy) > CountCards(progress) ||
-         copy.artifactsDict.size() > progress.artifactsDict.size();
+  return copy.maxEndlessIndex > progress.maxEndlessIndex || Sum(copy.cardsDict) > Sum(progress.cardsDict) ||
+         SumCardLevels(copy) > SumCardLevels(progress) || copy.artifactsDict.size() > progress.artifactsDict.size() ||
+         Sum(copy.artifactsDict) > Sum(progress.artifactsDict) || Sum(copy.tcuDict) > Sum(progress.tcuDict);
 }
 
 void ReplaceQuestion::Ask(const std::optional<PlayerRuntimeData>& copy, Callback<bool> onAnswer) {

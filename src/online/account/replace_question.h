@@ -7,7 +7,7 @@
 
 struct PlayerRuntimeData;
 
-// Of what the question shows. Gems and the like are there to be spent.
+// Stages, cards, artifacts or levels. Gems and the like are there to be spent.
 bool HoldsMore(const PlayerRuntimeData& copy, const PlayerRuntimeData& progress);
 
 // Asks before the player's progress and his account's copy replace one another, and shows how far each has come.

@@ -40,8 +40,11 @@ void AddLink(Node& row, Node& blocker) {
 
 void AddForm(Node& box, PlayerSyncUI& ui) {
   Node& paper = parts::Paper(box, {.at = {Left, 92}, .size = {Width, 258}});
-  ui.inpfPlayerName = parts::TextField(AddRow(paper, 0, "Account/name"),
-                                       {.at = {RowEnd - 284, 9}, .size = {284, 44}, .placeholder = "Generic/g_guest"});
+  ui.inpfPlayerName =
+      parts::TextField(AddRow(paper, 0, "Account/name"), {.at = {RowEnd - 284, 9},
+                                                          .size = {284, 44},
+                                                          .placeholder = "Generic/g_guest",
+                                                          .onSubmitted = Bind(ui, &PlayerSyncUI::KeepName)});
   ui.inpfPlayerName->maxLength = 24;
   ui.txtPlayerId = parts::Text(AddRow(paper, 1, "Account/player_id"),
                                {.at = {RowEnd - 284, 0},
@@ -81,7 +84,7 @@ void AddLogoutWarning(Node& scene, PlayerLoginUI& login) {
 }
 
 struct Replacement {
-  parts::Words title, text;
+  parts::Words title, text{};
   bool isOfCopy = false;  // The account's copy is what is replaced.
 };
 
@@ -158,8 +161,7 @@ Callback<> hub::BuildAccount(Node& scene) {
       {.at = {Left, 366}, .size = {Width, 68}, .text = "Account/save", .onClick = Bind(ui, &PlayerSyncUI::StartSync)});
   ui.refSyncingVisual = online::TurningPlate(box, {Left + 44, 397}, 44);
   const TextStyle small = parts::Paragraph(17, tint::White, Align::Centre);
-  ui.suiReplaceCopy = AddReplaceQuestion(
-      scene, {.title = "Account/overwrite_title", .text = "Account/overwrite_warning", .isOfCopy = true});
+  ui.suiReplaceCopy = AddReplaceQuestion(scene, {.title = "Account/overwrite_title", .isOfCopy = true});
   ui.txtStatus = parts::Text(box, {.at = {Left, 448}, .size = {Width, 52}, .style = small});
   AddLogin(scene, box, ui);
   return Bind(ui, &PlayerSyncUI::OnOpened);

@@ -252,18 +252,24 @@ TEST_F(DeviceTest, TheIdMovesWithTheFolderAndIsNeverGuessed) {
   setenv("XDG_DATA_HOME", folder.c_str(), 1);
   const fs::path idFile = device::DataFolder() / "device-id";
   EXPECT_EQ(fs::status(device::DataFolder()).permissions(), fs::perms::owner_all);
+  const auto written = [&idFile] {
+    std::string word;
+    std::ifstream(idFile) >> word;
+    return word;
+  };
   const std::string id = device::UniqueId();
-  std::string written;
-  std::ifstream(idFile) >> written;
-  EXPECT_EQ(written, id);
+  EXPECT_EQ(written(), id);
   const std::string another(id.size(), 'a');
   std::ofstream(idFile) << another;
   EXPECT_EQ(device::UniqueId(), another);
-  fs::remove_all(idFile.parent_path());
-  SaveCoins(idFile.parent_path() / "preferences.txt", 1);
-  EXPECT_EQ(device::UniqueId(), another) << "what the running game saves is signed with it";
+  for (const fs::path& lost : {idFile.parent_path(), idFile}) {
+    fs::remove_all(lost);
+    SaveCoins(idFile.parent_path() / "preferences.txt", 1);
+    EXPECT_EQ(written(), another) << "what the running game saves is signed with it, and " << lost << " was lost";
+  }
   std::ofstream(idFile) << another.substr(10);
-  EXPECT_EQ(device::UniqueId().size(), id.size()) << "the rest was lost: a new one";
+  EXPECT_EQ(device::UniqueId(), another) << "the running game still knows the rest";
+  EXPECT_EQ(written(), another);
   fs::remove(idFile);
   fs::create_directory(idFile);
   EXPECT_THROW(device::UniqueId(), std::runtime_error);

@@ -373,6 +373,43 @@ TEST_F(Widgets, TextIsTypedLetterByLetterInAnyLanguage) {
   EXPECT_TRUE(input.WentDown(Key{'q'}));
 }
 
+TEST_F(Widgets, WhatIsPastedKeepsToTheLimitsOfItsField) {
+  SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+  ASSERT_EQ(SDL_InitSubSystem(SDL_INIT_VIDEO), 0) << SDL_GetError();
+  TextInput& field = Add<TextInput>({0, 0, 200, 40}, TextInputLook{});
+  field.maxLength = 7;
+  WindowInput window([](Vec2 share) { return share * CanvasSize; });
+  SDL_Event ctrlV{};
+  ctrlV.type = SDL_KEYDOWN;
+  ctrlV.key.keysym.sym = SDLK_v;
+  ctrlV.key.keysym.mod = KMOD_LCTRL;
+  const struct {
+    const char* name;
+    const char* copied;
+    const char* expected;
+  } cases[] = {
+      {"into the text", "hở", "phở!"},
+      {"on one line", "hở\r\n bò\n", "phở bò!"},
+      {"as much as there is room for", "hở bò tái", "phở bò!"},
+      {"nothing", "", "p!"},
+  };
+  input.ClickAt({10, 10});
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.name);
+    field.SetText("p!");
+    input.PressKey(Key::Left);
+    SDL_SetClipboardText(c.copied);
+    window.Take(ctrlV);
+    Frame();
+    EXPECT_EQ(field.Text(), c.expected);
+  }
+  input.PressKey(Key::SelectAll);
+  window.Take(ctrlV);
+  Frame();
+  EXPECT_EQ(field.Text(), "p!") << "nothing replaces nothing";
+  SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
 TEST_F(Widgets, ALongPressIsNoClick) {
   Button& button = Add<Button>({0, 0, 50, 50});
   LongPress& press = button.node.Add<LongPress>(0.4f);

@@ -13,6 +13,7 @@
 #include "online/account/google_musts_login.h"
 #include "online/account/google_musts_starter.h"
 #include "online/account/player_sync_ui.h"
+#include "online/account/replace_question.h"
 #include "online/account/sign_in_service.h"
 #include "records/ids/card_ids.h"
 #include "research/tap_challenge_upgrade_controller.h"
@@ -191,6 +192,23 @@ TEST_F(Accounts, ACopyIsNotReplacedUnaskedWhileTheProgressMayLackSomething) {
   }
 }
 
+TEST_F(Accounts, HigherLevelsAreMore) {
+  const PlayerRuntimeData& progress = Player().Data();
+  const std::pair<const char*, std::function<void(PlayerRuntimeData&)>> cases[] = {
+      {"a card's", [](auto& copy) { copy.cardUpgradePointDict[CardId::EggyPtah].level += 1; }},
+      {"an artifact's", [](auto& copy) { copy.artifactsDict.begin()->second += 1; }},
+      {"a topic's", [](auto& copy) { copy.tcuDict.begin()->second += 1; }},
+  };
+  for (const auto& [name, raise] : cases) {
+    SCOPED_TRACE(name);
+    PlayerRuntimeData copy = progress;
+    EXPECT_FALSE(HoldsMore(copy, progress));
+    raise(copy);
+    EXPECT_TRUE(HoldsMore(copy, progress));
+    EXPECT_FALSE(HoldsMore(progress, copy));
+  }
+}
+
 TEST_F(Accounts, WhoWasNotRecognisedAtTheStartKeepsHisAccount) {
   SignUp();
   const std::string id = Account().FirebaseUserId();
@@ -225,9 +243,13 @@ TEST_F(Accounts, TheDialogShowsTheNameThatIsStored) {
   Press(Key::Escape);
   Press("profile");
   EXPECT_TRUE(Sees("Ada")) << "Bob was never saved";
+  Press("text field");
+  type("Eve");
+  Press(Key::Enter);
+  EXPECT_EQ(Player().Data().playerName, "Eve");
   type("");
   Press("Account/save");
-  EXPECT_TRUE(Sees("Ada")) << "nobody is nameless";
+  EXPECT_TRUE(Sees("Eve")) << "nobody is nameless";
 }
 
 TEST_F(Accounts, AFailedLoginChangesNeitherTheProgressNorTheCopy) {
