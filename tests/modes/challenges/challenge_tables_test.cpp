@@ -70,16 +70,16 @@ TEST(ChallengeTables, OneThatCannotBePlayedIsNamedAndLeftOut) {
   }
 }
 
-TEST(ChallengeTables, ABossWithoutRoomOnThePageIsNamedAndLeftOut) {
-  std::string rows;
-  for (size_t i = 0; i <= CustomWaveFactory::MostBosses; ++i) {
-    rows += (i > 0 ? ", " : "") + std::string(R"({"id": "BC_Pele", "unlockEndlessIndex": 0, "poster": {}, )") +
-            R"("difficulties": {")" + std::string(EnumNames(ChallengeId{})[i].second) + R"(": {)" + SoundFight + "}}}";
-  }
+TEST(ChallengeTables, ASecondRowOfABossIsNamedAndLeftOut) {
+  const auto row = [](const std::string& difficulty) {
+    return R"({"id": "BC_Pele", "unlockEndlessIndex": 0, "poster": {}, "difficulties": {")" + difficulty + R"(": {)" +
+           SoundFight + "}}}";
+  };
   const TableComplaints complaints;
-  const CustomWaveFactory bosses(ParseTable("[" + rows + "]", "bosses", "id"));
-  EXPECT_EQ(bosses.Pairs().size(), CustomWaveFactory::MostBosses);
-  EXPECT_THAT(complaints.lines, Contains(HasSubstr("is one more than the screen holds")));
+  const CustomWaveFactory bosses(
+      ParseTable("[" + row("BC_Pele_EZ") + ", " + row("BC_Pele_Hard") + "]", "bosses", "id"));
+  EXPECT_EQ(bosses.Pairs().size(), 1u);
+  EXPECT_THAT(complaints.lines, Contains(HasSubstr("stands in two rows")));
 }
 
 }  // namespace
