@@ -1,27 +1,17 @@
 #include "tutorials/read_on_area.h"
 
-#include <algorithm>
-
+#include "core/dialogs/click_guard.h"
 #include "core/dialogs/default_button.h"
 #include "engine/input/input.h"
 #include "engine/scene/world.h"
 
-namespace {
-constexpr double PauseSeconds = 0.7;
-constexpr double MostSeconds = 4;  // Who still clicks on Next after that means it.
-}  // namespace
-
 void ReadOnArea::OnShown() {
-  const double now = World::Get().Now();
-  // Between two texts it is hidden for an instant.
-  if (now - lastSeen <= PauseSeconds) return;
-  openedAt = now;
-  deafUntil = now + PauseSeconds;
+  constexpr double Instant = 0.5;  // For so long it is hidden between two texts, at most.
+  if (World::Get().Now() - lastSeen > Instant) SwallowTapping(node.WorldBox());
 }
 
 void ReadOnArea::Update(float) {
   lastSeen = World::Get().Now();
-  if (refNextButton) refNextButton->takesPointer = lastSeen >= std::min(deafUntil, openedAt + MostSeconds);
   if (ConfirmKeyWentDown() && !IsUnderDialog()) readOn();
 }
 
@@ -29,13 +19,4 @@ void ReadOnArea::Update(float) {
 bool ReadOnArea::IsUnderDialog() const {
   const std::vector<PointerTarget*> targets = Input::Get().TargetsAt({0, 0});
   return targets.empty() || targets.front() != this;
-}
-
-void ReadOnArea::OnClick(const PointerEvent&) {
-  const double now = World::Get().Now();
-  if (now < deafUntil) {
-    deafUntil = now + PauseSeconds;
-  } else {
-    readOn();
-  }
 }

@@ -11,14 +11,11 @@ class ReadOnArea : public PointerTarget {
 
   void OnShown() override;
   void Update(float seconds) override;
-  void OnClick(const PointerEvent& event) override;
-
-  Ref<Node> refNextButton;  // Lies in the box, which gets what comes too soon for it.
+  void OnClick(const PointerEvent&) override { readOn(); }
 
  private:
   bool IsUnderDialog() const;
 
   Callback<> readOn;
   double lastSeen = -1;
-  double openedAt = 0, deafUntil = 0;
 };

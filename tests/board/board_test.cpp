@@ -420,7 +420,7 @@ TEST(EnemyController, AWaveEndsOnceAndTheNextFollows) {
   EXPECT_EQ(waves, 2);
 }
 
-TEST(GameQueue, EveryTickComesBeforeTheEndAtAnySpeed) {
+TEST(GameQueue, TicksKeepTheirPaceAtAnySpeedButComeOnceAFrameAtMost) {
   const struct {
     float speed, seconds, tick;
     int ticks;

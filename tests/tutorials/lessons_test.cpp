@@ -154,7 +154,7 @@ TEST(Lessons, AClickOrSpaceReadsOnButWhoIsStillTappingLosesNoText) {
     Input::Get().ClickAt({875, 424});  // Where Next appears.
     robot::Wait(pause);
   };
-  for (int tap = 0; tap < 20; ++tap) click(0.2f);
+  for (int tap = 0; tap < 12; ++tap) click(0.2f);
   robot::Wait(1);
   EXPECT_TRUE(robot::Sees("Tutorial/home"));
   click(1);

@@ -55,6 +55,12 @@ void ArtifactUI::Awake() {
 
 // --- Showing
 
+// Its tab may be marked for an upgrade that can be paid on any of its pages.
+void ArtifactUI::OnShown() {
+  Refresh();
+  TurnTo(std::ranges::find_if(artifactData, ArtifactWorkshop::CanPayUpgrade, &ArtifactData::id));
+}
+
 void ArtifactUI::Refresh() {
   artifactData = OwnedInTableOrder();
   page.Clamp(artifactData.size());
@@ -124,6 +130,11 @@ void ArtifactUI::MovePageId(int pages) {
   Refresh();
 }
 
+void ArtifactUI::TurnTo(std::vector<ArtifactData>::const_iterator artifact) {
+  if (artifact == artifactData.end()) return;
+  MovePageId(static_cast<int>(artifact - artifactData.begin()) / page.perPage - page.current);
+}
+
 void ArtifactUI::OnArtifactItemClicked(ArtifactItemUI& slot) {
   if (slot.IsEmpty() || slot.artifactId == currentArtifactDetailsId) return HideCurrentArtifactDetails();
   if (std::exchange(currentArtifactDetailsId, slot.artifactId) == ArtifactId::Undefined) artifactDetails->OnOpened();
@@ -184,8 +195,7 @@ void ArtifactUI::EndCraft() {
   const auto kept = std::ranges::find(artifactData, id, &ArtifactData::id);
   isCrafting = false;
   StandardUIController::Instance()->SetDisabled(false);
-  if (kept != artifactData.end())
-    MovePageId(static_cast<int>(kept - artifactData.begin()) / page.perPage - page.current);
+  TurnTo(kept);
   Refresh();
   if (const ArtifactItemUI* slot = GetAritfactItemUI(id))
     effects::Show(GameplayEffectType::ArtifactUpgradeEffect, slot->node.WorldBox().Centre());

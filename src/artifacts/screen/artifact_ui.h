@@ -18,7 +18,7 @@ class Label;
 class ArtifactUI : public UIPanel {
  public:
   void Awake() override;
-  void OnShown() override { Refresh(); }
+  void OnShown() override;
   void OnHidden() override { HideCurrentArtifactDetails(); }
 
   // --- Looking
@@ -58,6 +58,7 @@ class ArtifactUI : public UIPanel {
   void RefreshCraft();
   void RefreshDetails();
   void MovePageId(int pages);
+  void TurnTo(std::vector<ArtifactData>::const_iterator artifact);  // Perhaps none.
   void OnArtifactItemClicked(ArtifactItemUI& slot);
   std::string SalvageQuestion() const;
   void SalvageAsAsked(const std::string& question);

@@ -5,6 +5,7 @@
 
 #include "board/card/card.h"
 #include "board/card/card_maker.h"
+#include "board/card/skill_clips.h"
 #include "cards/catalogue/card_factory.h"
 #include "cards/catalogue/card_texts.h"
 #include "core/constants/game_constant_data.h"
@@ -29,7 +30,7 @@ std::unique_ptr<CardPassive> SkillOf(CardId id, Upgrades upgrades) {
 float SecondsBetweenUses(CardId id) {
   const CardStats& stats = *CardFactory::Instance().GetBaseStats(id);
   const ClipSet& clips = Figure::Clips(ToInt(id));
-  const auto cast = std::ranges::find_if(clips, [](const auto& clip) { return clip.first.starts_with("char_pass"); });
+  const auto cast = std::ranges::find_if(clips, [](const auto& clip) { return IsSkillClip(clip.first); });
   const float waiting = stats.passive.basePassiveTime;
   const float striking = waiting / stats.baseAttackTime * clips.Find("char_attk")->seconds;
   return waiting + striking + (cast == clips.end() ? 0 : cast->second.seconds);

@@ -16,7 +16,7 @@ std::set<int> ConnectsOf(const ClipSet& clips) {
   constexpr int ForTheCard[] = {Figure::AttackConnect, Figure::ActionDone, Figure::EntranceStart, Figure::EntranceEnd};
   std::set<int> connects;
   for (const auto& [name, clip] : clips) {
-    if (!name.starts_with("char_pass")) continue;
+    if (!IsSkillClip(name)) continue;
     for (const ClipEvent& event : clip.events) {
       if (event.call.empty() && std::ranges::count(ForTheCard, event.id) == 0) connects.insert(event.id);
     }
@@ -32,6 +32,8 @@ std::string Listed(const std::set<int>& numbers, const char* none) {
 
 }  // namespace
 
+bool IsSkillClip(std::string_view name) { return name.starts_with("char_pass"); }
+
 void CheckSkillClips() {
   for (const CardDataPair& card : CardFactory::Instance().CardDataPairDict()) {
     CheckSkillClips(card.key, Figure::Clips(ToInt(card.key)));
@@ -41,7 +43,7 @@ void CheckSkillClips() {
 void CheckSkillClips(CardId id, const ClipSet& clips) {
   const auto skill = CardPassiveConstants::EnumToClass(id);
   if (!skill) return;
-  if (std::ranges::none_of(clips, [](const auto& clip) { return clip.first.starts_with("char_pass"); })) {
+  if (std::ranges::none_of(clips, [](const auto& clip) { return IsSkillClip(clip.first); })) {
     return ComplainOfTableOnce(Format("clips/skills.json: has no row {0} for the skill of {1}", ToInt(id), ToName(id)));
   }
   const std::set<int> sent = ConnectsOf(clips);

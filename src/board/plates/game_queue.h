@@ -19,7 +19,7 @@ class GameQueue : public Component, public Single<GameQueue> {
     PlateAction AddCallback{};
     PlateAction RemoveCallback{};
     // Seconds between two ticks; the first comes after one of them. There is one a frame at most: late ones catch up in
-    // the next frames, as those of a minimised game are long.
+    // the next frames, as those of a minimised game are long. What is still owed at the end is lost.
     float tick = 0;
     PlateAction TickCallback{};
   };

@@ -8,35 +8,31 @@
 
 namespace {
 
-constexpr float Seconds = 0.35f;
-constexpr float MostSeconds = 1.5f;
-
+// Goes after a pause without clicks, or after `most` seconds.
 class ClickGuard : public PointerTarget {
  public:
-  explicit ClickGuard(bool isProlonged) : isProlongedByClicks(isProlonged) {}
+  ClickGuard(float pauseSeconds, float mostSeconds) : pause(pauseSeconds), most(mostSeconds) {}
 
-  void OnPointerDown(const PointerEvent&) override {
-    if (isProlongedByClicks) end = std::min(age + Seconds, MostSeconds);
-  }
+  void OnPointerDown(const PointerEvent&) override { end = std::min(age + pause, most); }
   void Update(float seconds) override {
     age += seconds;
     if (age >= end) node.Destroy();
   }
 
  private:
-  const bool isProlongedByClicks;
-  float age = 0, end = Seconds;
+  const float pause, most;
+  float age = 0, end = pause;
 };
 
-void AddGuard(const Rect& box, bool isProlongedByClicks) {
+void AddGuard(const Rect& box, float pause, float most) {
   constexpr float Margin = 24;  // A close button stands out.
   Node& guard = World::Get().SceneRoot().AddChild("click guard");
   guard.SetBox({box.x - Margin, box.y - Margin, box.w + 2 * Margin, box.h + 2 * Margin});
   guard.Lift(layer::ClickGuard);
-  guard.Add<ClickGuard>(isProlongedByClicks);
+  guard.Add<ClickGuard>(pause, most);
 }
 
 }  // namespace
 
-void SwallowLateClicks(const Rect& box) { AddGuard(box, false); }
-void SwallowTapping(const Rect& box) { AddGuard(box, true); }
+void SwallowLateClicks(const Rect& box) { AddGuard(box, 0.35f, 0.35f); }
+void SwallowTapping(const Rect& box) { AddGuard(box, 0.5f, 3); }

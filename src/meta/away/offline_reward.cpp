@@ -12,6 +12,7 @@
 #include "core/texts/wx_localization.h"
 #include "endless_cards/screen/poker_cards_ui.h"
 #include "engine/base/format.h"
+#include "engine/scene/world.h"
 #include "engine/system/app.h"
 #include "meta/missions/daily_mission_controller.h"
 #include "meta/missions/screens/daily_mission_ui.h"
@@ -22,6 +23,7 @@
 namespace {
 
 constexpr size_t CrowdedBoard = 5;
+constexpr double LongestHold = 60;  // Seconds.
 
 // In percent; none without the artifact.
 double ArtifactBonus(ArtifactId id) {
@@ -106,12 +108,14 @@ void OfflineReward::FinishCalculation() {
   if (!hasReward) ShowDailyMission();
 }
 
-// The run may be much further on: its enemies wait until the last popup of the return is closed. Minimised, nobody
-// would close it.
+// The run may be much further on: its enemies wait until the last popup of the return is closed. Nobody may come to
+// close it, as in a minimised game or after a laptop has woken by itself.
 Routine OfflineReward::HoldNextWave() {
   const Ref<EnemyController> enemy = refEndlessGameplay->Parts().enemy;
   enemy->isNextWaveHeld = true;
-  co_await Until([] { return PopupQueue::IsEmpty() || !App::Get().IsSeen(); });
+  co_await Until([end = World::Get().Now() + LongestHold] {
+    return PopupQueue::IsEmpty() || !App::Get().IsSeen() || World::Get().Now() >= end;
+  });
   enemy->isNextWaveHeld = false;
 }
 

@@ -74,12 +74,15 @@ void BossChallenge::LastEnemyDied(Card& card) {
   if (!Player().IsChallengeCleared(id)) {
     Player().SetChallengeProgress(id, 1);
     GiveFirstClearReward();
+    for (const Reward& reward : CurrentChallenge()->firstClearRewards)
+      challengeEnd->AddBonus(reward, "Challenges/first_win");
   }
   GiveDailyReward();
   HeroesChapters::RecordWin(id);
   // The heroes never drop anything.
   if (const std::string next = HeroesChapters::WhatComesNext(id); !next.empty())
     challengeEnd->txtNoDrops->SetText(next);
+  ChallengeCompleted.Raise();
 }
 
 void BossChallenge::TryBossDrop(const Card& card) {
@@ -93,13 +96,6 @@ void BossChallenge::TryBossDrop(const Card& card) {
 void BossChallenge::AcceptRewards() {
   if (std::exchange(areDropsPaid, true)) return;
   for (const Reward& drop : RewardsOf(challengeRewards)) GrantReward(drop);
-}
-
-void BossChallenge::GiveFirstClearReward() {
-  for (const Reward& reward : CurrentChallenge()->firstClearRewards) {
-    GrantReward(reward);
-    challengeEnd->AddBonus(reward, "Challenges/first_win");
-  }
 }
 
 void BossChallenge::GiveDailyReward() {
@@ -120,7 +116,6 @@ void BossChallenge::OnChallengeEnd() {
   autoUI->HideThis();
   SetIsBossWave(false);
   ChangeFieldEffects();
-  ChallengeCompleted.Raise();
 }
 
 void BossChallenge::WinChallenge() { cardDropController->NotifyOnPickupDone(Bind(*this, &BossChallenge::ShowWin)); }
@@ -130,6 +125,7 @@ void BossChallenge::ShowWin() { challengeEnd->ShowWin(challengeRewards); }
 void BossChallenge::LoseChallenge() {
   challengeEnd->TellHowFar(WaveIndex(), WaveCount(), Progression().PercentLeft());
   challengeEnd->ShowLose();
+  ChallengeCompleted.Raise();
 }
 
 void BossChallenge::SwitchToDeckScreen() {

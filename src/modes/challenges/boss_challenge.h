@@ -23,7 +23,7 @@ class BossChallenge : public ScriptedChallenge {
   Ref<FieldEffectController> challengeFE;
   Ref<ChallengeFieldEffectUI> challengeFieldEffectUI;
 
-  Event<> ChallengeCompleted;  // Won or lost.
+  Event<> ChallengeCompleted;  // At a win's last blow, or after a loss.
   // Those of the wave before, and those of the new one.
   Event<const std::vector<FieldEffectRuntime>&, const std::vector<FieldEffectRuntime>&> FieldEffectsChanged;
 
@@ -42,7 +42,6 @@ class BossChallenge : public ScriptedChallenge {
  private:
   void ChangeFieldEffects();
   void TryBossDrop(const Card& card);
-  void GiveFirstClearReward();
   void GiveDailyReward();
   void ShowWin();
 

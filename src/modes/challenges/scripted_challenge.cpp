@@ -108,6 +108,10 @@ void ScriptedChallenge::OnEnemyDied(Card& card, bool forceKill) {
   LastEnemyDied(card);
 }
 
+void ScriptedChallenge::GiveFirstClearReward() {
+  for (const Reward& reward : currentChallengeData->firstClearRewards) GrantReward(reward);
+}
+
 void ScriptedChallenge::OnBossTimerEnded() {
   Hand().stopCreating = true;
   Hand().ResetSpawner();

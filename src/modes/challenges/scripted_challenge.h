@@ -16,6 +16,7 @@ class ScriptedChallenge : public GameplayPVE {
   virtual void StartBossChallenge();  // The first wave comes and the clock runs.
   void ChallengeDone() { GoHomeScreen(); }
   void LeaveBattle() override;
+  void GiveFirstClearReward();
 
   const SO_CustomWaveData* CurrentChallenge() const { return currentChallengeData; }  // From the start on.
   bool HasEnded() const { return challengeEnded; }

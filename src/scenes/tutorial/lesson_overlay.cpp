@@ -64,7 +64,6 @@ void AddTextBox(Node& root, TutorialManager& manager, ReadOnArea& glassArea) {
                                               .text = "Tutorial/next",
                                               .onClick = Bind(manager, &TutorialManager::IterateRuntimeData)})
                               .node;
-  glassArea.refNextButton = manager.refNextButton;
 }
 
 void AddMarks(Node& parent, TutorialManager& manager) {

@@ -1,5 +1,6 @@
 #include "artifacts/artifact_composer.h"
 #include "artifacts/artifact_factory.h"
+#include "artifacts/artifact_workshop.h"
 #include "artifacts/screen/artifact_details.h"
 #include "artifacts/screen/artifact_ui.h"
 #include "artifacts/screen/gain_artifact_popup_ui.h"
@@ -133,6 +134,15 @@ TEST_P(ArtifactScreen, ThePageOfTheLastArtifactGoesWithIt) {
   Press("Yes");
   EXPECT_TRUE(Sees("Page 1 / 1"));
   EXPECT_FALSE(Page().artifactDetails->root->IsShown());
+}
+
+TEST_P(ArtifactScreen, OpensOnThePageOfAnUpgradeThatCanBePaid) {
+  for (const ArtifactId id : ArtifactComposer::AllArtifacts()) Artifacts().AddArtifact(id, 50);
+  constexpr ArtifactId Cheap = AddSkorDamageIfNoHandCount;
+  Artifacts().AddArtifact(Cheap, 1);
+  Open(ArtifactWorkshop::UpgradePrice(Cheap));
+  EXPECT_TRUE(Page().GetAritfactItemUI(Cheap));
+  EXPECT_FALSE(Sees("Page 1 / *"));
 }
 
 TEST_P(ArtifactScreen, WhatAMilestoneGivesBehindADialogIsNotTakenBackByIt) {

@@ -116,6 +116,11 @@ TEST_F(TimeAway, TheNextWaveWaitsUntilThePlayerSeesTheBoard) {
   }
   Run(1);
   EXPECT_FALSE(enemies.GetOccupiedPlates().empty());
+
+  ComeBackAfter(10min);
+  const int reached = Mode().Index();
+  Run(100);
+  EXPECT_GT(Mode().Index(), reached) << "nobody has come to close it";
 }
 
 TEST_F(TimeAway, NamesTheStageWhenOnlyTheOneUnderWayWasFinished) {

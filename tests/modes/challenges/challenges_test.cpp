@@ -62,6 +62,15 @@ class Challenges : public WholeGame {
     Press("Continue");
     Arrive();
   }
+  static void TakeBossMissions() {
+    DailyMissionController& missions = *DailyMissionController::Instance();
+    missions.useDebugId = true;
+    missions.debugId.assign(5, MissionId::DM_CompleteBossChallengeTierFour);
+    missions.UpdateDailyList(true);
+  }
+  static double CountedForBossMission() {
+    return DailyMissionController::Instance()->DailyMissionRuntimes().at(0)->index;
+  }
   void GiveUp() {
     Press("house");
     Press("Battle/go_home");
@@ -136,8 +145,9 @@ TEST_F(Challenges, WhoeverLeavesIsToldOfTheTicketsHeHasPaid) {
   }
 }
 
-TEST_F(Challenges, ClosingTheWindowAsksUntilTheLastBlow) {
+TEST_F(Challenges, ClosingTheWindowAsksUntilTheLastBlowWhichCountsAsAWin) {
   fight.data.waves.resize(1);
+  TakeBossMissions();
   SceneTransitionController::Instance()->GoToScene(SceneId::BossChallenge, LoadingStyle::Face, &fight);
   Arrive();
   const auto closeAndStay = [this] {
@@ -153,6 +163,8 @@ TEST_F(Challenges, ClosingTheWindowAsksUntilTheLastBlow) {
   BeatWave();
   app.CloseWindow();
   EXPECT_TRUE(app.IsQuitting());
+  game.Restart(SceneId::Deck);
+  EXPECT_EQ(CountedForBossMission(), 1);
 }
 
 TEST_F(Challenges, ALostFightTellsHowCloseItWas) {
@@ -269,10 +281,7 @@ TEST_F(Challenges, TheHeroesOpenFightAfterFightAndThenTheNextChapter) {
 TEST_F(Challenges, ADraftIsFoughtWithItsEightPicksAndLeavesTheDecksAlone) {
   const std::vector<Deck> decks = Player().Data().decksList;
   const int tickets = Tickets(), gems = Gems();
-  DailyMissionController& missions = *DailyMissionController::Instance();
-  missions.useDebugId = true;
-  missions.debugId.assign(5, MissionId::DM_CompleteBossChallengeTierFour);
-  missions.UpdateDailyList(true);
+  TakeBossMissions();
   for (const char* control : {"Bosses", "Draft", "Go"}) Press(control);
   Arrive();
   const auto& picker = *dynamic_cast<DraftChallenge&>(Mode()).draftChallengeUI->picker;
@@ -293,7 +302,7 @@ TEST_F(Challenges, ADraftIsFoughtWithItsEightPicksAndLeavesTheDecksAlone) {
   const SO_CustomWaveData& draft = *DraftRules::Instance().challenge;
   EXPECT_EQ(Tickets(), tickets - draft.cost);
   EXPECT_EQ(Gems(), gems + draft.firstClearRewards.at(0).count + 5) << "the first win of a day pays 5";
-  EXPECT_EQ(missions.DailyMissionRuntimes().at(0)->index, 0) << "it is no boss challenge";
+  EXPECT_EQ(CountedForBossMission(), 0) << "it is no boss challenge";
 }
 
 TEST_F(Challenges, ADraftShowsItsCardsAsTheyFightWithoutThePlayersUpgrades) {

@@ -1,4 +1,5 @@
 #include "core/shell/scene_transition_controller.h"
+#include "engine/tables/table.h"
 #include "research/challenges/custom_tap_challenge.h"
 #include "research/challenges/tap_challenge_milestone_controller.h"
 #include "research/challenges/tap_challenge_tries_refresh_ui.h"
@@ -100,6 +101,19 @@ TEST_F(TapChallengeList, AfterTheLastMilestoneNothingIsLeft) {
 TEST(TapChallengeWait, ShowsHoursOnlyWhileThereAreSome) {
   EXPECT_EQ(WaitText(-(1h + 5min + 9s)), "1:05:09");
   EXPECT_EQ(WaitText(-(4min + 30s)), "04:30");
+}
+
+TEST(TapChallengeTable, APrizeOtherThanStonesIsNamed) {
+  const std::string sound = R"("name": "TapChallenge1", "worldId": 0, "playerLevel": 1, "challengeTime": 9,
+      "extraValue": [1], "waves": [{"cards": [{"card": "FrdChef", "at": [1, 1]}]}])";
+  for (const char* prize : {"", R"(, "firstClearRewards": [{"type": "Gem", "count": 1}])",
+                            R"(, "rewards": [{"chance": 9, "type": "BookEpic", "count": 1}])"}) {
+    SCOPED_TRACE(prize);
+    const size_t faults = *prize ? 1 : 0;
+    const TableComplaints complaints;
+    EXPECT_EQ(ReadTapChallenges(ParseTable("[{" + sound + prize + "}]", "taps", "name")).size(), 1 - faults);
+    EXPECT_EQ(complaints.lines.size(), faults);
+  }
 }
 
 }  // namespace
