@@ -10,7 +10,6 @@
 #include "online/backend/sql.h"
 #include "online/cloud/arena_answers.h"
 #include "online/cloud/arena_season.h"
-#include "records/ids/card_ids.h"
 
 namespace backend {
 
@@ -31,19 +30,6 @@ std::map<CardId, int> LevelsOf(const Request& request) {
     levels[static_cast<CardId>(cloud::Int(cloud::Entry(card, "id")))] = cloud::Int(cloud::Entry(card, "level"));
   }
   return levels;
-}
-
-// Those without an upgrade too.
-std::map<CardId, int> CardsOf(const Request& request) {
-  std::map<CardId, int> cards = LevelsOf(request);
-  cards.emplace(CardId::NeuPizzaBoy, 1);  // Without a copy of his record that is all we know he has.
-  const auto copy = sql::Find(request.db, "SELECT record FROM players WHERE id = ?", request.PlayerId());
-  if (!copy) return cards;
-  const CloudValue record = cloud::Parse(*copy);
-  for (const CloudValue& card : cloud::List(cloud::Entry(record, "cardList"))) {
-    cards.emplace(static_cast<CardId>(cloud::Int(cloud::Entry(card, "id"))), 1);
-  }
-  return cards;
 }
 
 // The same rivals all day long.
@@ -110,7 +96,7 @@ CloudValue UpdateCurrentDefenseBoard(const Request& request) {
 
 CloudValue GetPlayersInRange(const Request& request) {
   const ArenaRules& rules = request.content.arena;
-  const Contender player{RatingOf(request).value_or(rules.firstRating), CardsOf(request)};
+  const Contender player{RatingOf(request).value_or(rules.firstRating), request.cards};
   CloudValue rivals = CloudValue::object();
   for (const OtherPlayerArg& rival : MakeRivals(rules, player, SeedOf(request))) rivals[rival.id] = Describe(rival);
   return {{"result", rivals}};

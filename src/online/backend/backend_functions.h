@@ -1,8 +1,10 @@
 #pragma once
 
+#include <map>
 #include <string>
 
 #include "data/cloud/cloud_value.h"
+#include "records/ids/card_kinds.h"
 #include "records/stored/date_time.h"
 
 struct BackendContent;
@@ -19,7 +21,8 @@ struct Request {
   const CloudValue& arguments;
   const BackendContent& content;
   DateTime now;
-  std::string token;  // For a function that needs something nobody can guess.
+  std::string token;            // For a function that needs something nobody can guess.
+  std::map<CardId, int> cards;  // All that the player has now, with their levels. A copy of his record may be old.
 
   std::string PlayerId() const;
 };

@@ -3,6 +3,7 @@
 #include <map>
 #include <nlohmann/json.hpp>
 
+#include "data/player.h"
 #include "online/backend/backend_content.h"
 #include "online/backend/backend_functions.h"
 #include "online/backend/backend_store.h"
@@ -37,6 +38,14 @@ Function FunctionNamed(const std::string& name) {
   return found->second;
 }
 
+std::map<CardId, int> CardsWithLevels() {
+  std::map<CardId, int> cards;
+  for (const auto& [id, count] : Player().Data().cardsDict) {
+    if (count > 0) cards[id] = Player().GetCardLevel(id);
+  }
+  return cards;
+}
+
 }  // namespace
 
 std::string backend::Request::PlayerId() const {
@@ -45,16 +54,17 @@ std::string backend::Request::PlayerId() const {
   return id;
 }
 
-// Tables, texts, the clock and the dice belong to the game's thread: the work takes along what it needs of them.
+// Tables, texts, the player, the clock and the dice belong to the game's thread: the work takes along what it needs of
+// them.
 std::future<FirebaseResponse> LocalBackend::Call(const std::string& /*region*/, const std::string& name,
                                                  const std::string& arguments) {
   if (!content) content = std::make_shared<BackendContent>(ReadBackendContent());
-  return store->Start(
-      [&store = *store, content = content, name, arguments, now = DateTime::Now(), token = RandomToken()] {
-        const Function function = FunctionNamed(name);
-        const CloudValue parsed = cloud::Parse(arguments);
-        CloudValue answer = {{"status", CallableResponse::SuccessStatus}};
-        store.Transact([&](SQLite::Database& db) { answer["data"] = function({db, parsed, *content, now, token}); });
-        return cloud::Dump(answer);
-      });
+  return store->Start([&store = *store, content = content, name, arguments, now = DateTime::Now(),
+                       token = RandomToken(), cards = CardsWithLevels()] {
+    const Function function = FunctionNamed(name);
+    const CloudValue parsed = cloud::Parse(arguments);
+    CloudValue answer = {{"status", CallableResponse::SuccessStatus}};
+    store.Transact([&](SQLite::Database& db) { answer["data"] = function({db, parsed, *content, now, token, cards}); });
+    return cloud::Dump(answer);
+  });
 }

@@ -1,6 +1,7 @@
 #include "online/backend/rivals.h"
 
 #include <algorithm>
+#include <limits>
 
 #include "core/constants/game_constant_data.h"
 #include "engine/base/random.h"
@@ -16,8 +17,8 @@ constexpr int FewestCards = 3;      // Of the rival who is rated lowest. The nex
 // Of his cards: one or two tanks, mostly a healer, and fighters for the rest. Neutrals stand in for friends he lacks.
 std::vector<RivalCard> PickTeam(const ArenaRules& rules, const Contender& player, int size, Random& luck) {
   std::vector<RivalCard> cards = rules.cards, team;
-  std::erase_if(cards, [&](const RivalCard& card) { return !player.levels.contains(card.id); });
   luck.Shuffle(cards);
+  std::erase_if(cards, [&](const RivalCard& card) { return !player.levels.contains(card.id); });
   const auto take = [&](CardRole role, int count) {
     count = std::min(count, size - static_cast<int>(team.size()));
     for (const RivalCard& card : cards) {
@@ -57,12 +58,14 @@ void Train(OtherPlayerArg& rival, const RivalCard& card, int level, Random& luck
 }  // namespace
 
 std::vector<OtherPlayerArg> MakeRivals(const ArenaRules& rules, const Contender& player, uint64_t seed) {
-  Random luck(seed);
   std::vector<std::string> names = rules.rivalNames;
-  luck.Shuffle(names);
+  Random day(seed);
+  day.Shuffle(names);
 
   std::vector<OtherPlayerArg> rivals;
   for (int i = 0; i < rules.rivalCount; ++i) {
+    // Each has his own, so that an upgrade of the player's does not deal all teams anew.
+    Random luck(static_cast<uint64_t>(day.Int(0, std::numeric_limits<int>::max())));
     // Evenly spread around his own rating, so that there is always somebody he can beat.
     const float place = (static_cast<float>(i) + luck.Float(0, 1)) / static_cast<float>(rules.rivalCount);
     const int lead = static_cast<int>(static_cast<float>(rules.ratingRange) * (1 - 2 * place));

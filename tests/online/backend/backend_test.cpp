@@ -79,18 +79,20 @@ TEST_F(Backend, RivalsAreAMatchForThePlayer) {
   }
 }
 
-TEST_F(Backend, RivalsAlsoPlayCardsThatThePlayerNeverUpgraded) {
+TEST_F(Backend, RivalsKeepTheirTeamsAllDayAndLearnWithThePlayerWhoNeedNotSaveACopy) {
   SignUp();
-  const CloudValue answer = Ask("arena-getPlayersInRange");
-  int newCards = 0;
-  for (const CloudValue& rival : answer["data"]["result"]) {
-    for (const auto& [id, level] : rival["levelData"].items()) {
-      const auto card = static_cast<CardId>(std::stoi(id));
-      EXPECT_GT(Player().CardOwnCount(card), 0);
-      newCards += !Player().GetCardUpgradePointsList(card);
-    }
+  const auto rivals = [this] { return Ask("arena-getPlayersInRange")["data"]["result"]; };
+  const CloudValue before = rivals();
+  for (const CardId id : Player().cardsList) {
+    if (Player().GetCardUpgradePointsList(id)) Player().SetCardUpgradeLevel(id, 50);
   }
-  EXPECT_GT(newCards, 0);
+  const CloudValue after = rivals();
+  std::set<int> levels;
+  for (const auto& [id, rival] : after.items()) {
+    EXPECT_EQ(rival["defenseboard"], before[id]["defenseboard"]);
+    for (const CloudValue& level : rival["levelData"]) levels.insert(level.get<int>());
+  }
+  EXPECT_THAT(levels, testing::ElementsAre(1, 50)) << "some of his cards were never upgraded";
 }
 
 }  // namespace
