@@ -194,7 +194,8 @@ TEST_F(TwoLanguages, APageThatWasNotShownYetFollowsToo) {
 
 TEST_F(TwoLanguages, AWrongTextIsNamedAndAnEditorsFilesAreLeftAlone) {
   for (const char* stray : {"de/.few.json.swp", "de/few.json~", "de/.#few.json"}) std::ofstream(texts / stray) << "?";
-  std::ofstream(texts / "de/more.json") << R"({"Generic": {"g_start": "Start!", "g_dayx": "Tag {0", "g_quit": 7, "g_strat": "Los"}})";
+  std::ofstream(texts / "de/more.json")
+      << R"({"Generic": {"g_start": "Start!", "g_dayx": "Tag {0", "g_quit": 7, "g_strat": "Los"}})";
   WxLocalization::Open(texts);
   const TableComplaints complaints;
   WxLocalization::SetLanguage("de");
