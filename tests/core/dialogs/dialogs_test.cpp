@@ -151,7 +151,7 @@ TEST_F(Dialogs, WhoIsTappingPressesNothingOnWhatOpensByItself) {
   SwallowTapping(Box);
   for (int i = 0; i < 6; ++i) tap();
   EXPECT_EQ(presses, 0);
-  Wait(0.5f);
+  Wait(0.8f);
   tap();
   EXPECT_EQ(presses, 1) << "after a pause he means it";
 }
