@@ -51,7 +51,7 @@ void Figure::SetCharacter(int id) {
   static float lastShift = 0;
   character = id;
   member = &CastMember::Find(id);
-  hasPictures = false;
+  shownLook.reset();
   lastShift = std::fmod(lastShift + 0.618f, 1.f);
   idleShift = lastShift * 1.6f;
 }
@@ -67,11 +67,15 @@ void Figure::Hurt() {
 
 void Figure::Flash(float seconds) { whiteUntil = World::Get().Now() + seconds; }
 
+std::string_view Figure::Look() const { return isEntering ? "/entering" : isMirrored ? "/mirrored" : ""; }
+
 void Figure::FindPictures() {
-  hasPictures = true;
+  shownLook = Look();
   Pictures& pictures = Pictures::Get();
+  std::string folder = member->path + std::string(Look());
+  if (!pictures.Has(folder + "/body")) folder = member->path;  // Most always look the same.
   for (size_t i = 0; i < layers.size(); ++i) {
-    const std::string path = member->path + "/" + FigureLayerNames[i];
+    const std::string path = folder + "/" + FigureLayerNames[i];
     layers[i] = {};
     if (pictures.Has(path)) layers[i] = {.paint = pictures.Find(path), .rim = pictures.Find(path + "/rim")};
   }
@@ -82,7 +86,7 @@ float Figure::Size() const { return std::max(isCramped ? std::min(member->scale,
 float Figure::ChinHeight() const { return -member->joints[static_cast<size_t>(FigureLayer::Head)].y * Size(); }
 
 void Figure::Draw(Painter& painter) {
-  if (!hasPictures) FindPictures();
+  if (shownLook != Look()) FindPictures();
   const float size = Size();
   const Transform ground{.a = isMirrored ? -size : size, .d = size};
   const float alpha = Led(ClipProperty::Fade, 1) * tint.a / 255.f;

@@ -1,6 +1,8 @@
 #pragma once
 
 #include <array>
+#include <optional>
+#include <string_view>
 
 #include "engine/draw/painter.h"
 #include "engine/motion/animator.h"
@@ -38,6 +40,7 @@ class Figure : public Component {
   void Draw(Painter& painter) override;
 
   bool isMirrored = false;  // Everybody looks to the right by nature.
+  bool isEntering = false;  // Does without what it only gets when its entrance is over.
   bool isChosen = false;    // Has a golden rim.
   float leastScale = 0;     // Who leads a wave is this large, unless it is larger by nature.
   bool isCramped = false;   // There is no room above it: a giant is no larger than the others.
@@ -51,6 +54,7 @@ class Figure : public Component {
   };
 
   float Size() const;
+  std::string_view Look() const;
   void FindPictures();
   float Led(ClipProperty property, float otherwise) const;
   void DrawShadow(Painter& painter, const Transform& ground, float alpha) const;
@@ -60,9 +64,9 @@ class Figure : public Component {
 
   int character = 0;
   const CastMember* member = nullptr;
-  std::array<Layer, 5> layers;  // Looked up when it is first drawn.
-  bool hasPictures = false;
-  float idleShift = 0;  // Nobody breathes in step with the others.
+  std::array<Layer, 5> layers;
+  std::optional<std::string_view> shownLook;  // By the layers, which are looked up when it is drawn.
+  float idleShift = 0;                        // Nobody breathes in step with the others.
   double whiteUntil = 0;
   double standsAgainAt = 0;
 };

@@ -18,14 +18,19 @@ Vec2 Point(const TableRow& row, const char* field, Vec2 fallback = {}) {
 // One character in front of the mirror.
 class Fitting {
  public:
-  Fitting(const IconSets& icons, const TableRow& wardrobe, const TableRow& character, double scale)
+  Fitting(const IconSets& icons, const TableRow& wardrobe, const TableRow& character, double scale, Occasion occasion)
       : icons(icons),
         wardrobe(wardrobe),
         character(character),
         scale(scale),
+        occasion(occasion),
+        entersWithout(character.Text("entersWithout", "")),
         colours(ReadColours(character, "colours", 4)),
         shape(Find("shapes", "shape").value_or(wardrobe.Row("shapes").Row("human"))) {
     shape.Leave({"shoulder"});  // Where the game turns the arms.
+    if (!entersWithout.empty() && !character.Has(entersWithout)) {
+      character.Complain("entersWithout", "names \"" + entersWithout + "\", which it never has");
+    }
   }
 
   std::string Back() const { return Part("back", Point(shape, "back")); }
@@ -49,7 +54,7 @@ class Fitting {
   // What the character's field names in one of the wardrobe's lists.
   std::optional<TableRow> Find(const char* list, const char* field) const {
     const std::string name = character.Text(field, "");
-    if (name.empty()) return {};
+    if (name.empty() || (occasion == Occasion::Entering && entersWithout == field)) return {};
     const TableRow rows = wardrobe.Row(list);
     if (rows.Has(name)) return rows.Row(name);
     character.Complain(field, "is \"" + name + "\", which is not among the wardrobe's " + list);
@@ -69,6 +74,9 @@ class Fitting {
     const TableRow& part = *found;
     const double size = part.Double("size", 128) / 128;
     const Vec2 grip = Point(part, "grip", {64, 64});
+    const bool isLegible = part.Bool("legible", false);
+    const bool isSeenMirrored = (occasion == Occasion::Mirrored) != (field == std::string_view("off"));
+    const bool isFlipped = part.Bool("flip", false) != (isLegible && isSeenMirrored);
     Colouring colouring{part.Double("hue", 0), part.Double("sat", 1), part.Text("wash", "#ffffff")};
     if (!IsColour(colouring.wash)) {
       part.Complain("wash", "is no colour like \"#2e1b3c\"");
@@ -80,8 +88,8 @@ class Fitting {
       shapes = Text("<clipPath id='cut-", cut, "'><path d='", wardrobe.Row("cuts").Text(cut),
                     "'/></clipPath><g clip-path='url(#cut-", cut, ")'>", shapes, "</g>");
     shapes = Text("<g transform='translate(", anchor.x, " ", anchor.y, ") rotate(", part.Double("angle", 0), ") scale(",
-                  part.Bool("flip", false) ? -size : size, " ", size, ") translate(", -grip.x, " ", -grip.y,
-                  ")' color='", part.Text("colour", "#fff"), "'>", shapes, "</g>");
+                  isFlipped ? -size : size, " ", size, ") translate(", -grip.x, " ", -grip.y, ")' color='",
+                  part.Text("colour", "#fff"), "'>", shapes, "</g>");
     return part.Bool("flat", false) ? shapes : WithInkLine(shapes, InkWidth / scale, part.Text("backing", ""));
   }
 
@@ -97,6 +105,8 @@ class Fitting {
   const TableRow& wardrobe;
   const TableRow& character;
   double scale;
+  Occasion occasion;
+  std::string entersWithout;  // One of the character's fields.
   std::vector<std::string> colours;
   TableRow shape;
 };
@@ -107,10 +117,10 @@ Wardrobe::Wardrobe(const IconSets& icons) : icons(icons), file(ReadAsOneRow("loo
   for (const std::string& list : file[0].FieldNames()) file[0].Row(list).LeaveRest();  // What nobody wears just now.
 }
 
-std::vector<Layer> Wardrobe::Dress(const TableRow& character) const {
+std::vector<Layer> Wardrobe::Dress(const TableRow& character, Occasion occasion) const {
   const double wanted = character.Double("scale");
   const double scale = wanted > 0 ? wanted : 1;
-  const Fitting fitting(icons, file[0], character, scale);
+  const Fitting fitting(icons, file[0], character, scale, occasion);
   std::vector<Layer> layers = {{"back", fitting.Back()},
                                {"off", fitting.Off()},
                                {"body", fitting.Body()},
@@ -121,4 +131,6 @@ std::vector<Layer> Wardrobe::Dress(const TableRow& character) const {
   return layers;
 }
 
-std::string Wardrobe::Head(const TableRow& character) const { return Fitting(icons, file[0], character, 1).HeadAt({}); }
+std::string Wardrobe::Head(const TableRow& character) const {
+  return Fitting(icons, file[0], character, 1, Occasion::Usual).HeadAt({});
+}

@@ -44,7 +44,8 @@ void CardAnimation::ResetState() {
   formShift = 0;
   parts.cardForm->position = {};
   parts.cardForm->angle = 0;
-  parts.figure->node.alpha = 1;  // Its last user may have gone before his entrance.
+  parts.figure->node.alpha = 1;  // Its last user may have gone before his entrance, or in the middle of it.
+  parts.figure->isEntering = false;
   ShowForm(Form::None);
   actionClip.clear();
 }
@@ -111,6 +112,7 @@ void CardAnimation::OnSpawnEnd() {
   ShowForm(Form::Character);
   if (parts.character->Knows("char_entrance")) {
     parts.figure->node.alpha = 0;  // Until the entrance begins.
+    parts.figure->isEntering = true;
     parts.character->Play("char_entrance");
   } else {
     parts.character->Play("char_arrive");
@@ -119,6 +121,7 @@ void CardAnimation::OnSpawnEnd() {
 }
 
 void CardAnimation::OnEntranceEnd() {
+  parts.figure->isEntering = false;
   parts.character->Play("char_duva");
   SpawnDone.Raise();
 }
