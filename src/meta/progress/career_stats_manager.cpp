@@ -53,7 +53,8 @@ void CareerStatsManager::PlayerLevelChanged(int level) {
 }
 
 void CareerStatsManager::OnEnemyPlateDamaged(Plate& plate, DamageInfo& hit, Plate* source) {
-  if (source && &source->PlateController() == &plate.PlateController()) return;  // What it costs a skill of theirs.
+  const bool isPayment = source == &plate && hit.type == DamageType::Minimal;  // What an enemy's own skill costs it.
+  if (isPayment) return;
   if (hit.value > Stats().highestDamageDealt) Stats().highestDamageDealt = hit.value;
 }
 

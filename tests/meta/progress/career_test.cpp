@@ -49,11 +49,13 @@ TEST_F(Career, WhatASkillCostsAnEnemyIsNoHitOfThePlayer) {
   Mode().Parts().enemy->CreateCardToBoard({CardId::NeuPizzaBoy, plate.RowId(), plate.ColumnId()}, 1, 1, 0);
   while (!plate.IsReady()) Run(0.1f);
   const Number& highest = Player().Data().careerStatsData.highestDamageDealt;
-  DamageInfo payment{200}, hit{100};
+  DamageInfo payment{40, DamageType::Minimal}, hit{10}, ownBlow{20, DamageType::Critical};
   plate.Damage(payment, DamageVariety::Skill, &plate);
   EXPECT_TRUE(highest.IsZero());
   plate.Damage(hit, DamageVariety::Skill, &Hand().PlateController().GetPlate(3));
-  EXPECT_EQ(highest, Number(100));
+  EXPECT_EQ(highest, Number(10));
+  plate.Damage(ownBlow, DamageVariety::NormalAttack, &plate);  // As the Lovers make it strike itself.
+  EXPECT_EQ(highest, Number(20));
 }
 
 TEST_F(Career, KeepsTheBestAndTheSumOfTapChallenges) {
