@@ -17,7 +17,11 @@ void DrawLimitUI::Awake() {
   Refresh();
 }
 
-void DrawLimitUI::Update(float) { parts.fill->amount = std::round(parts.limit->Progress() * Steps) / Steps; }
+void DrawLimitUI::Update(float) {
+  const float progress = std::round(parts.limit->Progress() * Steps) / Steps;
+  parts.countFillLv1->amount = parts.limit->CanDraw() ? 1 : progress;
+  parts.countFillLv2->amount = parts.limit->CanDraw() ? progress : 0;
+}
 
 void DrawLimitUI::OnCountModified() {
   Refresh();

@@ -10,13 +10,14 @@ class HandController;
 class Image;
 class Label;
 
-// The ring around the deck that fills until the next draw is free, and the count of free draws.
+// The rings around the deck, and the count of free draws. The first ring fills until a draw is free; the second lies
+// over it and fills until there is one more.
 class DrawLimitUI : public Component {
  public:
   struct Parts {
     Ref<HandController> hand;
     Ref<DrawLimit> limit;
-    Ref<Image> fill;
+    Ref<Image> countFillLv1, countFillLv2;
     Ref<Label> count;
     Ref<Bump> pill;
     Ref<Beckon> card;

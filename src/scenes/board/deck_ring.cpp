@@ -12,6 +12,14 @@ namespace {
 constexpr float RingSize = 108;
 constexpr Vec2 CardSize{52, 73};
 
+Image& AddFill(Node& ring, const char* picture) {
+  Node& node = ring.AddChild("fill");
+  node.size = ring.size;
+  Image& fill = node.Add<Image>(picture);
+  fill.fill = Fill::Radial;
+  return fill;
+}
+
 }  // namespace
 
 void BuildDeckRing(const Battlefield& battlefield) {
@@ -24,10 +32,8 @@ void BuildDeckRing(const Battlefield& battlefield) {
   ring.SetBox({-RingSize / 2, -RingSize / 2, RingSize, RingSize});
   ring.order = order::Screen;
   ring.Add<Image>("ui/gauge");
-  Node& fill = ring.AddChild("fill");
-  fill.size = ring.size;
-  view.fill = fill.Add<Image>("ui/gauge/fill");
-  view.fill->fill = Fill::Radial;
+  view.countFillLv1 = AddFill(ring, "ui/gauge/first");
+  view.countFillLv2 = AddFill(ring, "ui/gauge/second");
 
   Node& deck = battlefield.deck.deckRoot->AddChild("ring");
   deck.SetBox({ring.position.x, ring.position.y, RingSize, RingSize});

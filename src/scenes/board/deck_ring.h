@@ -2,5 +2,5 @@
 
 struct Battlefield;
 
-// The deck that is pressed to draw, in a ring that fills until the next draw is free.
+// The deck that is pressed to draw, in rings that fill until the next draws are free.
 void BuildDeckRing(const Battlefield& battlefield);
