@@ -7,7 +7,12 @@
 #include "core/shell/audio_manager.h"
 #include "data/player.h"
 
+namespace {
+constexpr Colour InDeckColor(0x5A442D, 204), NotInDeckColor(0xBA8C5A, 204);
+}  // namespace
+
 void MiniDeckCard::SetUp(CardId id, bool isInDeck, bool isSelected) const {
+  background->look.tint = isInDeck ? InDeckColor : NotInDeckColor;
   thumbnail->Show(id);
   thumbnail->ring->SetShown(isSelected);
   thumbnail->node.interactable = id != NoCard;

@@ -12,11 +12,12 @@ struct MiniDeckCard {
   void SetUp(CardId id, bool isInDeck, bool isSelected) const;
   void DisableSlot() const { SetUp(NoCard, false, false); }
 
+  Ref<Image> background;
   Ref<CardThumbnail> thumbnail;
   Ref<Node> inDeckIndicator;
 };
 
-// All cards of the player. Those of the run's deck come first and wear a mark.
+// All cards of the player. Those of the run's deck come first, on a darker ground and with a mark.
 class MiniDeckPanel : public Component {
  public:
   explicit MiniDeckPanel(CharacterPanelController& characters);

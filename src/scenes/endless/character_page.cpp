@@ -55,7 +55,8 @@ MiniBoardPanel& AddMiniBoard(Node& paper, CharacterPanelController& page, CardPl
 }
 
 MiniDeckPanel& AddMiniDeck(Node& paper, CharacterPanelController& page) {
-  constexpr GridRules Places{.columns = 5, .step = {57.5f, 58}, .start = {14, 11}};
+  constexpr float Size = 48, Gap = 8;
+  constexpr GridRules Places{.columns = 5, .step = {57.5f, 57}, .start = {16, 15}};
   auto& deck = paper.AddChild("reserve").Add<MiniDeckPanel>(page);
   deck.pageArrows = parts::PageTurner(deck.node, {.middle = {156, 202},
                                                   .onTurn = parts::BackOrOn(Bind(deck, &MiniDeckPanel::PreviousPage),
@@ -64,10 +65,14 @@ MiniDeckPanel& AddMiniDeck(Node& paper, CharacterPanelController& page) {
                                                   .labelWidth = 42,
                                                   .text = "Generic/g_page_short",
                                                   .colour = tint::OnPaper});
+  Node& ground = deck.node.AddChild("ground");  // Below the ring of the chosen card, which reaches over its place.
   for (int place = 0; place < deck.Page().perPage; ++place) {
-    CardThumbnail& thumbnail = parts::Thumbnail(deck.node, Places.CornerOf(place), 52);
+    const Vec2 at = Places.CornerOf(place);
+    Node& background = parts::AddBox(ground, {at.x - Gap / 2, at.y - Gap / 2, Size + Gap, Size + Gap}, "ui/round");
+    CardThumbnail& thumbnail = parts::Thumbnail(deck.node, at, Size);
     MakeChoosable(thumbnail, Bind(deck, &MiniDeckPanel::ShowCardDetail, place));
-    deck.miniDeckCards.push_back({thumbnail, parts::Icon(thumbnail.node, {32, 30}, 24, "icon/ui/decks").node});
+    Node& mark = parts::Icon(thumbnail.node, {29, 27}, 23, "icon/ui/decks").node;
+    deck.miniDeckCards.push_back({*background.Get<Image>(), thumbnail, mark});
   }
   return deck;
 }
