@@ -146,7 +146,8 @@ class ChallengeReader {
             .level = level,
             .statsFactor = statsFactor * Factor(row, "statsFactor"),
             .rowId = rowId,
-            .colId = colId};
+            .colId = colId,
+            .upgradeLevel = Positive(row.Int("upgradeLevel", 1), row, "upgradeLevel")};
   }
 
   const TableRow& top;

@@ -20,6 +20,8 @@ RewardMarker& AddMarker(Node& parent, float middle) {
   constexpr Vec2 Size{92, 40};
   Node& node = parts::Slate(parent, {.at = {middle - Size.x / 2, 123}, .size = Size});
   auto& marker = node.Add<RewardMarker>();
+  marker.refRoot = node;
+  marker.completedScale = {1.1f, 1.1f};
   marker.refCompleted = parts::AddBox(node, parts::BoxAt({}, Size), "ui/button-s/leaf");
   marker.txtValue = parts::IconText(node, {.at = {4, -1},
                                            .size = {Size.x - 8, Size.y},

@@ -52,6 +52,7 @@ TEST(ChallengeTables, OneThatCannotBePlayedIsNamedAndLeftOut) {
   } cases[] = {{R"("waves")", R"("ripples")", "waves"},
                {"[1, 2]", "[1, 1]", "at"},
                {"[1, 2]", "[0, 0]", "at"},
+               {R"("at": [1, 2])", R"("at": [1, 2], "upgradeLevel": 0)", "upgradeLevel"},
                {"FrdNerd", "FrdNobody", "card"},
                {R"({"type": "Gem", "count": 1})", "", "firstClearRewards"},
                {R"("count": 1})", R"("count": 1}, {"type": "BookEpic", "count": 1})", "type"},

@@ -11,6 +11,7 @@
 
 void RewardMarker::Init(DropType type, double value, bool completed) {
   refCompleted->SetShown(completed);
+  refRoot->scale = completed ? completedScale : Vec2{1, 1};
   if (type != DropType::Gem) return;
   txtValue->SetText(completed ? WxLocalization::GetValue("Challenges/done") : Format("x{0}", static_cast<int>(value)));
 }

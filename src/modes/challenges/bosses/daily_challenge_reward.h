@@ -13,6 +13,8 @@ class RewardMarker : public Component {
 
   Ref<Label> txtValue;
   Ref<Node> refCompleted;
+  Ref<Node> refRoot;
+  Vec2 completedScale{1, 1};
 };
 
 // The bar of the day's wins that pay gems.
