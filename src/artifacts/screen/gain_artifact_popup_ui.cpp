@@ -8,15 +8,8 @@
 #include "engine/motion/animator.h"
 #include "engine/text/label.h"
 
-namespace {
-
-constexpr int Blows = 6;
-constexpr float BlowSeconds = 0.2f;
-constexpr float JoltDegrees = 9;
-
-}  // namespace
-
 void GainArtifactPopupUI::Start() {
+  brainDudeAnimator->Await("OnCraftAnimDone", {"Craft"}, Bind(*this, &GainArtifactPopupUI::OnCraftAnimDone));
   StandardUIController::RespondToBack(BackStep::Show, *this, &GainArtifactPopupUI::KeepByBackKey);
   PopupQueue::WaitWhileShown(*root);
 }
@@ -34,19 +27,9 @@ void GainArtifactPopupUI::Show(const std::string& icon, const std::string& name,
   txtArtifactDetails->SetText(details);
   ShowResult(false);
   PopUp::Bring(*root);
-  StopRoutines();
-  StartRoutine(Hammer());
-}
-
-Routine GainArtifactPopupUI::Hammer() {
-  for (int blow = 0; blow < Blows; ++blow) {
-    const bool isFromLeft = blow % 2 == 0;
-    (isFromLeft ? brainDudeAnimator : professorAnimator)->Play("char_attk");
-    co_await Seconds(BlowSeconds);
-    mystery->angle = isFromLeft ? JoltDegrees : -JoltDegrees;
-  }
-  mystery->angle = 0;
-  OnCraftAnimDone();
+  brainDudeAnimator->Play("Craft");
+  professorAnimator->Play("har_pullbutton");
+  machineAnimator->Play("Craft");
 }
 
 void GainArtifactPopupUI::OnCraftAnimDone() {
@@ -56,6 +39,7 @@ void GainArtifactPopupUI::OnCraftAnimDone() {
 
 void GainArtifactPopupUI::ShowResult(bool isShown) {
   craftAnimDone = isShown;
+  mystery->SetShown(!isShown);
   whileCrafting->SetShown(!isShown);
   whenCrafted->SetShown(isShown);
 }

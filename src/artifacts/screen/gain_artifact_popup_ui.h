@@ -9,11 +9,11 @@ class Animator;
 class Image;
 class Label;
 
-// Two tinkerers hammer away, then show what they have crafted. The player keeps it, or has them try again.
+// The professor pulls the handle of a machine while the other one works at it, and out comes an artifact. The player
+// keeps it, or has them try again.
 class GainArtifactPopupUI : public Component {
  public:
   void Show(const std::string& icon, const std::string& name, const std::string& details);
-  void OnCraftAnimDone();
 
   // Both only while the artifact is on show.
   void OnConfirmClicked();
@@ -24,15 +24,14 @@ class GainArtifactPopupUI : public Component {
   Event<> ConfimedClicked, RerollClicked;
 
   Ref<Node> root;
-  Ref<Node> whileCrafting, whenCrafted;
-  Ref<Node> mystery;  // Jumps under the blows.
+  Ref<Node> mystery, whileCrafting, whenCrafted;
   Ref<Image> imgArtifact;
   Ref<Label> txtArtifactName, txtArtifactDetails;
-  Ref<Animator> brainDudeAnimator, professorAnimator;
+  Ref<Animator> brainDudeAnimator, professorAnimator, machineAnimator;
 
  private:
+  void OnCraftAnimDone();
   bool KeepByBackKey();
-  Routine Hammer();
   void ShowResult(bool isShown);
 
   bool deactive = true;

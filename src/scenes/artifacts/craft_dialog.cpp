@@ -8,6 +8,7 @@
 #include "looks/figure.h"
 #include "records/ids/card_ids.h"
 #include "scenes/artifacts/artifact_parts.h"
+#include "scenes/parts/block.h"
 #include "scenes/parts/parts.h"
 #include "scenes/shell/backdrop.h"
 
@@ -22,6 +23,22 @@ constexpr float MedalSize = 126;
 Animator& AddTinkerer(Node& box, CardId id, float x) {
   const bool looksLeft = x > box.size.x / 2;
   return *parts::Standing(box, {.id = id, .at = {x, 0}, .scale = 0.4f, .isMirrored = looksLeft}).node.Get<Animator>();
+}
+
+// On the roof of the dialog. What it makes falls into the window below.
+void AddMachine(Node& box) {
+  constexpr Rect Body{159, -90, 148, 91}, Handle{277, -72, 28, 60};
+  constexpr uint32_t Lamps[] = {0xFFC02E, 0x4DB848, 0x34A9E0};
+  Node& handle = parts::Scenery(box, "scenery/artifact_handle", Handle);
+  handle.Rename("handle");
+  handle.pivot = {0.5f, 0.9f};
+  Node& machine = parts::Scenery(box, "scenery/artifact_machine", Body);
+  machine.Rename("machine");
+  machine.pivot = {0.45f, 1};
+  for (size_t i = 0; i < std::size(Lamps); ++i) {
+    const Rect lamp{57 + 18 * static_cast<float>(i), 54, 13, 13};
+    parts::AddBox(machine, lamp, "ui/disc", Colour(Lamps[i])).Rename("lamp " + std::to_string(i));
+  }
 }
 
 Label& AddNameLine(Node& parent, const parts::Words& text) {
@@ -78,12 +95,14 @@ void BuildCraftDialog(Node& scene, ArtifactUI& page) {
   Node& box = parts::Dialog(
       holder, {.title = "Artifacts/new_artifact", .size = {480, 532}, .awning = Paint::Sun, .isClosable = false});
   popup.root = box;
-  popup.brainDudeAnimator = AddTinkerer(box, CardId::FrdNerd, 66);
-  popup.professorAnimator = AddTinkerer(box, CardId::FrdHeadmaster, 418);
-  parts::PrizeView(box, Window);
+  popup.brainDudeAnimator = AddTinkerer(box, CardId::FrdNerd, 124);
+  AddMachine(box);
+  popup.professorAnimator = AddTinkerer(box, CardId::FrdHeadmaster, 342);
+  popup.machineAnimator = box.Add<Animator>(ClipSet::Load("artifact_machine"));
+  Node& window = parts::PrizeView(box, Window);
 
   popup.whileCrafting = box.AddChild("crafting");
-  popup.mystery = AddMysteryMedal(*popup.whileCrafting, Medal, 116);
+  popup.mystery = AddMysteryMedal(window, Medal - window.Parent()->position - window.position, 116);
   AddNameLine(*popup.whileCrafting, "Artifacts/tinkering");
   parts::Say(AddArtifactText(*popup.whileCrafting, TextBox), "Artifacts/tinkering_text");
   popup.whenCrafted = box.AddChild("crafted");
