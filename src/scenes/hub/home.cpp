@@ -10,12 +10,28 @@
 #include "scenes/parts/panels.h"
 #include "scenes/parts/parts.h"
 #include "scenes/shops/chests.h"
+#include "tutorials/dragger.h"
 
 namespace {
 
 constexpr Vec2 RunPanelSize{392, 298};
 constexpr int ShownCards = 5;
 constexpr float ModeGap = 7;
+
+// Who drags the lawn looks along the street behind it, which goes on to both sides.
+void AddLawn(Node& home) {
+  constexpr float FootOfTheFence = 146, Reach = 840;
+  Node& lawn = parts::Scenery(home, "scenery/lawn");
+  Node& view = lawn.AddChild("view");
+  view.SetBox({0, 0, CanvasSize.x, FootOfTheFence});
+  view.clipsChildren = true;
+  Node& street = view.AddChild("street");
+  for (const float part : {-1.f, 0.f, 1.f}) {
+    Node& houses = parts::Scenery(street, "scenery/lawn", {part * CanvasSize.x, 0, CanvasSize.x, CanvasSize.y});
+    if (part != 0) houses.scale.x = -1;  // So that the hills meet.
+  }
+  lawn.Add<Dragger>(street, Dragger::Settings{.extent = {CanvasSize.x / 2 + Reach, 0}});
+}
 
 Button& AddRunPanel(Node& home, Vec2 at, DeckScreen& screen) {
   Node& panel = parts::Panel(home, {.at = at, .size = RunPanelSize});
@@ -89,7 +105,7 @@ void hub::AddHome(Node& pages, PanelsController& panels, PanelProperties propert
   Node& scene = *pages.Parent();
   auto& panel = home.Add<HomePanel>();
 
-  parts::Scenery(home, "scenery/lawn");
+  AddLawn(home);
   panel.characterDisplay = BuildStage(home);
   panel.btnEndless = AddRunPanel(home, {872, 72}, *scene.Get<DeckScreen>());
   panel.txtEndlessLabel = panel.btnEndless->Content().GetInChildren<Label>();

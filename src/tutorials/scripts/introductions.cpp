@@ -134,12 +134,14 @@ class Tutorial_Unlock_ClockWarper final : public Introduction {
 class Tutorial_Unlock_TapChallenge final : public Introduction {
   Routine Play() override {
     if (BestIndex() < GameConstantData::TapChallengeMinIndex || !Home().tapChallengeSign) co_return;
+    Button& sign = *Home().tapChallengeSign->GetInChildren<Button>();
+    sign.node.Hide();
     co_await TakeTurnAtHome();
     co_await Say("taps_news");
     if (auto* background = World::Get().SceneRoot().GetInChildren<Dragger>()) background->ProDragToLeft();
     ShadeWithoutText();
     co_await Seconds(0.7);
-    Button& sign = *Home().tapChallengeSign->GetInChildren<Button>();
+    sign.node.Show();
     manager->TextBoxGoSuperUp();
     Ask("taps_door");
     co_await Highlight(sign.node, Raised(sign.Clicked));
