@@ -13,6 +13,11 @@ packages=(g++ cmake ninja-build pkg-config ccache mold clang-format
 # Node.js and npm may have been installed some other way.
 command -v npm >/dev/null || packages+=(nodejs npm)
 
+give_up() { # REASON
+  echo "$1" >&2
+  exit 1
+}
+
 install_packages() {
   local installed package missing=()
   installed=$(dpkg-query -W -f '${Package} ${db:Status-Abbrev}\n' "${packages[@]}" 2>/dev/null || true)
@@ -23,10 +28,11 @@ install_packages() {
 
   local install="apt-get update && DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends ${missing[*]}"
   echo "Installing ${#missing[@]} Debian packages that the game needs." >&2
+  local failure="The Debian packages could not be installed. Is there a network? Otherwise, apt's messages above say why."
   if [ "$(id -u)" = 0 ]; then
-    sh -c "$install" >&2
+    sh -c "$install" >&2 || give_up "$failure"
   elif command -v sudo >/dev/null && sudo -v; then
-    sudo sh -c "$install" >&2
+    sudo sh -c "$install" >&2 || give_up "$failure"
   else
     printf 'That takes an administrator. Have this run as root, then start again:\n\n  %s\n\n' "$install" >&2
     exit 1
@@ -44,6 +50,7 @@ begin() {
 }
 
 end() {
+  mkdir -p node_modules # It is missing when nothing could be fetched.
   if [ -n "$(find build node_modules -type f -newer build/unfinished ! -name build.log -print -quit)" ]; then sync -f build; fi
   rm build/unfinished
 }
@@ -51,7 +58,8 @@ end() {
 fetch_icons_and_fonts() {
   [ ! node_modules/.package-lock.json -nt package-lock.json ] || return 0
   echo "Fetching icons and fonts." >&2
-  npm ci --no-audit --no-fund --loglevel=error >/dev/null
+  npm ci --no-audit --no-fund --loglevel=error >/dev/null ||
+    give_up "The icons and fonts could not be fetched. Is there a network? Otherwise, npm's messages above say why."
   touch node_modules/.package-lock.json
 }
 

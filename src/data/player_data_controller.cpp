@@ -15,6 +15,7 @@
 #include "engine/system/app.h"
 #include "engine/system/clock.h"
 #include "engine/system/preferences.h"
+#include "records/ids/endless_constants.h"
 
 namespace {
 
@@ -37,6 +38,13 @@ void KeepCountable(PlayerRuntimeData& data) {
   limit(data.dailyMissionStreak.index, data.careerStatsData.adsDawgClicked);
 }
 
+// The copy of all that was lost holds it, too. To set it aside later would name a second file, and the wrong one.
+void ForgetUnreadableRun() {
+  constexpr const char* Keys[] = {EndlessConstants::PPKeyEndlessGameData, EndlessConstants::PPKeyEndlessPlayerData};
+  if (std::ranges::all_of(Keys, [](const char* key) { return SecuredPlayerPrefs::Find(key).has_value(); })) return;
+  for (const char* key : Keys) Preferences::Get().Delete(key);
+}
+
 }  // namespace
 
 void PlayerDataController::Awake() {
@@ -45,6 +53,7 @@ void PlayerDataController::Awake() {
   App::Get().MinutePassed.Add(Bind(*this, &PlayerDataController::SaveWhatCountsOn));
   node.Add<Calendar>().DayBegan.Add(Bind(*this, &PlayerDataController::OnDayBegan));
   LoadRecord();
+  if (hasLostAll) ForgetUnreadableRun();
   countedUntil = Clock::Get().Monotonic();
   loadedPlayerData = true;
   GemsInFlight::LandAll();

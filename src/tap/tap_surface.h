@@ -9,11 +9,13 @@ class TapController;
 // Lies below everything that can be pressed in a battle: what nobody else takes is a tap.
 class TapSurface : public PointerTarget {
  public:
-  explicit TapSurface(TapController& t) : tap(t) {}
-  void OnPointerDown(const PointerEvent& press) override { newTouches.push_back(press.place); }
+  explicit TapSurface(TapController& t);
+  void OnPointerDown(const PointerEvent& press) override;
   void Update(float seconds) override;
+  bool IsBeingTapped() const;
 
  private:
   Ref<TapController> tap;
   std::vector<Vec2> newTouches;  // Of this frame.
+  double lastTouch = -1;
 };

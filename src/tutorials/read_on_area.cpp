@@ -4,10 +4,14 @@
 #include "core/dialogs/default_button.h"
 #include "engine/input/input.h"
 #include "engine/scene/world.h"
+#include "tap/tap_surface.h"
 
 void ReadOnArea::OnShown() {
   constexpr double Instant = 0.5;  // For so long it is hidden between two texts, at most.
-  if (World::Get().Now() - lastSeen > Instant) SwallowTapping(node.WorldBox());
+  if (World::Get().Now() - lastSeen <= Instant) return;
+  const auto* surface = World::Get().SceneRoot().GetInChildren<TapSurface>();
+  const bool isTapping = surface && surface->IsBeingTapped();
+  SwallowTapping(node.WorldBox(), isTapping ? 4 : 0.7f);
 }
 
 void ReadOnArea::Update(float) {

@@ -3,8 +3,8 @@
 #include "engine/base/callback.h"
 #include "engine/input/pointer.h"
 
-// Lets the player read on with a click anywhere in its box, or with Space or Enter. Whoever was busy tapping when it
-// appeared has to pause first, so that he loses no text.
+// Lets the player read on with a click anywhere in its box, or with Space or Enter. Whoever was tapping enemies when
+// it appeared has to pause first, so that he loses no text.
 class ReadOnArea : public PointerTarget {
  public:
   explicit ReadOnArea(Callback<> onward) : readOn(std::move(onward)) {}

@@ -44,6 +44,10 @@ TEST_F(Signposts, AHeroesFightThatLiesAheadSaysWhatOpensIt) {
   app.input.MoveTo(robot::FindControl("3")->place);
   Run(0.1f);
   EXPECT_TRUE(Sees("Challenges/win_the_one_before"));
+  app.input.MoveTo(robot::FindControl("Fight")->place);
+  Run(0.1f);
+  Press("Fight");
+  EXPECT_TRUE(Sees("Generic/g_choose_deck")) << "the open fight's, whatever the pointer has crossed on its way";
 }
 
 TEST_F(Signposts, TheArrowOfTheFoldedTabsIsMarkedWhileAFreePackWaitsBehindThem) {

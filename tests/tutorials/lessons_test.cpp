@@ -146,18 +146,28 @@ TEST(Lessons, TheWarpersLockDoesNotCoverTheMilestonesPrize) {
   EXPECT_FALSE(robot::Sees("Warper/title"));
 }
 
-TEST(Lessons, AClickOrSpaceReadsOnButWhoIsStillTappingLosesNoText) {
+TEST(Lessons, WhoIsTappingEnemiesLosesNoTextAndNobodyElseIsKeptWaiting) {
+  robot::Game game({.seed = 1});
+  const auto click = [](float pause) {
+    Input::Get().ClickAt({875, 424});  // An enemy's plate. Next appears there, too.
+    robot::Wait(pause);
+  };
+  game.Enter(SceneId::Endless);
+  for (int page = 0; page < 5; ++page) click(0.5f);
+  EXPECT_TRUE(robot::Sees("Tutorial/story_slice")) << "nobody has been tapping before the story";
+
+  robot::FollowLessonsUntil([] { return robot::Sees("Tutorial/auto_fight"); });
+  for (int tap = 0; tap < 50 && !robot::Sees("Itching*"); ++tap) click(0.2f);
+  for (int tap = 0; tap < 12; ++tap) click(0.2f);
+  EXPECT_TRUE(robot::Sees("Itching*"));
+}
+
+TEST(Lessons, AClickOrSpaceReadsOn) {
   robot::Game game({.seed = 1});
   Player().SetTutorialIndex(TutorialProgress::FirstRunDone);
   game.Enter(SceneId::Deck);
-  const auto click = [](float pause) {
-    Input::Get().ClickAt({875, 424});  // Where Next appears.
-    robot::Wait(pause);
-  };
-  for (int tap = 0; tap < 12; ++tap) click(0.2f);
-  robot::Wait(1);
-  EXPECT_TRUE(robot::Sees("Tutorial/home"));
-  click(1);
+  robot::WaitFor("Tutorial/home");
+  Input::Get().ClickAt({875, 424});
   robot::Press("Generic/g_gift_collect");
   robot::WaitFor("Tutorial/chef");
   troubles::Add({Trouble::Kind::NotSaved, "The disk is full"});

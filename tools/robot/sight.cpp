@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <charconv>
 #include <cmath>
+#include <regex>
 #include <typeinfo>
 
 #include "board/card/card.h"
@@ -50,8 +51,11 @@ bool Fits(std::string_view text, std::string_view pattern) {
   return false;
 }
 
+// What the game fills into a text may be anything.
 std::string PatternOf(std::string_view wanted) {
-  return WxLocalization::Has(wanted) ? Plain(WxLocalization::GetValue(wanted)) : std::string(wanted);
+  static const std::regex placeholder(R"(\{\d[^}]*\})");
+  if (!WxLocalization::Has(wanted)) return std::string(wanted);
+  return std::regex_replace(Plain(WxLocalization::GetValue(wanted)), placeholder, "*");
 }
 
 Vec2 PlaceIn(const DrawItem& item, Vec2 share = {0.5f, 0.5f}) {

@@ -35,4 +35,4 @@ void AddGuard(const Rect& box, float pause, float most) {
 }  // namespace
 
 void SwallowLateClicks(const Rect& box) { AddGuard(box, 0.35f, 0.35f); }
-void SwallowTapping(const Rect& box) { AddGuard(box, 0.7f, 4); }
+void SwallowTapping(const Rect& box, float mostSeconds) { AddGuard(box, 0.7f, mostSeconds); }

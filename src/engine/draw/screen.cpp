@@ -39,6 +39,16 @@ void SetIcon(SDL_Window& window) {
   SDL_SetWindowIcon(&window, icon.get());
 }
 
+// The window manager gives them back after the full screen, and tells us when it has done so. Some have none to give.
+void AwaitBorders(SDL_Window& window) {
+  int top = 0;
+  for (int tries = 0; tries < 30; ++tries) {
+    if (SDL_GetWindowBordersSize(&window, &top, nullptr, nullptr, nullptr) != 0 || top > 0) return;
+    SDL_Delay(10);
+    SDL_PumpEvents();
+  }
+}
+
 std::unique_ptr<Graphics> FindCard(SDL_Window& window) {
   if (!device::HasGraphicsCard()) return nullptr;
   try {
@@ -140,8 +150,10 @@ void Screen::SetWidth(int pixels) {
     if (!IsFullScreen()) ToggleFullScreen();
     return;
   }
+  const bool hadNoBorders = IsFullScreen();
   SDL_SetWindowFullscreen(window.get(), 0);
   SDL_RestoreWindow(window.get());
+  if (hadNoBorders) AwaitBorders(*window);
   const SDL_Rect room = Room();
   const SDL_Rect canvas = CanvasIn({std::min(pixels, room.w), room.h});
   SDL_SetWindowSize(window.get(), canvas.w, canvas.h);

@@ -3,6 +3,7 @@
 #include "core/dialogs/tell_player.h"
 #include "core/shell/scene_transition_controller.h"
 #include "data/player.h"
+#include "engine/system/device.h"
 #include "engine/system/preferences.h"
 #include "online/account/google_musts.h"
 #include "online/account/google_musts_firebase_login.h"
@@ -151,7 +152,7 @@ void PlayerLoginUI::GiveUp() {
 
 void PlayerLoginUI::Fail(const char* textKey) {
   GiveUp();
-  TellPlayer(textKey);
+  TellPlayer(textKey, device::DataFolder().string());
 }
 
 void PlayerLoginUI::AskToLogout() {

@@ -3,6 +3,7 @@
 #include "core/dialogs/tell_player.h"
 #include "data/player.h"
 #include "data/player_name.h"
+#include "engine/system/device.h"
 #include "engine/system/preferences.h"
 #include "online/account/google_musts.h"
 #include "online/account/player_sync_controller.h"
@@ -68,7 +69,7 @@ void PlayerSyncUI::OnSyncDone(bool isUploaded) {
   SetBusy(false);
   ShowStoredName();
   txtStatus->SetText(WxLocalization::GetValue(isUploaded ? "Account/saved" : "Account/kept_here"));
-  if (!isUploaded) TellPlayer("Account/save_failed");
+  if (!isUploaded) TellPlayer("Account/save_failed", device::DataFolder().string());
 }
 
 void PlayerSyncUI::SetBusy(bool isBusy) {

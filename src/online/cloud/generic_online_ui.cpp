@@ -1,6 +1,7 @@
 #include "online/cloud/generic_online_ui.h"
 
 #include "core/dialogs/tell_player.h"
+#include "engine/system/device.h"
 #include "online/account/google_musts.h"
 #include "online/account/player_sync_controller.h"
 #include "online/cloud/online_controller.h"
@@ -63,7 +64,7 @@ std::string GenericOnlineUI::GetPlayerId() const {
 }
 
 void GenericOnlineUI::TellIfOpen(std::string_view textKey) const {
-  if (isOpen) TellPlayer(textKey);
+  if (isOpen) TellPlayer(textKey, device::DataFolder().string());
 }
 
 bool GenericOnlineUI::FinishRequest(int id) {

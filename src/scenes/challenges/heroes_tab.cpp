@@ -70,7 +70,9 @@ HeroesChallengeSelectionItem& AddFight(Node& view, size_t index) {
   touch.SetBox(FightReach);
   touch.order = 1;  // Above the footsteps to the next fight.
   item.button = parts::Pressable(touch, Bind(item, &HeroesChallengeSelectionItem::SelectThis));
-  touch.Add<PointerArea>().Entered.Add(Bind(item, &HeroesChallengeSelectionItem::OnPointedAt));
+  auto& area = touch.Add<PointerArea>();
+  area.Entered.Add(Bind(item, &HeroesChallengeSelectionItem::OnPointedAt));
+  area.Exited.Add(Bind(item, &HeroesChallengeSelectionItem::OnPointerLeft));
   item.plate = parts::Plate(touch, PlateMiddle, parts::PlateKind::Own, 144);
   item.beckon = item.plate->node.Add<Beckon>(1.08f);
   BrightenWith(*item.button, *item.plate);
@@ -87,7 +89,7 @@ HeroesChallengeSelectionItem& AddFight(Node& view, size_t index) {
   return item;
 }
 
-// Of the fight that was last pointed at, with the way into it.
+// Of the fight that is pointed at, otherwise of the next one, with the way into it.
 void AddStory(Node& parent, HeroesChallengeUI& ui) {
   Node& paper = parts::LeafCard(parent, {.at = {80, 586}, .size = {1120, 90}});
   ui.txtTitle = parts::Text(paper, {.at = {22, 7}, .size = {620, 30}, .style = parts::Title(22, tint::Ink)});

@@ -1,6 +1,9 @@
 #include "scenes/online/online_parts.h"
 
+#include "core/texts/wx_localization.h"
 #include "core/ui/layers.h"
+#include "engine/base/format.h"
+#include "engine/system/device.h"
 #include "looks/rotate.h"
 #include "online/account/player_sync_ui.h"
 #include "online/cloud/generic_online_ui.h"
@@ -61,8 +64,10 @@ Node& AddNotice(Node& parent, Vec2 middle, const Notice& notice) {
 
 void AddStates(GenericOnlineUI& ui, Node& parent, Vec2 middle, const parts::Words& whyAccount) {
   const auto openAccount = [&scene = *ui.node.Parent()] { scene.GetInChildren<PlayerSyncUI>()->OnOpened(); };
+  const std::string whichFile =
+      Format(WxLocalization::GetValue("Online/offline_detail"), device::DataFolder().string());
   ui.refMustOnline = AddNotice(parent, middle,
-                               {CardId::FrdNerd, "Online/offline", "Online/offline_detail", "Online/try_again",
+                               {CardId::FrdNerd, "Online/offline", parts::Fixed(whichFile), "Online/try_again",
                                 Bind(ui, &GenericOnlineUI::UpdateUI)});
   ui.refUserDoesNotExist =
       AddNotice(parent, middle, {CardId::NeuPizzaBoy, "Online/no_account", whyAccount, "Online/set_up", openAccount});

@@ -148,7 +148,7 @@ TEST_F(Dialogs, WhoIsTappingPressesNothingOnWhatOpensByItself) {
     app.input.ReleaseAt(Box.Centre());
     Wait(0.15f);
   };
-  SwallowTapping(Box);
+  SwallowTapping(Box, 4);
   for (int i = 0; i < 6; ++i) tap();
   EXPECT_EQ(presses, 0);
   Wait(0.8f);

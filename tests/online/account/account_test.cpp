@@ -348,6 +348,9 @@ TEST_F(Accounts, ALockedOrDamagedDatabaseIsTold) {
   std::ofstream(DatabaseFile()) << std::string(5000, '?');
   Press("Account/link");
   ExpectMessage("Account/link_failed");
+  Press(Key::Escape);
+  Press("Inbox");
+  ExpectMessage("Inbox/list_failed");
   game.Restart();
   EXPECT_TRUE(GoogleMusts::Starter().Initialized()) << "the title waits for it";
   EXPECT_FALSE(Account().FirebaseReady());

@@ -50,7 +50,9 @@ TEST(TotalLoss, IsNotCalledARecoveryAndLeavesTheWayToTheAccountOpen) {
        [](const fs::path& folder) {
          Preferences other;
          other.Open(folder / "preferences.txt");
-         for (const char* key : {"idea_count", "tutorial_index", "card_0"}) other.SetText(key, "1*signature");
+         for (const char* key : {"idea_count", "tutorial_index", "card_0", "endless_game", "endless_player"}) {
+           other.SetText(key, "1*signature");
+         }
          other.Save();
          other.Flush();
        }},
@@ -67,7 +69,8 @@ TEST(TotalLoss, IsNotCalledARecoveryAndLeavesTheWayToTheAccountOpen) {
       EXPECT_FALSE(robot::Sees("Damaged save"));
       robot::Press("OK");
       robot::Press("Start");
-      robot::WaitFor("Decks");
+      robot::WaitFor("Decks");  // Where his account is, also when a run was under way.
+      EXPECT_FALSE(robot::Sees("Your save is broken")) << "said once, with the file that holds everything";
       EXPECT_GT(Player().TotalUniqueCards(), 0);
     }
     fs::remove_all(folder);

@@ -22,10 +22,10 @@ void MissionUI::OpenInTurn() {
   PopupQueue::Enqueue(*this, Bind(*this, &MissionUI::OnTurn), PopupKind::GivesGifts);
 }
 
-// Some of its buttons cost gems.
+// Some of its buttons cost gems. But the popup before it lay over the enemies, so nobody has been tapping them.
 void MissionUI::OnTurn() {
   OnOpened();
-  SwallowTapping(root->WorldBox());
+  SwallowTapping(root->WorldBox(), 1.5f);
 }
 
 bool MissionUI::IsVisible() const { return root->IsShown(); }

@@ -38,3 +38,6 @@ void HeroesChallengeSelectionItem::SetState(State state, CardId leader) {
 void HeroesChallengeSelectionItem::SelectThis() { ui->SelectChallenge(index); }
 
 void HeroesChallengeSelectionItem::OnPointedAt() { ui->Describe(index); }
+
+// On its way to "Fight", the pointer crosses other plates.
+void HeroesChallengeSelectionItem::OnPointerLeft() { ui->DescribeNext(); }

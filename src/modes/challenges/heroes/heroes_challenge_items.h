@@ -34,6 +34,7 @@ class HeroesChallengeSelectionItem : public Component {
   void SetState(State state, CardId leader);
   void SelectThis();
   void OnPointedAt();
+  void OnPointerLeft();
 
   Ref<Button> button;
   Ref<Image> plate;

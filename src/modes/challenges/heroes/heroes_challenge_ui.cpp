@@ -49,7 +49,7 @@ void HeroesChallengeUI::GoToChapter(int index) {
     item.Init(*this, i);
     item.SetState(i < next ? Won : i == next ? Next : Ahead, chapter.challenges[static_cast<size_t>(i)].Leader());
   }
-  Describe(std::min(next, count - 1));
+  DescribeNext();
 }
 
 const SO_CustomWaveData* HeroesChallengeUI::OpenChallenge(int index) const {
@@ -70,6 +70,11 @@ void HeroesChallengeUI::Describe(int index) {
   txtStage->SetText(Format(WxLocalization::GetValue("Challenges/for_stage"), challenge.meantForStage));
   refFirstClear->SetShown(!Player().IsChallengeCleared(challenge.id));
   txtFirstClearReward->SetText("x " + std::to_string(challenge.firstClearRewards.front().count));
+}
+
+void HeroesChallengeUI::DescribeNext() {
+  const int count = static_cast<int>(HeroesChapters::All().at(currentChapter).challenges.size());
+  Describe(std::min(HeroesChapters::RunIndex(currentChapter), count - 1));
 }
 
 void HeroesChallengeUI::SelectChallenge(int index) {

@@ -23,6 +23,7 @@ class HeroesChallengeUI : public Component {
   void SelectChallenge(int index);
 
   void Describe(int index);
+  void DescribeNext();  // The fight that is to be won now. Of a finished chapter, the last.
   void FightThis() { SelectChallenge(described); }
   // Where the next fight waits: in this chapter, or in the one that its last win has opened.
   void ReturnTo(size_t chapter);
