@@ -107,6 +107,13 @@ Routine GameplayEffects::ShowTexts(std::vector<UIEffectQueue> texts, Vec2 placeO
   }
 }
 
+void GameplayEffects::Clear() {
+  StopRoutines();
+  for (ObjectPoolDictionary* poolers : {&effectPoolers, &textPoolers}) {
+    for (auto& [type, pool] : poolers->Pools()) pool.ReturnAll();
+  }
+}
+
 void GameplayEffects::ShakeCamera() {
   ShakeCamera(CameraShakes::Get().defaultShakeAmount, CameraShakes::Get().defaultShakeDuration);
 }
@@ -159,6 +166,10 @@ void ShowTexts(const std::vector<GameplayEffects::UIEffectQueue>& texts, Vec2 pl
 
 void ShowNotice(GameplayUIEffectType type, const std::string& reason) {
   if (auto* service = GameplayEffects::Instance()) service->DoNotice(type, reason);
+}
+
+void Clear() {
+  if (auto* service = GameplayEffects::Instance()) service->Clear();
 }
 
 void Shake() {

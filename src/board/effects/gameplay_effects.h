@@ -39,6 +39,7 @@ class GameplayEffects : public Component, public Single<GameplayEffects> {
     std::function<void(TextIndicators&)> setCallback;
   };
   void DoUIEffectQueue(std::vector<UIEffectQueue> texts, Vec2 place);
+  void Clear();  // Texts that wait in a queue do not come any more.
 
   void ShakeCamera();
   void SmallShakeCamera();
@@ -65,6 +66,7 @@ ParticleCountPoolObject* ShowCounter(GameplayEffectType type, const Plate& plate
 void ShowText(GameplayUIEffectType type, Vec2 place, const std::function<void(TextIndicators&)>& set = {});
 void ShowTexts(const std::vector<GameplayEffects::UIEffectQueue>& texts, Vec2 place);
 void ShowNotice(GameplayUIEffectType type, const std::string& reason = {});
+void Clear();
 void Shake();
 void ShakeSlightly();
 void ShakeHard(float durationScale = 1);

@@ -37,6 +37,11 @@ void PopUp::Dismiss(Node& object) {
   object.Hide();
 }
 
+bool PopUp::IsLeaving(const Node& object) {
+  const auto* popUp = object.Get<PopUp>();
+  return popUp && popUp->isLeaving;
+}
+
 void PopUp::OnShown() { Enter(); }
 
 void PopUp::OnHidden() {
@@ -45,12 +50,13 @@ void PopUp::OnHidden() {
 }
 
 void PopUp::Enter() {
+  const float alphaAtFirst = isLeaving ? node.alpha : 0;  // Called back, it is still to be seen.
   SetTouchable(true);
   GuardAgainstLateClicks(node);
-  const auto step = [this](float progress, float) {
+  const auto step = [this, alphaAtFirst](float progress, float) {
     const float scale = PopScale(progress);
     node.scale = {scale, scale};
-    node.alpha = std::min(1.f, progress * 2);
+    node.alpha = Lerp(alphaAtFirst, 1, std::min(1.f, progress * 2));
   };
   step(0, 0);
   World::Get().tweens.Start(

@@ -9,6 +9,7 @@ class PopUp : public TweenObject {
   // Show and hide an object, in this manner if it has one.
   static void Bring(Node& object);
   static void Dismiss(Node& object);
+  static bool IsLeaving(const Node& object);
 
   void Leave();
 

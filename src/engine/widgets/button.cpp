@@ -9,6 +9,10 @@ namespace {
 constexpr float PressSeconds = 0.06f;
 constexpr float ReleaseSeconds = 0.12f;
 
+bool IsSwitchedOff(const Node& node) {
+  return (!node.interactable && node.takesPointer) || (node.Parent() && IsSwitchedOff(*node.Parent()));
+}
+
 }  // namespace
 
 void Button::SetLook(const ButtonLook& look) {
@@ -33,7 +37,7 @@ void Button::Click() {
 
 void Button::SetInteractable(bool value) {
   node.interactable = value;
-  NoticeInteractable();
+  NoticeDisabled();
 }
 
 bool Button::IsInteractable() const { return MayReact(node); }
@@ -59,21 +63,21 @@ void Button::SetState(bool isOver, bool isDown) {
   StateChanged.Raise();
 }
 
-void Button::NoticeInteractable() {
-  const bool now = IsInteractable();
-  if (std::exchange(wasInteractable, now) != now) StateChanged.Raise();
+void Button::NoticeDisabled() {
+  const bool now = IsSwitchedOff(node);
+  if (std::exchange(looksDisabled, now) != now) StateChanged.Raise();
 }
 
 void Button::Update(float seconds) {
   depth = std::clamp(depth + (IsDown() ? seconds / PressSeconds : -seconds / ReleaseSeconds), 0.f, 1.f);
   if (content) content->position.y = depth * pressDepth;
-  NoticeInteractable();  // Something above may have changed it.
+  NoticeDisabled();  // Something above may have changed it.
 }
 
 const Picture* Button::LookNow() const {
-  if (!wasInteractable && disabled) return disabled;
+  if (looksDisabled && disabled) return disabled;
   if (IsDown() && pressed) return pressed;
-  return isHovered && wasInteractable && hovered ? hovered : normal;
+  return isHovered && !looksDisabled && hovered ? hovered : normal;
 }
 
 void Button::Draw(Painter& painter) {

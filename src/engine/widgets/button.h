@@ -19,13 +19,15 @@ class Button : public PointerTarget {
 
   Event<> Clicked;
   Event<> Pressed;       // As soon as the pointer goes down.
-  Event<> StateChanged;  // Whatever shows a state looks again: IsInteractable, IsHovered, IsPressed.
+  Event<> StateChanged;  // Whatever shows a state looks again: LooksDisabled, IsHovered, IsPressed.
 
   // As if the player had pressed it.
   void Click();
 
   void SetInteractable(bool value);
   bool IsInteractable() const;
+  // Not while it only comes or goes with a group that the pointer passes through.
+  bool LooksDisabled() const { return looksDisabled; }
   bool IsHovered() const { return isHovered; }
   bool IsPressed() const { return isPressed; }
 
@@ -43,9 +45,9 @@ class Button : public PointerTarget {
 
  private:
   void SetState(bool isOver, bool isDown);
-  bool IsDown() const { return isPressed && isHovered && wasInteractable; }
+  bool IsDown() const { return isPressed && isHovered && !looksDisabled; }
   const Picture* LookNow() const;
-  void NoticeInteractable();
+  void NoticeDisabled();
 
   const Picture* normal = nullptr;
   const Picture* hovered = nullptr;
@@ -55,6 +57,6 @@ class Button : public PointerTarget {
   Ref<Node> content;
   bool isHovered = false;
   bool isPressed = false;
-  bool wasInteractable = true;
+  bool looksDisabled = false;
   float depth = 0;  // 0: up, 1: pressed down.
 };

@@ -3,6 +3,7 @@
 #include "board/effects/gameplay_effects.h"
 #include "cards/rewards/gift_popup.h"
 #include "core/animated/anim_param_restore.h"
+#include "core/dialogs/pop_up.h"
 #include "core/shell/app_debug.h"
 #include "core/texts/wx_localization.h"
 #include "core/util/time_text.h"
@@ -99,10 +100,10 @@ void ClockWarper::Activate(WarpPlan plan) {
   nextWarpActiveTime = now + std::chrono::hours(numbers.cooldownHours);
   Remember();
   ApplySpeed();
+  HideAsker();
   UpdateState();
   endlessGameplay->SaveCurrentProgress();
   effects::Show(GameplayEffectType::TimeReducedEffect, refTargetSpawnEffectOnActivate->WorldPosition());
-  HideAsker();
 }
 
 void ClockWarper::CancelCurrentWarpPlan() {
@@ -129,7 +130,7 @@ void ClockWarper::UpdateState() {
   const DateTime now = DateTime::Now();
   if (currentWarpPlan != WarpPlan::None && currentWarpEndTime <= now) return CancelCurrentWarpPlan();
   isOnCooldown = currentWarpPlan != WarpPlan::None || nextWarpActiveTime > now;
-  Refresh();
+  StartRoutine(RefreshOnceAnswered());
 }
 
 void ClockWarper::BringTimesBack() {
@@ -137,6 +138,12 @@ void ClockWarper::BringTimesBack() {
   const bool wasPlanAhead = BringBackEnd(currentWarpEndTime, std::chrono::seconds(NumbersOf(currentWarpPlan).seconds));
   const bool wasRestAhead = BringBackEnd(nextWarpActiveTime, longestRest);
   if (wasPlanAhead || wasRestAhead) Remember();
+}
+
+// While the asker fades away, it still asks what it asked.
+Routine ClockWarper::RefreshOnceAnswered() {
+  co_await Until([this] { return !PopUp::IsLeaving(*suiAsker->root); });
+  Refresh();
 }
 
 void ClockWarper::Refresh() {

@@ -79,6 +79,7 @@ class ClockWarper : public Component {
   Routine UpdateEverySecond();
   void UpdateState();
   void BringTimesBack();
+  Routine RefreshOnceAnswered();
   void Refresh();
   void UpdateBoostedButtonState();
 

@@ -3,6 +3,7 @@
 #include "board/card/card.h"
 #include "board/drops/card_drop_controller.h"
 #include "board/drops/card_drop_item.h"
+#include "board/effects/gameplay_effects.h"
 #include "board/plates/game_queue.h"
 #include "board/sides/enemy_controller.h"
 #include "board/sides/hand_controller.h"
@@ -140,6 +141,7 @@ void GameplayPVE::StopGameplayPVE() {
   Hand().ResetSpawner();
   Enemy().ResetSpawner();
   GameQueue::Instance()->ClearEntries();
+  effects::Clear();
 }
 
 void GameplayPVE::SetHandUpwards(bool value) { Hand().SetHandUpwards(value); }

@@ -1,9 +1,11 @@
 #include <algorithm>
 
+#include "board/sides/player_deck.h"
 #include "core/animated/motion.h"
 #include "core/shell/audio_manager.h"
 #include "core/ui/layers.h"
 #include "data/player_name.h"
+#include "engine/scene/scenes.h"
 #include "engine/scene/world.h"
 #include "engine/tables/table.h"
 #include "modes/arena/arena_battle.h"
@@ -50,6 +52,7 @@ class LastWord : public Component {
   void Say(AudioId sound) {
     constexpr float StaySeconds = 3.5f, FadeSeconds = 0.4f;
     node.SurviveSceneChange();
+    Scenes::Get().Loaded.Add(Bind(*this, &LastWord::MakeWay));
     node.Lift(layer::Notices);
     node.Show();
     node.Get<Bump>()->Do(1.5f);
@@ -62,6 +65,13 @@ class LastWord : public Component {
                      .step = [this](float left, float) { node.alpha = std::min(1.f, left / FadeSeconds); },
                      .done = [this] { node.Destroy(); }});
   }
+
+ private:
+  // The arena's page only has room above its boxes, and the hub behind it only between its counters and the gear.
+  void MakeWay() {
+    node.SetBox({1010, 4, 200, 56});
+    node.Get<Label>()->style.size = 36;
+  }
 };
 
 void AddLastWord(Node& screen, Event<>& end, const char* text, AudioId sound) {
@@ -72,12 +82,13 @@ void AddLastWord(Node& screen, Event<>& end, const char* text, AudioId sound) {
   end.Add([&last = word.Add<LastWord>(), sound] { last.Say(sound); });
 }
 
+constexpr Rect OwnName{202, 584, 430, 74}, RivalsName{648, 584, 430, 74};
+
 // With the first of its cards as the face of the side.
 void AddName(Node& names, const ArenaBattleData& side, bool isPlayer) {
-  constexpr Vec2 Size{430, 74};
+  constexpr Vec2 Size = OwnName.Size();
   constexpr float FaceSize = 58, Margin = 10, TextStart = 80;
-  Node& bar = parts::AddBox(names, {isPlayer ? 202.f : 648.f, 584, Size.x, Size.y},
-                            isPlayer ? "ui/button-l/sky" : "ui/button-l/coral");
+  Node& bar = parts::AddBox(names, isPlayer ? OwnName : RivalsName, isPlayer ? "ui/button-l/sky" : "ui/button-l/coral");
   if (!side.defenseBoard.empty()) {
     parts::Thumbnail(bar, {isPlayer ? Margin : Size.x - Margin - FaceSize, 6}, FaceSize, side.defenseBoard[0].cardId);
   }
@@ -102,7 +113,9 @@ void BuildArenaBattle(Node& root) {
   fields.waves.disableBossSizing = true;
   fields.leaveQuestion = "Arena/leave_question";
   fields.isOnlyWatched = true;
-  ArenaBattle& mode = BuildBattle<ArenaBattle>(root, fields, rules).mode;
+  const BattleScene<ArenaBattle> battle = BuildBattle<ArenaBattle>(root, fields, rules);
+  battle.battlefield.deck.node.position = OwnName.Centre();  // Hidden, but the player's cards still come from there.
+  ArenaBattle& mode = battle.mode;
   mode.lossByLeaving = [] { return std::string(); };
 
   Node& screen = root.AddChild("arena");

@@ -27,7 +27,7 @@ class GreyContent : public Component {
 
  private:
   void Refresh() {
-    const bool isGreyNow = !button->IsInteractable();
+    const bool isGreyNow = button->LooksDisabled();
     if (std::exchange(isGrey, isGreyNow) == isGreyNow) return;
     if (isGrey) {
       before.clear();

@@ -4,6 +4,7 @@
 #include "core/animated/incrementing_number_text.h"
 #include "core/animated/incrementing_text.h"
 #include "engine/text/label.h"
+#include "engine/widgets/button.h"
 #include "support/bare_screen.h"
 
 using testing::ElementsAre;
@@ -41,6 +42,24 @@ TEST_F(Animated, AReversedTransitionGoesBackFromWhereItIs) {
   Wait(1.05f);
   EXPECT_TRUE(box.interactable && box.takesPointer);
   EXPECT_EQ(box.position.x, 100);
+}
+
+TEST_F(Animated, WhatFadesCannotBePressedButLooksAsItWill) {
+  using Type = CanvasGroupMator::TransitionType;
+  Node& group = Scene().AddChild();
+  auto& mator = group.Add<CanvasGroupMator>();
+  Button& ready = group.AddChild().Add<Button>();
+  Button& disabled = group.AddChild().Add<Button>();
+  disabled.SetInteractable(false);
+  mator.SetStateDirect(Type::ExitGeneric);
+  for (const Type way : {Type::EnterGeneric, Type::ExitGeneric}) {
+    mator.SetState(way);
+    Wait(0.1f);
+    EXPECT_FALSE(ready.IsInteractable());
+    EXPECT_FALSE(ready.LooksDisabled());
+    EXPECT_TRUE(disabled.LooksDisabled());
+    Wait(LongEnough);
+  }
 }
 
 TEST_F(Animated, NumbersCountToTheirNewValue) {

@@ -168,6 +168,15 @@ TEST_F(Dialogs, TheDialogThatWasOpenedLastLiesAbove) {
   EXPECT_EQ(app.input.TargetsAt(CanvasSize * 0.5f).front()->node.GetInParents<StandardUI>(), &first);
 }
 
+TEST_F(Dialogs, OneThatIsCalledBackWhileItLeavesDoesNotFlicker) {
+  StandardUI& dialog = parts::AddDialog(Scene(), {}).ui;
+  dialog.OnOpened();
+  Wait(LongEnough);
+  dialog.OnClosed();
+  dialog.OnOpened();
+  EXPECT_EQ(dialog.root->alpha, 1);
+}
+
 TEST_F(Dialogs, SpaceAnswersNothingThatLiesUnderAnotherDialog) {
   TextPopup& notice = parts::AddTextPopup(Scene());
   notice.DoText("Gift Already Claimed");

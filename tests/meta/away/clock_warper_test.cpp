@@ -51,6 +51,22 @@ TEST_F(Warper, OpensAtItsStageRunsForItsTimeAndRests) {
   EXPECT_TRUE(Sees("Start"));
 }
 
+TEST_F(Warper, AnAnsweredQuestionDoesNotTurnIntoTheOtherOneWhileItFades) {
+  const auto answer = [](std::string_view button) {
+    Input::Get().ClickAt(robot::Reach(button));
+    Run(0.05f);
+  };
+  OpenPage(100);
+  Press("Speed up");
+  answer("Start");
+  EXPECT_TRUE(Sees("Warper/standard"));
+  EXPECT_FALSE(Sees("Warper/ask_stop"));
+  Press("Stop");
+  answer("Stop near Keep going");
+  EXPECT_TRUE(Sees("Warper/ask_stop"));
+  EXPECT_FALSE(Sees("Warper/standard"));
+}
+
 TEST_F(Warper, TheBoostedPlanNeedsAWholeClipAndOutlivesAPowerCutWithOneGift) {
   OpenPage(100);
   TestVideo& video = TestVideo::Install();

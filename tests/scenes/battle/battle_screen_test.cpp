@@ -225,6 +225,14 @@ TEST_F(BattleScreen, TextsInAQueueStayOnTheirPlateWhileTheBoardShrinks) {
   EXPECT_NEAR(texts[1]->node.position.y, texts[0]->node.position.y, 0.1f);
 }
 
+TEST_F(BattleScreen, NothingIsSaidOverTheBoardAfterTheCardsHaveGone) {
+  const Vec2 place = Hand().PlateController().ActivePlates().front()->Position();
+  effects::ShowTexts({{GameplayUIEffectType::LeveledText, {}}, {GameplayUIEffectType::StackedText, {}}}, place);
+  Mode().StopGameplayPVE();
+  Run(GameplayEffects::QueueInterval + 0.1f);
+  for (const FloatingText* text : Find("texts").GetAllInChildren<FloatingText>()) EXPECT_FALSE(text->node.IsShown());
+}
+
 TEST_F(BattleScreen, ABossCanBeLeftAndFoughtAgain) {
   const Node& escape = Find("boss escape");
   Mode().StartGameAtIndex(24);
