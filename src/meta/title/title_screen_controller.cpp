@@ -42,7 +42,7 @@ void TitleScreenController::Update(float) {
 
 void TitleScreenController::StartGame() {
   version->node.Parent()->Hide();
-  logo->Hide();
+  HideLogo();
   if (CustomStartInterrupt) {
     CustomStartInterrupt();
   } else {
@@ -50,6 +50,17 @@ void TitleScreenController::StartGame() {
   }
   AnalytixManager::LogPlayerStartGame();
   AudioManager::PlayAudio(AudioId::SFX_StartGame);
+}
+
+// The cover brings the same one. At once, the lawn would stand empty until then.
+void TitleScreenController::HideLogo() {
+  World::Get().tweens.Start(*this, "logo",
+                            Tween<float>{.from = 1,
+                                         .to = 0,
+                                         .seconds = FadeSeconds,
+                                         .easing = Easing::CubicIn,
+                                         .step = [this](float alpha, float) { logo->alpha = alpha; },
+                                         .done = [this] { logo->Hide(); }});
 }
 
 void TitleScreenController::UpdatePlayerState() {

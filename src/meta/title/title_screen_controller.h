@@ -21,6 +21,7 @@ class TitleScreenController : public TweenObject, public Single<TitleScreenContr
   Ref<Label> version;
 
  private:
+  void HideLogo();
   void OnPlayerDataLoaded() { playerDataLoaded = true; }
   void OnFirebaseLoaded() { firebaseLoaded = true; }
 
