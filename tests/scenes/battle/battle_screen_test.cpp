@@ -5,6 +5,7 @@
 #include "core/dialogs/standard_ui_controller.h"
 #include "core/shell/scene_transition_controller.h"
 #include "core/texts/wx_localization.h"
+#include "engine/draw/sprite.h"
 #include "engine/input/input.h"
 #include "engine/text/label.h"
 #include "engine/widgets/toggle.h"
@@ -54,6 +55,27 @@ TEST_F(BattleScreen, ADrawTakesAChargeAndNeedsRoomInTheHand) {
   Press("own deck");
   EXPECT_EQ(Hand().CardsInHandCount(), room);
   EXPECT_EQ(limit.CurrentCount(), 1);
+}
+
+TEST_F(BattleScreen, TheFirstRingIsFullWhileADrawIsReadyAndTheSecondFillsForOneMore) {
+  DrawLimit& limit = *Mode().Parts().drawLimit;
+  const std::vector<Image*> rings = Find("gauge").GetAllInChildren<Image>();  // After the ground that they lie on.
+  const auto expect = [&](int count, float first, float second) {
+    SCOPED_TRACE(count);
+    limit.SetCurrentCount(count);
+    Run(0.1f);
+    EXPECT_NEAR(rings[1]->amount, first, 0.01f);
+    EXPECT_NEAR(rings[2]->amount, second, 0.01f);
+  };
+  limit.SetCounting(true);
+  limit.SetCurrentCount(0);
+  Run(limit.AdditionTime() / 2);
+  const float half = limit.Progress();
+  ASSERT_GT(half, 0.4f);
+  limit.SetCounting(false);
+  expect(0, half, 0);
+  expect(1, 1, half);
+  expect(limit.AdditionMax(), 1, 1);
 }
 
 TEST_F(BattleScreen, AServedCardCannotBeDraggedAndSaysSo) {
