@@ -1,6 +1,11 @@
 #!/bin/sh
 # Runs the compiler through ccache, so that every checkout on the machine shares what is compiled.
 #   cached_compiler.sh COMPILER ARGUMENT...
+
+# Once a folder with a blank or a # in its name has filled the cache, every other checkout is told to watch that folder's
+# files, and misses changes to its own.
+case $0 in *[[:space:]#]*) exec "$@" ;; esac
+
 export CCACHE_BASEDIR="${0%/tools/*}" CCACHE_NOHASHDIR=1 CCACHE_DEPEND=1 CCACHE_INODECACHE=1
 export CCACHE_SLOPPINESS=pch_defines,time_macros
 

@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include "board/card/card_maker.h"
 #include "board/card/card_skill_texts.h"
 #include "board/card/skill_clips.h"

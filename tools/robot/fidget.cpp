@@ -8,6 +8,7 @@
 #include "core/shell/scene_transition_controller.h"
 #include "data/calendar.h"
 #include "data/player.h"
+#include "engine/base/format.h"
 #include "engine/base/log.h"
 #include "engine/base/random.h"
 #include "engine/base/troubles.h"

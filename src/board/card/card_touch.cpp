@@ -1,5 +1,6 @@
 #include "board/card/card_touch.h"
 
+#include "board/card/card.h"
 #include "board/card/card_animation.h"
 #include "board/effects/gameplay_effects.h"
 #include "board/sides/card_player_controller.h"

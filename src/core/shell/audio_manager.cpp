@@ -47,10 +47,10 @@ void AudioManager::PlayOnce(AudioId id, AudioLayer layer) {
 
 int AudioManager::LoopAudio(AudioId id, AudioLayer layer, bool doFade) {
   if (!enableThis || id == AudioId::Undefined) return NoLoop;
-  return Start({.id = id, .layer = layer, .volume = doFade ? 0.f : 1.f});
+  return StartLoop({.id = id, .layer = layer, .volume = doFade ? 0.f : 1.f});
 }
 
-int AudioManager::Start(Loop loop) {
+int AudioManager::StartLoop(Loop loop) {
   int handle = 0;
   while (loops.contains(handle)) ++handle;
   FollowLayer(loops[handle] = std::move(loop));
@@ -71,7 +71,7 @@ void AudioManager::SetBGM(AudioId id) {
   if (!enableThis || id == currentMusic) return;
   currentMusic = id;
   StopLoop(musicLoop, true);
-  musicLoop = id == AudioId::Undefined ? NoLoop : Start(TakeBack(id));
+  musicLoop = id == AudioId::Undefined ? NoLoop : StartLoop(TakeBack(id));
 }
 
 // Bosses interrupt the music of their world every minute. If it began anew each time, only its first half would ever be

@@ -49,7 +49,7 @@ class AudioManager : public Component, public Single<AudioManager> {
   Layer& LayerOf(AudioLayer layer) { return layers[static_cast<size_t>(layer)]; }
   void PlayOnce(AudioId id, AudioLayer layer);
   bool HasJustStarted(AudioId id) const;
-  int Start(Loop loop);
+  int StartLoop(Loop loop);
   Loop TakeBack(AudioId music);
   void FollowLayer(Loop& loop);
   static void FadeInAudio(Loop& loop, float seconds);

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <source_location>
 #include <type_traits>
 #include <utility>
 
@@ -47,7 +46,7 @@ class Referable {
 };
 
 // Ends the program: whoever uses a Ref asks first. The use's own name tells the type.
-[[noreturn]] void FailForEmptyRef(std::source_location use, bool wasFilled);
+[[noreturn]] void FailForEmptyRef(const char* use, bool wasFilled);
 
 // Remembers an object that may be destroyed meanwhile: it then reads as empty at once.
 template <class T>
@@ -79,7 +78,7 @@ class Ref {
   T& operator*() const { return *operator->(); }
   T* operator->() const {
     T* target = Get();
-    if (!target) FailForEmptyRef(std::source_location::current(), anchor != nullptr);
+    if (!target) FailForEmptyRef(__PRETTY_FUNCTION__, anchor != nullptr);
     return target;
   }
 

@@ -1,5 +1,6 @@
 // How the endless run outlives its scene.
 
+#include "board/card/card.h"
 #include "board/drops/brains.h"
 #include "board/sides/enemy_controller.h"
 #include "board/sides/hand_controller.h"

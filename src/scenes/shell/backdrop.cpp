@@ -1,6 +1,7 @@
 #include "scenes/shell/backdrop.h"
 
 #include "engine/motion/animator.h"
+#include "records/ids/card_ids.h"
 #include "scenes/parts/scenery.h"
 
 namespace parts {

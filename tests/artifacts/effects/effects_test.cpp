@@ -6,6 +6,7 @@
 #include "board/plates/game_queue.h"
 #include "board/sides/enemy_controller.h"
 #include "board/sides/player_deck.h"
+#include "engine/base/format.h"
 #include "modes/ad_dog/ads_reward.h"
 #include "records/ids/card_ids.h"
 #include "scenes/battle/battle_scene.h"

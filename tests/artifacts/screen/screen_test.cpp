@@ -4,6 +4,7 @@
 #include "artifacts/screen/artifact_details.h"
 #include "artifacts/screen/artifact_ui.h"
 #include "artifacts/screen/gain_artifact_popup_ui.h"
+#include "engine/base/format.h"
 #include "robot/script.h"
 #include "support/whole_game.h"
 

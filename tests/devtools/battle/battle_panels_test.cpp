@@ -6,6 +6,7 @@
 #include "board/sides/player_deck.h"
 #include "core/animated/incrementing_text.h"
 #include "devtools/battle/artifact_test.h"
+#include "engine/base/format.h"
 #include "engine/motion/camera_shake.h"
 #include "modes/badges/boss_badge_controller.h"
 #include "modes/endless/endless_gameplay.h"

@@ -1,5 +1,5 @@
 #include <SDL_image.h>
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include <csignal>
 #include <cstring>

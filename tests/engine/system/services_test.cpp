@@ -199,7 +199,10 @@ TEST_F(PreferencesTest, ACopyKeepsWhatIsThenDeleted) {
   preferences.DeleteAll();
   EXPECT_FALSE(preferences.Has("coins"));
   ASSERT_EQ(FilesNamed("before-restore"), 1);
-  for (const auto& entry : fs::directory_iterator(folder)) EXPECT_EQ(SavedCoins(entry.path()), 3);
+  for (const auto& entry : fs::directory_iterator(folder)) {
+    if (entry.path().filename() == "device-id") continue;  // A process that has used it leaves it in every folder.
+    EXPECT_EQ(SavedCoins(entry.path()), 3);
+  }
 }
 
 TEST_F(PreferencesTest, AFileThatCannotBeReadIsNotTouched) {

@@ -1,4 +1,5 @@
 #include "data/storage/secured_player_prefs.h"
+#include "engine/base/format.h"
 #include "engine/base/log.h"
 #include "meta/missions/mission_controller.h"
 #include "records/ids/card_ids.h"

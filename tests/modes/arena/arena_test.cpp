@@ -4,6 +4,7 @@
 #include "board/plates/plate_controller.h"
 #include "cards/decks/deck_screen.h"
 #include "core/shell/scene_transition_controller.h"
+#include "engine/base/format.h"
 #include "modes/arena/arena_battle.h"
 #include "modes/arena/arena_ui.h"
 #include "modes/arena/card_pick_controller.h"

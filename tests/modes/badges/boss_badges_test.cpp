@@ -2,6 +2,7 @@
 
 #include "board/card/card.h"
 #include "board/sides/enemy_controller.h"
+#include "engine/base/format.h"
 #include "modes/badges/boss_badge_controller.h"
 #include "modes/badges/boss_badge_data.h"
 #include "records/ids/card_ids.h"

@@ -9,6 +9,7 @@
 #include "cards/catalogue/card_factory.h"
 #include "cards/lists/popout_card_info_controller.h"
 #include "core/shell/scene_transition_controller.h"
+#include "engine/base/format.h"
 #include "engine/text/label.h"
 #include "meta/missions/daily_mission_controller.h"
 #include "modes/challenges/bosses/custom_wave_factory.h"

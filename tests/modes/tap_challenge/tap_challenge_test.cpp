@@ -3,6 +3,7 @@
 #include "board/card/card.h"
 #include "cards/rewards/gift_popup.h"
 #include "core/shell/scene_transition_controller.h"
+#include "engine/base/format.h"
 #include "records/ids/card_ids.h"
 #include "research/challenges/custom_tap_challenge.h"
 #include "support/tap_challenge_game.h"

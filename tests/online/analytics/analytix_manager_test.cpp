@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "artifacts/artifact_workshop.h"
+#include "engine/base/format.h"
 #include "meta/shops/shop_stock.h"
 #include "modes/ad_dog/ads_reward.h"
 #include "online/account/google_musts.h"

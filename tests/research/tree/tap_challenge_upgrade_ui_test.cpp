@@ -1,4 +1,5 @@
 #include "board/card/card.h"
+#include "engine/base/format.h"
 #include "support/tap_challenge_game.h"
 #include "tap/special_tap.h"
 #include "tap/tap_controller.h"
