@@ -18,14 +18,23 @@ constexpr Vec2 RunPanelSize{392, 298};
 constexpr int ShownCards = 5;
 constexpr float ModeGap = 7;
 
+// Shows so much of what lies in it, from the upper edge of the screen.
+Node& AddStrip(Node& parent, float top, float bottom) {
+  Node& strip = parent.AddChild("strip");
+  strip.SetBox({0, top, CanvasSize.x, bottom - top});
+  strip.clipsChildren = true;
+  Node& inside = strip.AddChild("inside");
+  inside.position.y = -top;
+  return inside;
+}
+
 // Who drags the lawn looks along the street behind it, which goes on to both sides.
 void AddLawn(Node& home) {
   constexpr float FootOfTheFence = 146, Reach = 840;
-  Node& lawn = parts::Scenery(home, "scenery/lawn");
-  Node& view = lawn.AddChild("view");
-  view.SetBox({0, 0, CanvasSize.x, FootOfTheFence});
-  view.clipsChildren = true;
-  Node& street = view.AddChild("street");
+  Node& lawn = home.AddChild("lawn");
+  lawn.size = CanvasSize;
+  parts::Scenery(AddStrip(lawn, FootOfTheFence, CanvasSize.y), "scenery/lawn");
+  Node& street = AddStrip(lawn, 0, FootOfTheFence);
   for (const float part : {-1.f, 0.f, 1.f}) {
     Node& houses = parts::Scenery(street, "scenery/lawn", {part * CanvasSize.x, 0, CanvasSize.x, CanvasSize.y});
     if (part != 0) houses.scale.x = -1;  // So that the hills meet.
