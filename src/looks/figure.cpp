@@ -67,12 +67,17 @@ void Figure::Hurt() {
 
 void Figure::Flash(float seconds) { whiteUntil = World::Get().Now() + seconds; }
 
-std::string_view Figure::Look() const { return isEntering ? "/entering" : isMirrored ? "/mirrored" : ""; }
+// Some get a thing only when their entrance is over, or would have their writing back to front.
+std::string_view Figure::Look() const {
+  const auto* animator = node.Get<Animator>();
+  if (animator && animator->IsPlaying("char_entrance")) return "/entering";
+  return isMirrored ? "/mirrored" : "";
+}
 
-void Figure::FindPictures() {
-  shownLook = Look();
+void Figure::FindPictures(std::string_view look) {
+  shownLook = look;
   Pictures& pictures = Pictures::Get();
-  std::string folder = member->path + std::string(Look());
+  std::string folder = member->path + std::string(look);
   if (!pictures.Has(folder + "/body")) folder = member->path;  // Most always look the same.
   for (size_t i = 0; i < layers.size(); ++i) {
     const std::string path = folder + "/" + FigureLayerNames[i];
@@ -86,7 +91,7 @@ float Figure::Size() const { return std::max(isCramped ? std::min(member->scale,
 float Figure::ChinHeight() const { return -member->joints[static_cast<size_t>(FigureLayer::Head)].y * Size(); }
 
 void Figure::Draw(Painter& painter) {
-  if (shownLook != Look()) FindPictures();
+  if (const std::string_view look = Look(); look != shownLook) FindPictures(look);
   const float size = Size();
   const Transform ground{.a = isMirrored ? -size : size, .d = size};
   const float alpha = Led(ClipProperty::Fade, 1) * tint.a / 255.f;

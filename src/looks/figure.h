@@ -40,7 +40,6 @@ class Figure : public Component {
   void Draw(Painter& painter) override;
 
   bool isMirrored = false;  // Everybody looks to the right by nature.
-  bool isEntering = false;  // Does without what it only gets when its entrance is over.
   bool isChosen = false;    // Has a golden rim.
   float leastScale = 0;     // Who leads a wave is this large, unless it is larger by nature.
   bool isCramped = false;   // There is no room above it: a giant is no larger than the others.
@@ -55,7 +54,7 @@ class Figure : public Component {
 
   float Size() const;
   std::string_view Look() const;
-  void FindPictures();
+  void FindPictures(std::string_view look);
   float Led(ClipProperty property, float otherwise) const;
   void DrawShadow(Painter& painter, const Transform& ground, float alpha) const;
   void DrawGlow(Painter& painter, const Transform& ground) const;

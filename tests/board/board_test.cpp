@@ -201,7 +201,6 @@ TEST(Card, WhoeverFollowsABossThatNeverMadeItsEntranceIsSeen) {
   Card& next = battle.PutEnemy(CardId::NeuPizzaBoy, 3);
   ASSERT_EQ(&next, &boss);
   EXPECT_TRUE(isSeen(next));
-  EXPECT_FALSE(next.node.GetInChildren<Figure>()->isEntering);  // It has all its things.
 }
 
 TEST(Card, AGiantIsNoLargerAnywhereAmongThePlayersCards) {

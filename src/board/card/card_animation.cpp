@@ -44,8 +44,7 @@ void CardAnimation::ResetState() {
   formShift = 0;
   parts.cardForm->position = {};
   parts.cardForm->angle = 0;
-  parts.figure->node.alpha = 1;  // Its last user may have gone before his entrance, or in the middle of it.
-  parts.figure->isEntering = false;
+  parts.figure->node.alpha = 1;  // Its last user may have gone before his entrance.
   ShowForm(Form::None);
   actionClip.clear();
 }
@@ -112,7 +111,6 @@ void CardAnimation::OnSpawnEnd() {
   ShowForm(Form::Character);
   if (parts.character->Knows("char_entrance")) {
     parts.figure->node.alpha = 0;  // Until the entrance begins.
-    parts.figure->isEntering = true;
     parts.character->Play("char_entrance");
   } else {
     parts.character->Play("char_arrive");
@@ -121,7 +119,6 @@ void CardAnimation::OnSpawnEnd() {
 }
 
 void CardAnimation::OnEntranceEnd() {
-  parts.figure->isEntering = false;
   parts.character->Play("char_duva");
   SpawnDone.Raise();
 }

@@ -52,7 +52,7 @@ void TitleScreenController::StartGame() {
   AudioManager::PlayAudio(AudioId::SFX_StartGame);
 }
 
-// The cover brings the same one. At once, the lawn would stand empty until then.
+// The cover brings the same logo. Were this one gone at once, the lawn would stand empty until then.
 void TitleScreenController::HideLogo() {
   World::Get().tweens.Start(*this, "logo",
                             Tween<float>{.from = 1,

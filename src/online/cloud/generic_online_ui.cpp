@@ -63,6 +63,7 @@ std::string GenericOnlineUI::GetPlayerId() const {
   return useDebug ? debugPlayerId : GoogleMusts::Instance()->FirebaseUserId();
 }
 
+// Some of the texts name the folder with the file that is damaged.
 void GenericOnlineUI::TellIfOpen(std::string_view textKey) const {
   if (isOpen) TellPlayer(textKey, device::DataFolder().string());
 }

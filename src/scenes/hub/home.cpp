@@ -18,7 +18,7 @@ constexpr Vec2 RunPanelSize{392, 298};
 constexpr int ShownCards = 5;
 constexpr float ModeGap = 7;
 
-// Shows so much of what lies in it, from the upper edge of the screen.
+// The screen between two heights: what lies in it keeps its place, and is cut off above and below.
 Node& AddStrip(Node& parent, float top, float bottom) {
   Node& strip = parent.AddChild("strip");
   strip.SetBox({0, top, CanvasSize.x, bottom - top});
