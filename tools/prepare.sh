@@ -5,7 +5,7 @@ set -euo pipefail
 cd "$(dirname "$(readlink -f "${BASH_SOURCE[0]}")")/.."
 
 packages=(g++ cmake ninja-build pkg-config ccache mold clang-format
-  libsdl2-dev libsdl2-image-dev libsdl2-mixer-dev libvorbis-dev libfreetype-dev libharfbuzz-dev
+  libsdl2-dev libx11-dev libsdl2-image-dev libsdl2-mixer-dev libvorbis-dev libfreetype-dev libharfbuzz-dev
   libgl1-mesa-dri libegl1 libgles2 libdecor-0-plugin-1-cairo nlohmann-json3-dev libssl-dev libsqlite3-dev
   libsqlitecpp-dev librsvg2-dev libqoi-dev
   libgtest-dev libgmock-dev libbenchmark-dev libboost-dev
@@ -16,27 +16,6 @@ command -v npm >/dev/null || packages+=(nodejs npm)
 give_up() { # REASON
   echo "$1" >&2
   exit 1
-}
-
-install_packages() {
-  local installed package missing=()
-  installed=$(dpkg-query -W -f '${Package} ${db:Status-Abbrev}\n' "${packages[@]}" 2>/dev/null || true)
-  for package in "${packages[@]}"; do
-    [[ $'\n'$installed == *$'\n'"$package ii"* ]] || missing+=("$package")
-  done
-  [ ${#missing[@]} -gt 0 ] || return 0
-
-  local install="apt-get update && DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends ${missing[*]}"
-  echo "Installing ${#missing[@]} Debian packages that the game needs." >&2
-  local failure="The Debian packages could not be installed. Is there a network? Otherwise, apt's messages above say why."
-  if [ "$(id -u)" = 0 ]; then
-    sh -c "$install" >&2 || give_up "$failure"
-  elif command -v sudo >/dev/null && sudo -v; then
-    sudo sh -c "$install" >&2 || give_up "$failure"
-  else
-    printf 'That takes an administrator. Have this run as root, then start again:\n\n  %s\n\n' "$install" >&2
-    exit 1
-  fi
 }
 
 # After a power cut, files can be empty although their names and times say that all is done.
@@ -96,7 +75,7 @@ build() {
 mkdir -p build
 exec {lock}>build/lock
 flock -n $lock || { echo "Waiting for another build here to end." >&2; flock $lock; }
-install_packages
+tools/install_packages.sh "${packages[@]}"
 [ $# -gt 0 ] || exit 0
 begin
 folder=build/$1

@@ -4,8 +4,8 @@
 
 #include "core/shell/audio_manager.h"
 #include "engine/system/app.h"
-#include "engine/system/device.h"
 #include "engine/system/preferences.h"
+#include "engine/window/desktop_window.h"
 
 namespace {
 
@@ -13,7 +13,6 @@ constexpr const char* PPKeySettingsPerformanceId = "settings_performance_id";
 constexpr const char* PPKeySettingsMusic = "settings_music";
 constexpr const char* PPKeySettingsSFX = "settings_sfx";
 constexpr const char* PPKeySettingsWindowWidth = "settings_window_width";
-constexpr int SmallestWindowWidth = 1280;
 
 void Keep(const char* key, int value) {
   Preferences::Get().SetInt(key, value);
@@ -30,24 +29,29 @@ void SettingsManager::Awake() {
   if (!BecomeInstance(*this)) return;
   node.SurviveSceneChange();
   SetPerformance(static_cast<PerformanceId>(Preferences::Get().GetInt(PPKeySettingsPerformanceId)));
+  const int kept = Preferences::Get().GetInt(PPKeySettingsWindowWidth, CurrentWindowWidth());
   // The monitor may be a smaller one today.
-  const int kept = Preferences::Get().GetInt(PPKeySettingsWindowWidth, SmallestWindowWidth);
-  const std::vector<int> widths = WindowWidths();
-  windowWidth = std::ranges::count(widths, kept) > 0 ? kept : SmallestWindowWidth;
-  if (windowWidth != SmallestWindowWidth) App::Get().SetWindowWidth(windowWidth);
+  if (kept != CurrentWindowWidth() && std::ranges::count(WindowWidths(), kept) > 0) Resize(kept);
+}
+
+void SettingsManager::Resize(int pixels) {
+  windowWidth = pixels;
+  if (DesktopWindow* window = App::Get().OwnWindow()) window->SetWidth(pixels);
 }
 
 void SettingsManager::SetWindowWidth(int pixels) {
-  windowWidth = pixels;
-  App::Get().SetWindowWidth(pixels);
+  Resize(pixels);
   Keep(PPKeySettingsWindowWidth, pixels);
 }
 
+int SettingsManager::CurrentWindowWidth() const {
+  const DesktopWindow* window = App::Get().OwnWindow();
+  return window ? window->Width() : windowWidth;
+}
+
 std::vector<int> SettingsManager::WindowWidths() {
-  std::vector<int> widths = {SmallestWindowWidth};
-  for (const int width : {1600, 1920, 2560, 3200}) {
-    if (width < device::LargestWindowWidth()) widths.push_back(width);
-  }
+  const DesktopWindow* window = App::Get().OwnWindow();
+  std::vector<int> widths = window ? window->Widths() : std::vector{SmallestWindowWidth};
   widths.push_back(0);
   return widths;
 }

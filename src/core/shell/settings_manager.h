@@ -26,11 +26,14 @@ class SettingsManager : public Component, public Single<SettingsManager> {
   PerformanceId CurrentPerformanceId() const { return performance; }
   bool CurrentMusicState() const { return hasMusic; }
   bool CurrentSFXState() const { return hasEffects; }
-  int CurrentWindowWidth() const { return windowWidth; }
+  int CurrentWindowWidth() const;
 
  private:
+  static constexpr int SmallestWindowWidth = 1280;
+  void Resize(int pixels);
+
   PerformanceId performance = PerformanceId::FullPerformance;
   bool hasMusic = true;
   bool hasEffects = true;
-  int windowWidth = 0;
+  int windowWidth = SmallestWindowWidth;  // Only counts without a window.
 };

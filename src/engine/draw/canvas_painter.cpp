@@ -68,6 +68,11 @@ void CanvasPainter::Open(Graphics& g) {
   atlas.Open(g);
 }
 
+void CanvasPainter::Reload() {
+  batch.Begin();
+  atlas.Clear();
+}
+
 void CanvasPainter::DrawAll(const std::vector<DrawItem>& items, const SDL_Rect& canvas) {
   const float scale = static_cast<float>(canvas.w) / CanvasSize.x;
   const Transform canvasToPixels{scale, 0, 0, scale, static_cast<float>(canvas.x), static_cast<float>(canvas.y)};

@@ -15,7 +15,8 @@ class CanvasPainter final : public Painter {
 
   // Pictures can be loaded before.
   void Open(Graphics& g);
-  void Close() { atlas.Close(); }
+  // Pictures and letters are loaded anew.
+  void Reload();
   // Prepares a frame with all of the list. `canvas` is where the canvas lies on the screen, in pixels.
   void DrawAll(const std::vector<DrawItem>& items, const SDL_Rect& canvas);
   // The parts that would look different from the frame before, at most so many.

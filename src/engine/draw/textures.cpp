@@ -71,7 +71,7 @@ Textures::Wish Textures::WishFor(const Sheet& sheet, Variant variant, float pixe
   const std::vector<Slot>& slots = SlotsOf(sheet, variant);
   Wish wish{&sheet, variant, 0};
   for (size_t i = 0; i < slots.size(); ++i) {
-    if (slots[i].isUnreadable) continue;
+    if (slots[i].isUnusable) continue;
     wish.density = i;
     if (sheet.densities[i] >= enough) break;
   }
@@ -81,7 +81,7 @@ Textures::Wish Textures::WishFor(const Sheet& sheet, Variant variant, float pixe
 Textures::Found Textures::Find(const Sheet& sheet, Variant variant, float pixelsPerUnit) {
   const Wish wish = WishFor(sheet, variant, pixelsPerUnit);
   if (atlas.Has(SlotOf(wish).place)) return Describe(wish);
-  if (SlotOf(wish).isUnreadable) return {};
+  if (SlotOf(wish).isUnusable) return {};
   if (isPatient) {
     Upload(wish, Read(wish));
     return Find(sheet, variant, pixelsPerUnit);
@@ -116,7 +116,7 @@ void Textures::Prepare(const Sheet& sheet) {
 
 void Textures::Want(const Wish& wish) {
   Slot& slot = SlotOf(wish);
-  if (!slot.isUnreadable && !std::exchange(slot.isWanted, true)) waiting.push_back(wish);
+  if (!slot.isUnusable && !std::exchange(slot.isWanted, true)) waiting.push_back(wish);
 }
 
 void Textures::Frame(float canvasScale) {
@@ -157,8 +157,8 @@ Surface Textures::Read(const Wish& wish) {
 void Textures::Upload(const Wish& wish, Surface surface) {
   Slot& slot = SlotOf(wish);
   slot.isWanted = false;
-  slot.isUnreadable = !surface;
-  if (slot.isUnreadable) return;
+  slot.isUnusable = !surface || !atlas.Takes(surface->w, surface->h);  // A coarser one will do.
+  if (slot.isUnusable) return;
   if (atlas.Has(slot.place)) return;  // Find could not wait.
   slot.place = atlas.Add(surface->w, surface->h, surface->pixels, surface->pitch);
 }

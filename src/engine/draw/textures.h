@@ -42,7 +42,7 @@ class Textures {
  private:
   struct Slot {
     TextureAtlas::Place place;
-    bool isWanted = false, isUnreadable = false;
+    bool isWanted = false, isUnusable = false;
     int missedSince = 0, lastMissed = -2;  // Frames.
   };
   struct Loaded {

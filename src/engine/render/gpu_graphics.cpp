@@ -38,6 +38,9 @@ GpuGraphics::GpuGraphics(SDL_Window& window, bool p)
       frame(nullptr, SDL_DestroyTexture),
       isPaced(p) {
   if (!renderer) throw std::runtime_error(std::string("The window cannot be drawn in: ") + SDL_GetError());
+  SDL_RendererInfo card{};
+  SDL_GetRendererInfo(renderer.get(), &card);
+  if (card.max_texture_width > 0) largestSide = std::min(card.max_texture_width, card.max_texture_height);
 }
 
 bool GpuGraphics::IsImitated() const {
@@ -51,9 +54,15 @@ std::unique_ptr<Texture> GpuGraphics::MakeTexture(SDL_Point wanted) {
   return std::make_unique<CardTexture>(*renderer, wanted);
 }
 
+// SDL keeps the memory of a frame until another of the very same size follows. So it only grows, and in large steps: a
+// window whose edge is dragged passes hundreds of sizes.
 void GpuGraphics::SetSize(SDL_Point wanted) {
+  constexpr int Step = 512;
   size = wanted;
-  frame.reset(SDL_CreateTexture(renderer.get(), Format, SDL_TEXTUREACCESS_TARGET, size.x, size.y));
+  if (size.x <= room.x && size.y <= room.y) return;
+  const auto grown = [](int had, int needed) { return std::max(had, (needed + Step - 1) / Step * Step); };
+  room = {grown(room.x, size.x), grown(room.y, size.y)};
+  frame.reset(SDL_CreateTexture(renderer.get(), Format, SDL_TEXTUREACCESS_TARGET, room.x, room.y));
   SDL_SetRenderTarget(renderer.get(), frame.get());
 }
 
@@ -92,7 +101,8 @@ void GpuGraphics::DrawAlike(const SDL_Rect& clip, std::span<const Polygon> polyg
 
 Surface GpuGraphics::Read() {
   Surface seen(SDL_CreateRGBSurfaceWithFormat(0, size.x, size.y, 32, Format));
-  SDL_RenderReadPixels(renderer.get(), nullptr, Format, seen->pixels, seen->pitch);
+  const SDL_Rect all{0, 0, size.x, size.y};
+  SDL_RenderReadPixels(renderer.get(), &all, Format, seen->pixels, seen->pitch);
   return seen;
 }
 
@@ -101,8 +111,9 @@ void GpuGraphics::Cover(std::span<const SDL_Rect> parts, const DrawPiece& draw) 
 }
 
 void GpuGraphics::Show(std::span<const SDL_Rect>) {
+  const SDL_Rect all{0, 0, size.x, size.y};
   SDL_SetRenderTarget(renderer.get(), nullptr);
-  SDL_RenderCopy(renderer.get(), frame.get(), nullptr, nullptr);
+  SDL_RenderCopy(renderer.get(), frame.get(), &all, nullptr);
   SDL_RenderPresent(renderer.get());
   SDL_SetRenderTarget(renderer.get(), frame.get());
 }

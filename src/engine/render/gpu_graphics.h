@@ -28,7 +28,7 @@ class GpuGraphics final : public Graphics {
 
   std::unique_ptr<SDL_Renderer, void (*)(SDL_Renderer*)> renderer;
   std::unique_ptr<SDL_Texture, void (*)(SDL_Texture*)> frame;
-  SDL_Point size{};
+  SDL_Point size{}, room{};  // Of the frame, and of the texture that it lies in.
   bool isPaced;
   std::vector<int> triangles;
 };

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <functional>
+#include <limits>
 #include <memory>
 #include <span>
 
@@ -48,6 +49,7 @@ class Graphics {
 
   virtual ~Graphics() = default;
   virtual std::unique_ptr<Texture> MakeTexture(SDL_Point size) = 0;
+  int largestSide = std::numeric_limits<int>::max();  // Of a texture. Small cards take 2048 pixels.
 
   // The frame. What has been drawn stays in it until its size is set anew.
   virtual void SetSize(SDL_Point size) = 0;

@@ -24,6 +24,12 @@ void TextureAtlas::Frame(size_t roomBytes) {
   }
 }
 
+void TextureAtlas::Clear() {
+  pages.clear();
+  bytes = 0;
+  ++age;
+}
+
 TextureAtlas::Page& TextureAtlas::AddPage(SDL_Point size) {
   std::unique_ptr<Texture> texture = graphics->MakeTexture(size);
   const int number = texture->number;

@@ -12,7 +12,7 @@
 class TextureAtlas {
  public:
   void Open(Graphics& g) { graphics = &g; }
-  void Close() { pages.clear(); }  // Before the graphics go.
+  void Clear();  // Between two frames.
 
   struct Place {
     Texture* texture = nullptr;
@@ -20,6 +20,7 @@ class TextureAtlas {
     Vec2 pixel;
     int number = 0;  // Of the texture.
   };
+  bool Takes(int width, int height) const { return std::max(width, height) <= graphics->largestSide; }
   // The bitmap has clear edges.
   Place Add(int width, int height, const void* pixels, int pitch);
   bool Has(const Place& place) const { return pages.contains(place.number); }

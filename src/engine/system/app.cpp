@@ -20,10 +20,11 @@
 
 namespace {
 
-// After a stall the game goes on where it was, instead of leaping ahead.
-constexpr float LongestFrame = 0.1f;
-// Few and long frames cost little. A bit shorter than the longest, so that no time is lost.
+constexpr double LongestFrame = 0.1;
+// Few and long frames cost little.
 constexpr double UnseenFrame = 0.095;
+// No desktop lets a hidden window wait longer.
+constexpr double LongestWait = 1.1;
 // No frame takes this long unless the computer slept, or the program was stopped.
 constexpr double ShortestSleep = 10;
 
@@ -75,11 +76,9 @@ App::~App() {
   if (settings.hasWindow) HandleSignals(SIG_DFL);  // A message may follow, and nobody else would end it.
 }
 
-void App::SetWindowWidth(int pixels) {
-  if (settings.hasWindow) screen->SetWidth(pixels);
-}
+DesktopWindow* App::OwnWindow() const { return screen ? screen->window.get() : nullptr; }
 
-bool App::IsSeen() const { return !settings.hasWindow || screen->IsSeen(); }
+bool App::IsSeen() const { return !OwnWindow() || OwnWindow()->IsSeen(); }
 
 void App::SetPaused(bool paused) {
   if (paused == isPaused) return;
@@ -94,6 +93,7 @@ void App::WakeFromSleep(const Clock& fellAsleep) {
   SetPaused(true);
   Clock::Get() = now;
   SetPaused(false);
+  if (OwnWindow()) screen->Reload();
 }
 
 void App::Step(float seconds) {
@@ -105,7 +105,7 @@ void App::Step(float seconds) {
 }
 
 void App::Advance(float seconds) {
-  seconds = std::min(seconds, LongestFrame);
+  seconds = std::min(seconds, static_cast<float>(LongestFrame));
   if (Clock::Get().IsStopped()) Clock::Get().Advance(seconds);
   if (isPaused) return;
   input.Dispatch();
@@ -123,6 +123,7 @@ void App::Advance(float seconds) {
 
 bool App::Run() {
   screen->Open();
+  OwnWindow()->x11Ended = [this] { static_cast<void>(End()); };
   WindowInput pointer([this](Vec2 share) { return screen->ToCanvas(share); });
   Clock last = StoppedNow();
   double lastUptime = Clock::Uptime();
@@ -131,10 +132,18 @@ bool App::Run() {
     if (uptime - std::exchange(lastUptime, uptime) >= ShortestSleep) WakeFromSleep(last);
     const double before = std::exchange(last, StoppedNow()).Monotonic();
     HandleEvents(&pointer);
-    Advance(static_cast<float>(last.Monotonic() - before));
+    AdvanceAll(last.Monotonic() - before);
     ShowFrame(last.Monotonic());
   }
   return End();
+}
+
+// After a stall the game goes on where it was, instead of leaping ahead. But waiting is no stall.
+void App::AdvanceAll(double seconds) {
+  waited = std::min(waited, LongestWait);
+  double left = waited + std::min(seconds - waited, LongestFrame);
+  for (; left > LongestFrame; left -= LongestFrame) Advance(LongestFrame);
+  Advance(static_cast<float>(left));
 }
 
 bool App::WasToldToEnd() { return wasToldToEnd; }
@@ -147,19 +156,25 @@ void App::ShowFrame(double began) {
   const bool isSeen = IsSeen();
   Audio::Get().SetHeard(isSeen);
   device::KeepScreenAwake(isSeen && keepsScreenAwake);
-  if (isSeen) screen->DrawFrame();
+  waited = isSeen && !isQuitting ? screen->DrawFrame() : 0;
   // Drawing waits for the monitor, but not everywhere, and not when nothing has changed.
-  const double left = began + (isSeen ? screen->ShortestFrame(frameRate) : UnseenFrame) - Clock::Get().Monotonic();
+  const double drawn = Clock::Get().Monotonic();
+  const double left = began + (isSeen ? screen->ShortestFrame(frameRate) : UnseenFrame) - drawn;
   if (left > 0) SDL_Delay(static_cast<Uint32>(std::lround(left * 1000)));
+  waited += Clock::Get().Monotonic() - drawn;
 }
 
 void App::HandleEvents(WindowInput* pointer) {
   if (wasToldToEnd) Quit();
   for (SDL_Event event; SDL_PollEvent(&event);) {
     if (pointer) pointer->Take(event);
-    if (event.type == SDL_QUIT) CloseWindow();
-    if (event.type == SDL_KEYDOWN && event.key.keysym.sym == SDLK_F11 && !event.key.repeat) screen->ToggleFullScreen();
-    if (event.type == SDL_WINDOWEVENT) screen->Refresh();
+    if (event.type == SDL_QUIT) Quit();  // The desktop has ended: nobody is left to answer a question.
+    if (event.type == SDL_KEYDOWN && event.key.keysym.sym == SDLK_F11 && !event.key.repeat) {
+      screen->window->ToggleFullScreen();
+    }
+    if (event.type != SDL_WINDOWEVENT) continue;
+    screen->Refresh();
+    if (event.window.event == SDL_WINDOWEVENT_CLOSE) CloseWindow();
   }
 }
 

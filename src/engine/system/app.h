@@ -12,6 +12,7 @@
 
 class Clock;
 class Screen;
+class DesktopWindow;
 
 // A frame as long as on most monitors: what tests and tools step.
 constexpr float FrameSeconds = 1 / 60.f;
@@ -45,8 +46,8 @@ class App {
   // Lets everybody save for the last time. Run ends with it. False when that has failed.
   bool End();
 
-  bool IsSeen() const;              // Not while it is minimised.
-  void SetWindowWidth(int pixels);  // 0: the whole monitor.
+  bool IsSeen() const;               // Not while it is minimised.
+  DesktopWindow* OwnWindow() const;  // None while there is nothing to see.
   // At most so many frames a second.
   void SetFrameRate(int frames) { frameRate = frames; }
   // While somebody can see the game.
@@ -70,6 +71,7 @@ class App {
 
  private:
   void Advance(float seconds);
+  void AdvanceAll(double seconds);
   void HandleEvents(class WindowInput* pointer);  // None: the real one does nothing.
   void ShowFrame(double began);
 
@@ -80,4 +82,5 @@ class App {
   bool isQuitting = false;
   bool isPaused = false;
   double minute = 0;
+  double waited = 0;  // Seconds of the last frame, with nothing to do.
 };

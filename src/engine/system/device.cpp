@@ -164,11 +164,6 @@ bool HasGraphicsCard() {
   });
 }
 
-int LargestWindowWidth() {
-  SDL_Rect free{};
-  return SDL_GetDisplayUsableBounds(0, &free) == 0 ? free.w : 0;
-}
-
 void KeepScreenAwake(bool isAwake) {
   if (isAwake) {
     SDL_DisableScreenSaver();

@@ -21,8 +21,6 @@ bool ClaimDataFolder();
 bool CanWriteDataFolder();
 // Where there is none, drivers only imitate one, which costs much memory.
 bool HasGraphicsCard();
-// How wide a window can be, in pixels. 0: nobody knows.
-int LargestWindowWidth();
 // While set, the screen neither dims nor sleeps.
 void KeepScreenAwake(bool isAwake);
 void OpenUrl(const std::string& url);

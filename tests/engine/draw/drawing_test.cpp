@@ -227,6 +227,18 @@ TEST_F(PictureTest, AnotherDensityStandsInUntilTheRightOneIsMissedForLong) {
   EXPECT_EQ(drawFor(60, 2), 2 * coarse);
 }
 
+TEST_F(PictureTest, ASheetThatIsTooLargeForTheCardGivesWayToACoarserOne) {
+  SoftwareGraphics graphics;
+  graphics.largestSide = 12;  // The finer sheet is 16 wide.
+  TextureAtlas atlas;
+  atlas.Open(graphics);
+  Textures textures(atlas);
+  textures.isPatient = true;
+  const Textures::Found found = textures.Find(*Get("patch").sheet, Variant::Plain, 2);
+  ASSERT_TRUE(found.texture);
+  EXPECT_EQ(found.unit.x, textures.Find(*Get("patch").sheet, Variant::Plain, 1).unit.x);
+}
+
 TEST_F(PictureTest, ASheetThatIsCutShortGivesWayToAnotherDensity) {
   std::string log;
   SetLogListener([&log](LogLevel, const std::string& line) { log += line; });
@@ -462,24 +474,54 @@ TEST_F(DrawingTest, ShakesAddUpWithinLimitsAndEnd) {
 }
 
 // Ends the program from outside while it runs.
+// Does one thing in each frame, and writes down what comes of it.
 class Ender : public Component {
  public:
-  explicit Ender(std::vector<std::string>& h) : heard(h) {}
-  void Update(float) override { std::raise(SIGTERM); }
+  Ender(std::vector<void (*)()> t, std::vector<std::string>& h) : todo(std::move(t)), heard(h) {}
+  void Update(float) override {
+    if (next < todo.size()) todo[next++]();
+  }
   void OnAppPaused(bool paused) override { heard.push_back(paused ? "paused" : "resumed"); }
   void OnAppQuitting() override { heard.push_back("quits"); }
+
+ private:
+  std::vector<void (*)()> todo;
+  size_t next = 0;
   std::vector<std::string>& heard;
 };
 
-TEST(App, ASignalPausesTheGameThenEndsIt) {
+void Send(SDL_EventType type, SDL_WindowEventID what = SDL_WINDOWEVENT_NONE) {
+  SDL_Event event{};
+  event.type = type;
+  event.window.event = static_cast<Uint8>(what);
+  SDL_PushEvent(&event);
+}
+
+TEST(App, OnlyWhoClosesTheWindowIsAskedFirst) {
   setenv("SDL_VIDEODRIVER", "offscreen", 1);
-  std::vector<std::string> heard;
-  {
-    App app({.preferences = testing::TempDir() + "app-preferences"});
-    app.world.SceneRoot().Add<Ender>(heard);
-    app.Run();
+  const auto closeWindow = [] { Send(SDL_WINDOWEVENT, SDL_WINDOWEVENT_CLOSE); };
+  const struct {
+    const char* name;
+    std::vector<void (*)()> todo;
+    std::vector<std::string> heard;
+  } cases[] = {
+      {"the desktop ends", {[] { Send(SDL_QUIT); }}, {"paused", "quits"}},
+      {"the window is closed twice", {closeWindow, closeWindow}, {"asked", "asked", "paused", "quits"}},
+      {"a signal", {[] { std::raise(SIGTERM); }}, {"paused", "quits"}},
+  };
+  for (const auto& c : cases) {
+    std::vector<std::string> heard;
+    {
+      App app({.preferences = testing::TempDir() + "app-preferences"});
+      app.mayCloseWindow = [&heard] {
+        heard.push_back("asked");
+        return heard.size() > 1;
+      };
+      app.world.SceneRoot().Add<Ender>(c.todo, heard);
+      app.Run();
+    }
+    EXPECT_EQ(heard, c.heard) << c.name;
   }
-  EXPECT_EQ(heard, (std::vector<std::string>{"paused", "quits"}));
 }
 
 }  // namespace
