@@ -46,13 +46,15 @@ void SettingsUI::OnLanguagePressed() {
   while (languages[next].id != WxLocalization::CurrentLanguage().id) ++next;
   WxLocalization::SetLanguage(languages[(next + 1) % languages.size()].id);
   txtLanguage->SetText(WxLocalization::CurrentLanguage().name);
-  ShowWindowSize();
 }
 
 void SettingsUI::OnWindowSizePressed() {
   SettingsManager& settings = *SettingsManager::Instance();
   settings.SetWindowWidth(After(SettingsManager::WindowWidths(), settings.CurrentWindowWidth()));
-  ShowWindowSize();
+}
+
+void SettingsUI::Update(float) {
+  if (isOpen) ShowWindowSize();  // F11 changes it, too.
 }
 
 void SettingsUI::ShowWindowSize() {

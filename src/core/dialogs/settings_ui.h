@@ -7,6 +7,7 @@
 // The settings dialog. Every change takes effect and is kept at once.
 class SettingsUI : public StandardUI {
  public:
+  void Update(float seconds) override;
   void OnOpened() override;
   void OnClosed() override;
 

@@ -110,7 +110,7 @@ void DesktopWindow::Show() {
   // Larger where the pixels are small.
   const std::vector<int> widths = Widths();
   const auto first =
-      std::ranges::find_if(widths.rbegin(), widths.rend(), [this](int w) { return w * 3 <= Room().w * 2; });
+      std::ranges::find_if(widths.rbegin(), widths.rend(), [this](int w) { return w * 10 <= Room().w * 7; });
   SetWidth(first == widths.rend() ? widths.front() : *first);
 }
 
