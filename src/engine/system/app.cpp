@@ -98,7 +98,7 @@ void App::WakeFromSleep(const Clock& fellAsleep) {
 
 void App::Step(float seconds) {
   if (!settings.showsSteps) return Advance(seconds);
-  const double began = Clock::Get().Monotonic();
+  const double began = Clock::Uptime();
   HandleEvents(nullptr);
   Advance(seconds);
   ShowFrame(began);
@@ -132,7 +132,7 @@ bool App::Run() {
     const double before = std::exchange(last, StoppedNow()).Monotonic();
     HandleEvents(&pointer);
     Advance(static_cast<float>(last.Monotonic() - before));
-    ShowFrame(last.Monotonic());
+    ShowFrame(uptime);
   }
   return End();
 }
@@ -149,7 +149,7 @@ void App::ShowFrame(double began) {
   device::KeepScreenAwake(isSeen && keepsScreenAwake);
   if (isSeen) screen->DrawFrame();
   // Drawing waits for the monitor, but not everywhere, and not when nothing has changed.
-  const double left = began + (isSeen ? screen->ShortestFrame(frameRate) : UnseenFrame) - Clock::Get().Monotonic();
+  const double left = began + (isSeen ? screen->ShortestFrame(frameRate) : UnseenFrame) - Clock::Uptime();
   if (left > 0) SDL_Delay(static_cast<Uint32>(std::lround(left * 1000)));
 }
 
