@@ -130,8 +130,8 @@ TEST_F(TimeAway, WhoIsTappingEnemiesBuysNothingInTheMissionBook) {
     std::function<void()> comeBack;
     bool isSoonOpen;
   } cases[] = {
-      {"it opens over the enemies", [&] { Press("dog"), game.Sleep(10min); },
-       false},  // An empty board has earned nothing.
+      // An empty board has earned nothing, so no popup tells of it.
+      {"it opens over the enemies", [&] { Press("dog"), game.Sleep(10min); }, false},
       {"a popup lay over them before it", [&] { Begin(200, 32), ComeBackAfter(10min), Press("Collect"); }, true},
   };
   for (const auto& c : cases) {

@@ -325,7 +325,9 @@ TEST_F(Accounts, AFailedCreationLeavesEverythingAsItWas) {
 
 TEST_F(Accounts, WhoseFirstCopyWasCutOffAfterTheSignInStillGetsHisCode) {
   GoogleMusts::FirebaseLogin().SignInAnonymously();
+  Run(0.2f);
   game.RestartAfterPowerCut(SceneId::Deck);
+  ASSERT_TRUE(Account().FirebaseUserExist());
   Press("profile");
   Press("Account/save");
   EXPECT_TRUE(Sees("PICNIC-*"));
