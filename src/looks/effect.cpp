@@ -44,7 +44,7 @@ const std::vector<SpritePictures>& SpritesOf(const Emitter& emitter) {
   return sprites;
 }
 
-float Fraction(float value) { return value - std::floor(value); }
+float Fraction(double value) { return static_cast<float>(value - std::floor(value)); }
 
 template <class T>
 T Dealt(const std::vector<T>& list, int number, T fallback) {
@@ -52,24 +52,26 @@ T Dealt(const std::vector<T>& list, int number, T fallback) {
 }
 
 // Irrational steps, one for each property: their multiples scatter evenly, and no two properties scatter alike.
-constexpr float SpreadStep = 0.618034f, HeightStep = 0.754878f, SpeedStep = 0.569840f, TurnStep = 0.445042f,
-                SizeStep = 0.819173f;
+constexpr double SpreadStep = 0.618034, HeightStep = 0.754878, SpeedStep = 0.569840, TurnStep = 0.445042,
+                 SizeStep = 0.819173;
 
-// One particle, from its number alone.
+// One particle, from its number alone. An aura may stay for weeks, so its age and number are never multiplied as
+// floats.
 class Particle {
  public:
   Particle(const Emitter& e, int k, float effectSeed) : emitter(e), number(k), seed(effectSeed) {}
 
-  float Random(float step) const { return Fraction(seed + step * static_cast<float>(number)); }
+  float Random(double step) const { return Fraction(seed + step * number); }
 
-  float Direction(float age) const {
+  float Direction(double age) const {
     const float spread =
         emitter.isEven ? (static_cast<float>(number) + 0.5f) / static_cast<float>(emitter.count) : Random(SpreadStep);
-    return (emitter.aim + emitter.arc * (spread - 0.5f) + emitter.orbit * age) * std::numbers::pi_v<float> / 180;
+    return (emitter.aim + emitter.arc * (spread - 0.5f) + Turned(emitter.orbit, age)) * std::numbers::pi_v<float> / 180;
   }
 
-  Vec2 Place(float age) const {
-    const float direction = Direction(age);
+  Vec2 Place(double seconds) const {
+    const float direction = Direction(seconds);
+    const auto age = static_cast<float>(seconds);
     const float way = emitter.drag > 0 ? (1 - std::exp(-emitter.drag * age)) / emitter.drag : age;
     const float distance = emitter.radius + emitter.speed * Varied(SpeedStep) * way;
     const Vec2 scattered{Random(SpreadStep) - 0.5f, Random(HeightStep) - 0.5f};
@@ -78,8 +80,8 @@ class Particle {
            Vec2{0, emitter.gravity * age * age / 2};
   }
 
-  float Turn(float age) const {
-    const float spun = emitter.spin * age * (number % 2 == 0 ? 1.f : -1.f);
+  float Turn(double age) const {
+    const float spun = Turned(emitter.spin, age) * (number % 2 == 0 ? 1.f : -1.f);
     if (emitter.turnsAnyWay) return Random(TurnStep) * 360 + spun;
     if (!emitter.turnsAlong) return emitter.turn + spun;
     const Vec2 flight = Place(age + 0.01f) - Place(age);
@@ -91,13 +93,14 @@ class Particle {
   float Size() const { return emitter.size * Varied(SizeStep); }
 
   // The far half of an orbit passes behind the figure.
-  bool IsBehind(float age) const {
+  bool IsBehind(double age) const {
     if (emitter.isBehind) return true;
     return emitter.orbit != 0 && emitter.flat < 1 && std::cos(Direction(age)) > 0;
   }
 
  private:
-  float Varied(float step) const { return 1 + emitter.vary * (2 * Random(step) - 1); }
+  static float Turned(float degreesPerSecond, double age) { return 360 * Fraction(degreesPerSecond * age / 360); }
+  float Varied(double step) const { return 1 + emitter.vary * (2 * Random(step) - 1); }
 
   const Emitter& emitter;
   const int number;
@@ -105,12 +108,12 @@ class Particle {
 };
 
 // Where a particle is in its lists.
-float Progress(const Emitter& emitter, float age) {
-  if (emitter.life > 0) return age / emitter.life;
+float Progress(const Emitter& emitter, double age) {
+  if (emitter.life > 0) return static_cast<float>(age / emitter.life);
   return emitter.loop > 0 ? Fraction(age / emitter.loop) : 0;
 }
 
-void DrawParticle(Painter& painter, const Emitter& emitter, const Particle& particle, int number, float age,
+void DrawParticle(Painter& painter, const Emitter& emitter, const Particle& particle, int number, double age,
                   const Transform& side, float size, float strength) {
   const float progress = Progress(emitter, age);
   const float height = particle.Size() * Blend(emitter.grow, progress) * size / BoxSize;
@@ -138,7 +141,7 @@ struct Born {
 };
 
 // The numbers of the particles that may live at a time. `left`: until the effect ends.
-Born BornAt(const Emitter& emitter, float time, float left) {
+Born BornAt(const Emitter& emitter, double time, double left) {
   Born born{0, emitter.count};
   if (time < 0) return {};
   if (emitter.every <= 0) return born;
@@ -210,17 +213,17 @@ void Effect::DrawParts(Painter& painter, bool areBehind) const {
   if (age >= life) return;
   const Transform side{.a = facing.value_or(SideOf(node.WorldPosition()))};
   for (const Emitter& emitter : row->emitters) {
-    const float time = age - emitter.delay, left = life - age;
+    const double time = age - emitter.delay, left = life - age;
     Born born = BornAt(emitter, time, left);
     if (emitter.isCounted) born.end = std::min(born.end, count);
     for (int k = born.first; k < born.end; ++k) {
-      const float particleAge = time - emitter.every * static_cast<float>(k);
+      const double particleAge = time - static_cast<double>(emitter.every) * k;
       const bool isAlive = emitter.life <= 0 || particleAge < emitter.life;
       const Particle particle(emitter, k, seed);
       if (!isAlive || particle.IsBehind(particleAge) != areBehind) continue;
-      const float fade = emitter.life > 0 ? 1 : std::min({1.f, particleAge / FadeSeconds, left / FadeSeconds});
+      const double fade = emitter.life > 0 ? 1 : std::min({1., particleAge / FadeSeconds, left / FadeSeconds});
       for (int i = emitter.trail; i > 0; --i) {
-        const float earlier = particleAge - TrailSeconds * static_cast<float>(i);
+        const double earlier = particleAge - TrailSeconds * static_cast<float>(i);
         const float rest = 1 - static_cast<float>(i) / static_cast<float>(emitter.trail + 1);
         if (earlier >= 0) DrawParticle(painter, emitter, particle, k, earlier, side, rest, fade * rest);
       }

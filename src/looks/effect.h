@@ -49,7 +49,7 @@ class Effect : public Component {
   void Choose(int id);
 
   const EffectRow* row = nullptr;
-  float age = 0;
+  double age = 0;
   float life = 0;
   int count = 0;
   std::optional<float> facing;

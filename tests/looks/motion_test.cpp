@@ -6,6 +6,7 @@
 #include "engine/base/log.h"
 #include "engine/motion/animator.h"
 #include "engine/scene/world.h"
+#include "engine/system/app.h"
 #include "engine/tables/table.h"
 #include "looks/effect.h"
 #include "looks/effect_table.h"
@@ -14,6 +15,7 @@
 #include "looks/floating_text.h"
 #include "looks/floating_text_table.h"
 #include "looks/text_crowd.h"
+#include "scenes/board/world_drift.h"
 
 namespace {
 
@@ -251,6 +253,59 @@ TEST(Effects, EndOnceAndStartAgainWhenShown) {
   EXPECT_EQ(ended, 3) << "and goes back to its pool, however short it was";
   EXPECT_EQ(shakes, std::vector<float>({3, 3, 3}));
   Effect::shake = nullptr;
+}
+
+// Notes where the pictures of a node lie.
+struct PlaceNotes : Painter {
+  void DrawPicture(const Picture&, const Transform& at, const PictureLook&) override {
+    places.push_back({at.tx, at.ty});
+  }
+  void DrawBox(const Picture&, const Rect& box, const PictureLook&) override { places.push_back(box.Position()); }
+  void DrawBoxPart(const Picture&, const Rect&, float, float, bool, const PictureLook&) override {}
+  void FillBox(const Rect&, Colour) override {}
+  void DrawText(const std::string&, const Rect&, const TextStyle&) override {}
+
+  std::vector<Vec2> places;
+};
+
+std::vector<Vec2> PlacesIn(const Node& node) {
+  PlaceNotes notes;
+  for (Component* part : node.GetAllInChildren<Component>()) part->Draw(notes);
+  return notes.places;
+}
+
+TEST(Moving, WhatStaysForWeeksKeepsItsPace) {
+  constexpr float Weeks = 2e6f;
+  const std::pair<const char*, Node::Builder> cases[] = {
+      {"rain", WorldDrift("rain")},
+      {"an aura of gears", [](Node& node) { node.Add<Effect>(60); }},
+      {"a bubble's wisps", [](Node& node) { node.Add<Effect>(50); }},
+  };
+  for (const auto& [name, build] : cases) {
+    SCOPED_TRACE(name);
+    World world;
+    const Node& node = world.SceneRoot().Build("moving", build);
+    // In a second, from each place to the one that is nearest in the next frame.
+    const auto way = [&] {
+      float sum = 0;
+      std::vector<Vec2> before = PlacesIn(node);
+      for (int frame = 0; frame < 60; ++frame) {
+        world.Frame(FrameSeconds);
+        const std::vector<Vec2> now = PlacesIn(node);
+        for (const Vec2 place : now) {
+          float nearest = 10;
+          for (const Vec2 other : before) nearest = std::min(nearest, (place - other).Length());
+          sum += nearest;
+        }
+        before = now;
+      }
+      return sum;
+    };
+    world.Frame(1);
+    const float atFirst = way();
+    world.Frame(Weeks);
+    EXPECT_NEAR(way() / atFirst, 1, 0.2);
+  }
 }
 
 TEST(FloatingTexts, MakeWayForNewerOnes) {

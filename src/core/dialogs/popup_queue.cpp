@@ -3,10 +3,11 @@
 #include <algorithm>
 
 #include "core/shell/scene_transition_controller.h"
+#include "engine/scene/world.h"
 
 namespace {
 
-constexpr float RestSeconds = 0.2f;
+constexpr double RestSeconds = 0.2;
 
 }  // namespace
 
@@ -21,12 +22,17 @@ void PopupQueue::Finish(const Component& popup) {
   PopupQueue* queue = Instance();
   if (!queue) return;
   const auto isIts = [&popup](const Turn& turn) { return turn.popup == &popup; };
-  if (std::erase_if(queue->current, isIts) > 0) queue->restLeft = RestSeconds;
+  if (std::erase_if(queue->current, isIts) > 0) queue->lastCovered = World::Get().Now();
 }
 
 bool PopupQueue::IsShowing() { return Instance() && !Instance()->current.empty(); }
 
 bool PopupQueue::IsEmpty() { return !IsShowing() && (!Instance() || Instance()->waiting.empty()); }
+
+bool PopupQueue::FollowsAnother() {
+  constexpr double Moment = 1;
+  return Instance() && World::Get().Now() - Instance()->lastCovered < Moment;
+}
 
 void PopupQueue::WaitWhileShown(Node& cover) {
   PopupQueue* queue = Instance();
@@ -39,9 +45,8 @@ void PopupQueue::Awake() {
   if (BecomeInstance(*this)) node.SurviveSceneChange();
 }
 
-void PopupQueue::Update(float seconds) {
-  restLeft = std::max(restLeft - seconds, 0.f);
-  if (IsCovered()) restLeft = RestSeconds;
+void PopupQueue::Update(float) {
+  if (IsCovered()) lastCovered = World::Get().Now();
   if (!waiting.empty() || !current.empty()) OpenNext();
 }
 
@@ -50,7 +55,8 @@ bool PopupQueue::IsCovered() const {
 }
 
 bool PopupQueue::MayOpen(const Turn& turn) const {
-  if (restLeft > 0 && turn.kind != PopupKind::Warning) return false;
+  const bool isFading = World::Get().Now() - lastCovered < RestSeconds;
+  if (isFading && turn.kind != PopupKind::Warning) return false;
   if (current.empty()) return true;
   return turn.kind == PopupKind::Gift && current.back().kind == PopupKind::GivesGifts;
 }

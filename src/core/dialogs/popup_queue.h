@@ -22,11 +22,13 @@ class PopupQueue : public Component, public Single<PopupQueue> {
   static void Finish(const Component& popup);
   static bool IsShowing();
   static bool IsEmpty();  // Nothing is open, and nothing waits for its turn.
+  // For a popup that opens: whether another has just lain over the scene.
+  static bool FollowsAnother();
   // None opens while this is shown: a lesson's shade or a pack that opens, which would lie above it.
   static void WaitWhileShown(Node& cover);
 
   void Awake() override;
-  void Update(float seconds) override;
+  void Update(float) override;
 
  private:
   struct Turn {
@@ -41,5 +43,5 @@ class PopupQueue : public Component, public Single<PopupQueue> {
 
   std::vector<Turn> waiting, current;
   std::vector<Ref<Node>> inTheWay;
-  float restLeft = 0;  // While the last one fades.
+  double lastCovered = -1;  // When a popup, or what they wait for, was last shown.
 };

@@ -92,9 +92,9 @@ std::vector<SDL_Rect> Screen::Draw(SDL_Point wanted) {
 double Screen::DrawFrame() {
   const std::vector<SDL_Rect> changed = Draw(WindowSize());
   if (changed.empty()) return 0;
-  const double drawn = Clock::Get().Monotonic();
+  const double drawn = Clock::Uptime();
   graphics->Show(changed);
-  return Clock::Get().Monotonic() - drawn;
+  return Clock::Uptime() - drawn;
 }
 
 void Screen::Reload() {

@@ -59,8 +59,8 @@ Surface SoftwareGraphics::Read() { return Surface(SDL_DuplicateSurface(frame.get
 void SoftwareGraphics::Cover(std::span<const SDL_Rect> parts, const DrawPiece& draw) {
   int pixels = 0;
   for (const SDL_Rect& part : parts) pixels += part.w * part.h;
-  const int processors = static_cast<int>(std::thread::hardware_concurrency());
-  const int bands = std::clamp(pixels / PixelsEach, 1, std::max(processors, 1));
+  static const int processors = std::max(static_cast<int>(std::thread::hardware_concurrency()), 1);
+  const int bands = std::clamp(pixels / PixelsEach, 1, processors);
   const auto drawBand = [&](int number) {
     const int top = frame->h * number / bands, bottom = frame->h * (number + 1) / bands;
     const SDL_Rect band{0, top, frame->w, bottom - top};

@@ -98,7 +98,7 @@ void App::WakeFromSleep(const Clock& fellAsleep) {
 
 void App::Step(float seconds) {
   if (!settings.showsSteps) return Advance(seconds);
-  const double began = Clock::Get().Monotonic();
+  const double began = Clock::Uptime();
   HandleEvents(nullptr);
   Advance(seconds);
   ShowFrame(began);
@@ -133,7 +133,7 @@ bool App::Run() {
     const double before = std::exchange(last, StoppedNow()).Monotonic();
     HandleEvents(&pointer);
     AdvanceAll(last.Monotonic() - before);
-    ShowFrame(last.Monotonic());
+    ShowFrame(uptime);
   }
   return End();
 }
@@ -158,10 +158,10 @@ void App::ShowFrame(double began) {
   device::KeepScreenAwake(isSeen && keepsScreenAwake);
   waited = isSeen && !isQuitting ? screen->DrawFrame() : 0;
   // Drawing waits for the monitor, but not everywhere, and not when nothing has changed.
-  const double drawn = Clock::Get().Monotonic();
+  const double drawn = Clock::Uptime();
   const double left = began + (isSeen ? screen->ShortestFrame(frameRate) : UnseenFrame) - drawn;
   if (left > 0) SDL_Delay(static_cast<Uint32>(std::lround(left * 1000)));
-  waited += Clock::Get().Monotonic() - drawn;
+  waited += Clock::Uptime() - drawn;
 }
 
 void App::HandleEvents(WindowInput* pointer) {

@@ -1,6 +1,7 @@
 #include "engine/widgets/text_input.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/base/utf8.h"
 #include "engine/scene/node.h"
@@ -107,7 +108,7 @@ void TextInput::OnHidden() {
 }
 
 void TextInput::Update(float seconds) {
-  blink += seconds;
+  blink = std::fmod(blink + seconds, 2 * BlinkSeconds);
   if (hint) hint->SetShown(text.empty() && !hasFocus);
 }
 
@@ -128,6 +129,6 @@ void TextInput::Draw(Painter& painter) {
   const bool showsSelection = hasFocus && isAllSelected;
   if (showsSelection) painter.FillBox({inner.x, top, widthTo(end), height}, look.text.colour.WithAlpha(0.3f));
   painter.DrawText(shownTo(end), inner, look.text);
-  if (!hasFocus || showsSelection || static_cast<int>(blink / BlinkSeconds) % 2 != 0) return;
+  if (!hasFocus || showsSelection || blink >= BlinkSeconds) return;
   painter.FillBox({inner.x + widthTo(caret), top, CaretWidth, height}, look.text.colour);
 }

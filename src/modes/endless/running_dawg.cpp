@@ -33,10 +33,10 @@ void RunningDawg::OnShown() {
 // Bounds while it runs, breathes while it waits.
 void RunningDawg::Update(float seconds) {
   time += seconds;
-  const float wave = std::abs(std::sin(time * HopsPerSecond * std::numbers::pi_v<float>));
+  const auto wave = static_cast<float>(std::abs(std::sin(time * HopsPerSecond * std::numbers::pi)));
   parts.body->position.y = standingY - (isRunning ? wave * HopHeight : 0);
   parts.body->angle = isRunning ? (wave - 0.5f) * 10 * (parts.picture->look.isFlipped ? -1.f : 1.f) : 0;
-  parts.body->scale.y = isRunning ? 1 : 1 + 0.02f * std::sin(time * 4);
+  parts.body->scale.y = isRunning ? 1 : 1 + 0.02f * static_cast<float>(std::sin(time * 4));
 }
 
 void RunningDawg::ComeOut() {

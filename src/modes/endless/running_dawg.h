@@ -38,7 +38,7 @@ class RunningDawg : public TweenObject {
 
   Parts parts;
   const float standingY;
-  float time = 0;
+  double time = 0;
   bool hasStarted = false;
   bool isRunning = false;
   bool hasLeft = false;

@@ -19,16 +19,10 @@ void PlayerSyncController::Awake() {
 
 void PlayerSyncController::CreateAnonymousUser(const std::string& playerName, Callback<bool> callback,
                                                CodeCallback recCodeCallback) {
-  const auto fail = [=] {
+  GoogleMusts::FirebaseLogin().SignInAnonymously([=, this](const FirebaseResponse& result) {
+    if (result.error.empty()) return CreateNewUser(playerName, callback, recCodeCallback);
     callback(false);
     recCodeCallback({});
-  };
-  GoogleMusts::FirebaseLogin().SignInAnonymously([=, this](const FirebaseResponse& result) {
-    if (!result.error.empty()) return fail();
-    SkorvinFuncs::PlayerExists(UserId(), [=, this](bool ok, bool exists) {
-      if (!ok || exists) return fail();
-      CreateNewUser(playerName, callback, recCodeCallback);
-    });
   });
 }
 

@@ -22,7 +22,7 @@ Commercial::Actor AddActor(Node& stage, float x, bool looksLeft) {
   place.Add<Animator>(Figure::Clips(0));
   Figure& figure = place.Add<Figure>(0);
   figure.isMirrored = looksLeft;
-  Label& line = parts::Tooltip(stage, {.tip = {x, 104}, .size = {330, 60}});
+  Label& line = parts::Tooltip(stage, {.tip = {x, 104}, .width = 330});
   line.style.size = 21;
   line.style.wraps = false;
   return {figure, line};

@@ -69,27 +69,26 @@ class Drift : public Component {
       const float share = Scatter(k, 0.7548777f);
       const float height = Lerp(row.smallest, row.largest, share);
       const Vec2 size{height * row.wide, height};
-      const Vec2 place = PlaceOf(k, size, 0.7f + 0.6f * share);
+      const Vec2 place = PlaceOf(k, size, 0.7 + 0.6 * share);
       painter.DrawBox(*picture, {place.x - size.x / 2, place.y - size.y / 2, size.x, size.y}, {.tint = row.tint});
     }
   }
 
  private:
-  Vec2 PlaceOf(int k, Vec2 size, float pace) const {
+  Vec2 PlaceOf(int k, Vec2 size, double pace) const {
     const Vec2 room = CanvasSize + size * 2;
-    const Vec2 way = row.speed * (time * pace);
-    float x = Scatter(k, 0.6180340f) * room.x + way.x;
-    const float y = Scatter(k, 0.5698403f) * room.y + way.y + Sway * std::sin(time + static_cast<float>(k));
-    x = x - std::floor(x / room.x) * room.x - size.x;
-    return {x + (row.speed.x == 0 ? Sway * std::sin(time * 0.7f + static_cast<float>(2 * k)) : 0),
-            y - std::floor(y / room.y) * room.y - size.y};
+    const double x = Scatter(k, 0.6180340f) * room.x + row.speed.x * pace * time;
+    const double y = Scatter(k, 0.5698403f) * room.y + row.speed.y * pace * time + Sway * std::sin(time + k);
+    const double sway = row.speed.x == 0 ? Sway * std::sin(time * 0.7 + 2 * k) : 0;
+    return {static_cast<float>(x - std::floor(x / room.x) * room.x + sway) - size.x,
+            static_cast<float>(y - std::floor(y / room.y) * room.y) - size.y};
   }
 
   DriftRow row;
   const Picture* picture;
   float stepSeconds;
   float waited = 0;
-  float time = 0;
+  double time = 0;  // A boss may hold the run for weeks.
 };
 
 }  // namespace

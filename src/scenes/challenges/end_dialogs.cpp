@@ -22,11 +22,12 @@ class Cheering : public Component {
   void Update(float seconds) override {
     constexpr float Height = 14, Pace = 5;
     time += seconds;
-    node.position.y = ground - Height * std::max(0.f, std::sin(time * Pace));
+    node.position.y = ground - Height * std::max(0.f, static_cast<float>(std::sin(time * Pace)));
   }
 
  private:
-  float time, ground;
+  double time;
+  float ground;
 };
 
 struct EndDialog {

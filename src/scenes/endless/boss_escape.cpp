@@ -15,7 +15,7 @@ void AddBossEscape(const EndlessScene& scene) {
   Button& leave = parts::Button(holder, {.size = Size, .text = "Battle/leave_boss", .colour = Paint::Coral});
   Button& back = parts::Button(holder, {.size = Size, .text = "Battle/go_to_boss", .colour = Paint::Leaf});
   back.node.Add<Beckon>(1.05f, true);
-  Label& note = parts::Tooltip(holder, {.tip = {Size.x / 2, Size.y + 6}, .size = {264, 56}, .isBelow = true});
+  Label& note = parts::Tooltip(holder, {.tip = {Size.x / 2, Size.y + 6}, .isBelow = true});
   holder.Add<Animator>(ClipSet::Load("boss_escape"));
   auto& ui = holder.Add<RepeatPreviousWaveUI>(scene.mode, leave.node, back.node, note);
   leave.Clicked.Add(Bind(scene.mode, &EndlessGameplay::RepeatPreviousWaveClicked));

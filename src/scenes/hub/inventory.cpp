@@ -98,8 +98,7 @@ void hub::BuildInventory(DeckEditorPanel& editor) {
                                 .onTurn = parts::BackOrOn(Bind(inventory, &CardInventoryPanelController::MoveLeft),
                                                           Bind(inventory, &CardInventoryPanelController::MoveRight))});
 
-  Label& nothing =
-      parts::Tooltip(panel, {.tip = {133, 58}, .size = {234, 36}, .text = "Generic/g_no_cards_found", .isBelow = true});
+  Label& nothing = parts::Tooltip(panel, {.tip = {133, 58}, .text = "Generic/g_no_cards_found", .isBelow = true});
   inventory.cardListSortUI->noResult = *nothing.node.Parent();
   nothing.node.Parent()->Hide();
 }

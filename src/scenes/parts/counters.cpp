@@ -7,15 +7,13 @@
 #include "endless_cards/screen/skill_button_hover.h"
 
 Label& parts::BalanceCounter(Node& parent, RewardKind kind, CounterFields fields) {
-  constexpr Vec2 NameSize{140, 36};
   fields.icon = RewardIcon({kind});
   Label& label = Counter(parent, fields);
   Node& counter = *label.node.Parent();
-  Node& name = *Tooltip(counter, {.tip = {counter.size.x / 2, counter.size.y},
-                                  .size = NameSize,
-                                  .text = "RewardName/" + ToName(kind),
-                                  .isBelow = true})
-                    .node.Parent();
+  Node& name =
+      *Tooltip(counter,
+               {.tip = {counter.size.x / 2, counter.size.y}, .text = "RewardName/" + ToName(kind), .isBelow = true})
+           .node.Parent();
   name.takesPointer = false;
   name.Lift(layer::Dialogs - 1);
   name.Hide();

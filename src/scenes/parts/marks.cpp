@@ -55,11 +55,43 @@ class Pill : public Component {
   Vec2 middle;
 };
 
+// As large as its text, at its arrow's tip.
+class Bubble : public Component {
+ public:
+  Bubble(Label& l, Node& a, const TooltipFields& fields)
+      : label(l), arrow(a), tip(fields.tip), most(fields.width), isBelow(fields.isBelow) {}
+
+  void Awake() override {
+    label->ValueChanged.Add(Bind(*this, &Bubble::Refresh));
+    Refresh();
+  }
+
+ private:
+  void Refresh() {
+    constexpr float Overlap = 3;
+    constexpr Vec2 Margin{12, 8};
+    const float room = most - 2 * Margin.x;
+    const float width = std::min(room, Painter::MeasureText(label->Text(), label->style).x + 2);
+    const float height = Painter::MeasureText(label->Text(), label->style, width).y;
+    label->node.SetBox({Margin.x, Margin.y, width, height});
+    const Vec2 size = Vec2{width, height} + Margin * 2;
+    const float reach = arrow->size.y - Overlap;
+    arrow->position = {(size.x - arrow->size.x) / 2, isBelow ? -reach : size.y - Overlap};
+    node.SetBox({tip.x - size.x / 2, isBelow ? tip.y + reach : tip.y - reach - size.y, size.x, size.y});
+  }
+
+  Ref<Label> label;
+  Ref<Node> arrow;
+  Vec2 tip;
+  float most;
+  bool isBelow;
+};
+
 class Bobbing : public Component {
  public:
   void Update(float seconds) override {
     constexpr float Period = 0.8f, Reach = 10;
-    time += seconds;
+    time = std::fmod(time + seconds, Period);
     node.position.y = -Reach / 2 * (1 - std::cos(2 * std::numbers::pi_v<float> * time / Period));
   }
 
@@ -166,17 +198,12 @@ Node& Pointer(Node& parent, Vec2 tip) {
 }
 
 Label& Tooltip(Node& parent, const TooltipFields& fields) {
-  constexpr float ArrowWidth = 28, ArrowHeight = 14, Overlap = 3, Margin = 12;
-  const Vec2 size = fields.size;
-  const float reach = size.y + ArrowHeight - Overlap;
-  const float top = fields.isBelow ? fields.tip.y + ArrowHeight - Overlap : fields.tip.y - reach;
-  Node& node = AddBox(parent, {fields.tip.x - size.x / 2, top, size.x, size.y}, "ui/tooltip");
-  const float arrowTop = fields.isBelow ? Overlap - ArrowHeight : size.y - Overlap;
-  Node& arrow = AddBox(node, {(size.x - ArrowWidth) / 2, arrowTop, ArrowWidth, ArrowHeight}, "ui/tooltip/arrow");
+  Node& node = AddBox(parent, {}, "ui/tooltip");
+  Node& arrow = AddBox(node, {0, 0, 28, 14}, "ui/tooltip/arrow");
   if (fields.isBelow) arrow.angle = 180;
-  const TextStyle style = Paragraph(16, tint::Ink, Align::Centre, Dense);
-  return Text(node,
-              {.at = {Margin, 4}, .size = {size.x - 2 * Margin, size.y - 8}, .text = fields.text, .style = style});
+  Label& label = Text(node, {.text = fields.text, .style = Paragraph(16, tint::Ink, Align::Centre, Dense)});
+  node.Add<Bubble>(label, arrow, fields);
+  return label;
 }
 
 }  // namespace parts

@@ -59,10 +59,10 @@ Label& Disc(Node& parent, Vec2 middle, DiscSize size, Paint colour, const Words&
 // The large arrow of the lessons, above what it points at; it bobs.
 Node& Pointer(Node& parent, Vec2 tip);
 
-// A speech bubble with its arrow's tip at `tip`.
+// A speech bubble with its arrow's tip at `tip`, as large as its text.
 struct TooltipFields {
   Vec2 tip{};
-  Vec2 size{288, 52};
+  float width = 288;  // At most.
   Words text{};
   bool isBelow = false;  // The bubble hangs below its arrow.
 };

@@ -1,6 +1,7 @@
 #include "scenes/parts/scenery.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/draw/sprite.h"
 #include "engine/scene/node.h"
@@ -14,7 +15,7 @@ constexpr float DegreesPerSecond = 12;
 
 class Turning : public Component {
  public:
-  void Update(float seconds) override { node.angle += DegreesPerSecond * seconds; }
+  void Update(float seconds) override { node.angle = std::fmod(node.angle + DegreesPerSecond * seconds, 360.f); }
 };
 
 // Whatever is in it is drawn below its frame.

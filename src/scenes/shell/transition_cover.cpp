@@ -60,7 +60,9 @@ void BuildFace(Node& cover) {
 
   Node& upper = face.AddChild("upper jaw");
   AddCloth(upper, {0, -CanvasSize.y, CanvasSize.x, CanvasSize.y + MouthAt});
-  parts::Scenery(upper, "scenery/logo", {290, 40, 700, 300});
+  // For people with epilepsy, no place may flash more than three times a second. So what is bright stays small, and
+  // shows only while the shutter is closed, instead of rushing past with it.
+  parts::Scenery(upper, "scenery/logo", {416, 94, 448, 192}).Rename("sign");
   Node& teeth = upper.AddChild("teeth");
   teeth.size = {679, 0};
   teeth.position = {CanvasSize.x / 2 - teeth.size.x, MouthAt - 10};

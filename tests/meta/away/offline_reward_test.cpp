@@ -123,6 +123,35 @@ TEST_F(TimeAway, TheNextWaveWaitsUntilThePlayerSeesTheBoard) {
   EXPECT_GT(Mode().Index(), reached) << "nobody has come to close it";
 }
 
+TEST_F(TimeAway, WhoIsTappingEnemiesBuysNothingInTheMissionBook) {
+  Player().AddToGem(1000);
+  const struct {
+    const char* name;
+    std::function<void()> comeBack;
+    bool isSoonOpen;
+  } cases[] = {
+      // An empty board has earned nothing, so no popup tells of it.
+      {"it opens over the enemies", [&] { Press("dog"), game.Sleep(10min); }, false},
+      {"a popup lay over them before it", [&] { Begin(200, 32), ComeBackAfter(10min), Press("Collect"); }, true},
+  };
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.name);
+    c.comeBack();
+    robot::WaitFor("Streak");
+    const Vec2 reroll = robot::FindControl("Reroll")->place;
+    const int gems = Player().Data().gem;
+    for (int tap = 0; tap < 15; ++tap) {
+      Input::Get().ClickAt(reroll);
+      Run(0.2f);
+    }
+    EXPECT_EQ(Player().Data().gem < gems, c.isSoonOpen);
+    Run(1);
+    Press("Reroll");
+    EXPECT_LT(Player().Data().gem, gems) << "after a pause he means it";
+    Press(Key::Escape);
+  }
+}
+
 TEST_F(TimeAway, NamesTheStageWhenOnlyTheOneUnderWayWasFinished) {
   Begin(30, 25);
   // Whatever the balance: a level that manages this stage in time, and nothing after it.

@@ -10,6 +10,7 @@
 #include "meta/chests/battle_chest_controller.h"
 #include "meta/missions/daily_mission_controller.h"
 #include "online/account/google_musts_debugging.h"
+#include "online/account/google_musts_firebase_login.h"
 #include "online/account/google_musts_login.h"
 #include "online/account/google_musts_starter.h"
 #include "online/account/player_sync_ui.h"
@@ -209,28 +210,28 @@ TEST_F(Accounts, HigherLevelsAreMore) {
   }
 }
 
-TEST_F(Accounts, WhoWasNotRecognisedAtTheStartKeepsHisAccount) {
+TEST_F(Accounts, WhoStartsWhileTheDatabaseIsHeldKeepsHisAccount) {
   SignUp();
+  Press("profile");
+  Press("Account/link");
   const std::string id = Account().FirebaseUserId();
   const int best = Player().Data().maxEndlessIndex;
-  for (const char* button : {"Account/save", "Account/login"}) {
-    SCOPED_TRACE(button);
-    {
-      SQLite::Database other(DatabaseFile().string(), SQLite::OPEN_READWRITE);
-      other.exec("BEGIN EXCLUSIVE");
-      game.Restart(SceneId::Deck);
-      ASSERT_FALSE(Account().FirebaseUserExist());
-      Press("profile");
-      Press("Account/login");
-      ExpectMessage("Account/login_failed");
-    }
-    wire->backend = FirebaseDB::Instance()->functions;
-    Player().SetMaxEndlessIndex(7);
-    Press(button);
-    Press("Account/cancel");
-    EXPECT_EQ(Account().FirebaseUserId(), id);
-    EXPECT_EQ(Ask("player-getPlayerData")["data"]["staticInfo"]["maxEndlessIndex"], best);
+  {
+    SQLite::Database other(DatabaseFile().string(), SQLite::OPEN_READWRITE);
+    other.exec("BEGIN EXCLUSIVE");
+    game.Restart(SceneId::Deck);
+    Press("profile");
+    Press("Account/save");
+    ExpectMessage("Account/save_failed");
   }
+  wire->backend = FirebaseDB::Instance()->functions;
+  Player().SetMaxEndlessIndex(7);
+  Press("Account/save");
+  Press("Account/cancel");
+  EXPECT_EQ(Account().FirebaseUserId(), id);
+  EXPECT_EQ(Ask("player-getPlayerData")["data"]["staticInfo"]["maxEndlessIndex"], best);
+  Press("Account/link");
+  EXPECT_TRUE(Sees("Account/linked")) << "it has been all the time";
 }
 
 TEST_F(Accounts, TheDialogShowsTheNameThatIsStored) {
@@ -322,12 +323,12 @@ TEST_F(Accounts, AFailedCreationLeavesEverythingAsItWas) {
   EXPECT_THAT(Player().Data().recoveryCode, testing::StartsWith("PICNIC-"));
 }
 
-TEST_F(Accounts, WhoseFirstCopyFailedAfterTheSignInStillGetsHisCode) {
+TEST_F(Accounts, WhoseFirstCopyWasCutOffAfterTheSignInStillGetsHisCode) {
+  GoogleMusts::FirebaseLogin().SignInAnonymously();
+  Run(0.2f);
+  game.RestartAfterPowerCut(SceneId::Deck);
+  ASSERT_TRUE(Account().FirebaseUserExist());
   Press("profile");
-  wire->instead = {{"player-playerExist", Faulted}};
-  Press("Account/save");
-  ExpectMessage("Account/save_failed");
-  wire->instead.clear();
   Press("Account/save");
   EXPECT_TRUE(Sees("PICNIC-*"));
 }
@@ -351,9 +352,17 @@ TEST_F(Accounts, ALockedOrDamagedDatabaseIsTold) {
   Press(Key::Escape);
   Press("Inbox");
   ExpectMessage("Inbox/list_failed");
-  game.Restart();
+  game.Restart(SceneId::Deck);
   EXPECT_TRUE(GoogleMusts::Starter().Initialized()) << "the title waits for it";
   EXPECT_FALSE(Account().FirebaseReady());
+  const std::pair<const char*, const char*> screens[] = {{"Inbox", "Inbox/list_failed"},
+                                                         {"Arena", "Arena/check_failed"}};
+  for (const auto& [screen, message] : screens) {
+    Press(screen);
+    EXPECT_FALSE(Sees("Online/no_account"));
+    ExpectMessage(message);
+    Press(Key::Escape);
+  }
 }
 
 TEST_F(Accounts, AComputerIsLinkedToOneAccountAtATime) {

@@ -74,4 +74,25 @@ TEST_F(Parts, ABadgeIsThereWhileItHasText) {
   EXPECT_FALSE(pill.IsShown());
 }
 
+TEST_F(Parts, ABubbleHoldsItsTextHoweverLongAndKeepsItsTip) {
+  constexpr Vec2 Tip{640, 360};
+  for (const bool isBelow : {false, true}) {
+    Label& text = parts::Tooltip(scene, {.tip = Tip, .width = 200, .isBelow = isBelow});
+    const Node& bubble = *text.node.Parent();
+    float height = 0;
+    for (const char* words :
+         {"Gems", "Two lines,\nas they are written", "Enough words for three lines or four, as in German"}) {
+      SCOPED_TRACE(words);
+      text.SetText(words);
+      const Vec2 inner = text.node.size, end = text.node.position + inner;
+      EXPECT_GE(inner.y, Painter::MeasureText(words, text.style, inner.x).y);
+      EXPECT_TRUE(end.x < bubble.size.x && end.y < bubble.size.y);
+      EXPECT_LE(bubble.size.x, 200);
+      EXPECT_GT(bubble.size.y, std::exchange(height, bubble.size.y));
+      EXPECT_EQ(bubble.WorldPosition().x, Tip.x);
+      EXPECT_NEAR(isBelow ? bubble.position.y : bubble.position.y + bubble.size.y, Tip.y, 12);
+    }
+  }
+}
+
 }  // namespace

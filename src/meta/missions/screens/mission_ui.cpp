@@ -22,10 +22,10 @@ void MissionUI::OpenInTurn() {
   PopupQueue::Enqueue(*this, Bind(*this, &MissionUI::OnTurn), PopupKind::GivesGifts);
 }
 
-// Some of its buttons cost gems. But the popup before it lay over the enemies, so nobody has been tapping them.
+// Some of its buttons cost gems, and he may be tapping enemies, unless a popup lay over them.
 void MissionUI::OnTurn() {
   OnOpened();
-  SwallowTapping(root->WorldBox(), 1.5f);
+  SwallowTapping(root->WorldBox(), PopupQueue::FollowsAnother() ? 1.5f : 4);
 }
 
 bool MissionUI::IsVisible() const { return root->IsShown(); }
