@@ -4,10 +4,7 @@
 set -euo pipefail
 cd "$(dirname "$(readlink -f "$0")")/.."
 battleSeconds=${1:-60}
-if ! command -v Xvfb >/dev/null || ! command -v xdotool >/dev/null; then
-  echo "This needs a screen of its own: apt-get install xvfb xdotool" >&2
-  exit 1
-fi
+tools/install_packages.sh xvfb xdotool
 tools/prepare.sh release brainy-picnic preview assets
 preview=build/release/tools/preview
 
