@@ -9,6 +9,7 @@
 #include <utility>
 
 #include "engine/base/log.h"
+#include "engine/draw/textures.h"
 #include "engine/render/gpu_graphics.h"
 #include "engine/render/software_graphics.h"
 #include "engine/system/clock.h"
@@ -18,6 +19,18 @@ namespace {
 
 constexpr Colour Surroundings{0x2E1B3C};  // Beside the canvas.
 constexpr double RelaxedFrame = 1 / 30.;  // While the player works with something else.
+
+void SetIcon(SDL_Window& window) {
+  const Picture* pie = Pictures::Get().Find("icon/ui/pie");
+  const Surface sheet(pie ? IMG_Load(FileOf(*pie->sheet, 1).c_str()) : nullptr);
+  if (!sheet) return;
+  const SDL_Rect area{static_cast<int>(pie->area.x), static_cast<int>(pie->area.y), static_cast<int>(pie->area.w),
+                      static_cast<int>(pie->area.h)};
+  const Surface icon(SDL_CreateRGBSurfaceWithFormat(0, area.w, area.h, 32, sheet->format->format));
+  SDL_SetSurfaceBlendMode(sheet.get(), SDL_BLENDMODE_NONE);
+  SDL_BlitSurface(sheet.get(), &area, icon.get(), nullptr);
+  SDL_SetWindowIcon(&window, icon.get());
+}
 
 // Somebody may have chosen how to draw. SDL's own "software" lacks what we need.
 bool HopesForCard() {
@@ -49,6 +62,7 @@ void Screen::Open() {
       window.reset();
       window = std::make_unique<DesktopWindow>(title, false);
     }
+    SetIcon(window->Handle());
     window->Show();
   }
   if (!graphics) graphics = std::make_unique<SoftwareGraphics>(window ? &window->Handle() : nullptr);

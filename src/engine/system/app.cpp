@@ -93,6 +93,7 @@ void App::WakeFromSleep(const Clock& fellAsleep) {
   SetPaused(true);
   Clock::Get() = now;
   SetPaused(false);
+  waited = 0;
   if (OwnWindow()) screen->Reload();
 }
 
@@ -123,7 +124,7 @@ void App::Advance(float seconds) {
 
 bool App::Run() {
   screen->Open();
-  OwnWindow()->x11Ended = [this] { static_cast<void>(End()); };
+  OwnWindow()->x11Ended = [this] { End(); };
   WindowInput pointer([this](Vec2 share) { return screen->ToCanvas(share); });
   Clock last = StoppedNow();
   double lastUptime = Clock::Uptime();
@@ -132,14 +133,14 @@ bool App::Run() {
     if (uptime - std::exchange(lastUptime, uptime) >= ShortestSleep) WakeFromSleep(last);
     const double before = std::exchange(last, StoppedNow()).Monotonic();
     HandleEvents(&pointer);
-    AdvanceAll(last.Monotonic() - before);
+    CatchUp(last.Monotonic() - before);
     ShowFrame(uptime);
   }
   return End();
 }
 
 // After a stall the game goes on where it was, instead of leaping ahead. But waiting is no stall.
-void App::AdvanceAll(double seconds) {
+void App::CatchUp(double seconds) {
   waited = std::min(waited, LongestWait);
   double left = waited + std::min(seconds - waited, LongestFrame);
   for (; left > LongestFrame; left -= LongestFrame) Advance(LongestFrame);

@@ -71,7 +71,7 @@ class App {
 
  private:
   void Advance(float seconds);
-  void AdvanceAll(double seconds);
+  void CatchUp(double seconds);
   void HandleEvents(class WindowInput* pointer);  // None: the real one does nothing.
   void ShowFrame(double began);
 

@@ -1,6 +1,5 @@
 #include "engine/window/desktop_window.h"
 
-#include <SDL_image.h>
 #include <X11/Xlib.h>
 
 #include <algorithm>
@@ -8,8 +7,7 @@
 #include <cstdlib>
 #include <stdexcept>
 
-#include "engine/draw/pictures.h"
-#include "engine/draw/textures.h"
+#include "engine/base/geometry.h"
 
 namespace {
 
@@ -28,10 +26,11 @@ void StartVideo(const std::string& title) {
   SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");            // The game stands beside other work.
   SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");  // For the same reason.
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("There is no screen");
-  // X11 takes what we draw ourselves as it is, if its pixels are like ours. Else even that needs a driver.
+  // X11 takes what we draw ourselves as it is, unless SDL doesn't know its pixels: those with 30 bits. Others need a
+  // driver even for that.
   SDL_DisplayMode mode{};
-  const bool isPlain = SDL_GetDesktopDisplayMode(0, &mode) == 0 && SDL_BITSPERPIXEL(mode.format) == 24;
-  if (IsOn("x11") && isPlain) SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
+  SDL_GetDesktopDisplayMode(0, &mode);
+  if (IsOn("x11") && mode.format != SDL_PIXELFORMAT_UNKNOWN) SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
 }
 
 DesktopWindow* current = nullptr;
@@ -39,18 +38,6 @@ DesktopWindow* current = nullptr;
 int OnX11Ended(Display*) {
   if (current && current->x11Ended) current->x11Ended();
   std::_Exit(0);  // Drivers crash when they go on without it.
-}
-
-void SetIcon(SDL_Window& window) {
-  const Picture* pie = Pictures::Get().Find("icon/ui/pie");
-  const Surface sheet(pie ? IMG_Load(FileOf(*pie->sheet, 1).c_str()) : nullptr);
-  if (!sheet) return;
-  const SDL_Rect area{static_cast<int>(pie->area.x), static_cast<int>(pie->area.y), static_cast<int>(pie->area.w),
-                      static_cast<int>(pie->area.h)};
-  const Surface icon(SDL_CreateRGBSurfaceWithFormat(0, area.w, area.h, 32, sheet->format->format));
-  SDL_SetSurfaceBlendMode(sheet.get(), SDL_BLENDMODE_NONE);
-  SDL_BlitSurface(sheet.get(), &area, icon.get(), nullptr);
-  SDL_SetWindowIcon(&window, icon.get());
 }
 
 // The window manager gives them back after the full screen, and tells us when it has done so. Some have none to give.
@@ -104,14 +91,13 @@ DesktopWindow::~DesktopWindow() {
 
 void DesktopWindow::Show() {
   SDL_SetWindowMinimumSize(window.get(), 640, 360);
-  SetIcon(*window);
   SDL_ShowWindow(window.get());
   SDL_PumpEvents();  // Now the borders are known.
-  // Larger where the pixels are small.
-  const std::vector<int> widths = Widths();
-  const auto first =
-      std::ranges::find_if(widths.rbegin(), widths.rend(), [this](int w) { return w * 10 <= Room().w * 7; });
-  SetWidth(first == widths.rend() ? widths.front() : *first);
+  int first = 0;
+  for (const int each : Widths()) {
+    if (first == 0 || each * 10 <= Room().w * 7) first = each;  // Larger where the pixels are small.
+  }
+  SetWidth(first);
 }
 
 SDL_Point DesktopWindow::Pixels() const {
