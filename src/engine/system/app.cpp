@@ -160,6 +160,7 @@ void App::HandleEvents(WindowInput* pointer) {
     if (event.type == SDL_QUIT) CloseWindow();
     if (event.type == SDL_KEYDOWN && event.key.keysym.sym == SDLK_F11 && !event.key.repeat) screen->ToggleFullScreen();
     if (event.type == SDL_WINDOWEVENT) screen->Refresh();
+    if (event.type == SDL_AUDIODEVICEREMOVED && !event.adevice.iscapture) Audio::Get().OnDeviceRemoved();
   }
 }
 
