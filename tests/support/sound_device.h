@@ -6,7 +6,7 @@
 
 // Plays frames until it is open or closed. One that should be and never is must not stop the test for ever.
 inline void AwaitSoundDevice(bool isOpen, bool isHeard = true) {
-  for (int tries = 0; Audio::Get().HasDevice() != isOpen && tries < 20'000; ++tries) {
+  for (int tries = 0; Audio::Get().HasDevice() != isOpen && tries < 5'000; ++tries) {
     usleep(1000);
     Audio::Get().SetHeard(isHeard);
   }

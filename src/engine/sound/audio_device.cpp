@@ -38,6 +38,12 @@ std::string CloseMixer() {
   return {};
 }
 
+// While a sound server restarts, SDL would take the card itself, and leave none to the server.
+void StayWithServer() {
+  const std::string driver = SDL_GetCurrentAudioDriver();
+  if (driver != "alsa") SDL_SetHint(SDL_HINT_AUDIODRIVER, driver.c_str());
+}
+
 // When a sound server or a card has come or gone.
 std::filesystem::file_time_type LastChange() {
   const char* runtime = std::getenv("XDG_RUNTIME_DIR");
@@ -66,6 +72,7 @@ bool AudioDevice::Follow(bool isNeeded) {
   const std::string fault = work.get();
   const bool hasOpened = state == State::Opening && fault.empty();
   state = hasOpened ? State::Open : State::Closed;
+  if (hasOpened) StayWithServer();
   if (!fault.empty()) LogWarningOnce("The game is silent: " + fault);
   return hasOpened;
 }
@@ -82,8 +89,8 @@ bool AudioDevice::End() {
   return !work.valid() || work.wait_for(1s) == std::future_status::ready;
 }
 
-// After each look in vain the next one comes later, since a driver may write a complaint each time. But it comes at once
-// when something has changed.
+// After each look in vain the next one comes later, since a driver may write a complaint each time; and so it does when
+// a device ends as soon as it is open. But it comes at once when something has changed.
 bool AudioDevice::MayLook(double now) {
   if (now < nextGlance) return false;
   nextGlance = now + 1;

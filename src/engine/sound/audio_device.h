@@ -28,8 +28,8 @@ class AudioDevice {
   std::future<std::string> work;  // While opening or closing. Answers what is wrong, if anything.
   double neededAt = 0;
 
-  double nextGlance = 0;
+  double nextGlance = 0;  // For a change.
   double nextLook = 0;
-  double pause = 0;
+  double pause = 0;  // Between the last look and the next.
   std::filesystem::file_time_type lastChange;
 };

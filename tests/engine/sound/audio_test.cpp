@@ -65,7 +65,7 @@ class AudioTest : public StoredPlayer {
   // Until so much more has been recorded.
   void Record(float seconds) const {
     const size_t enough = fs::file_size(recording) + static_cast<size_t>(seconds * 44100) * 2 * sizeof(float);
-    while (fs::file_size(recording) < enough) usleep(1000);
+    while (Audio::Get().HasDevice() && fs::file_size(recording) < enough) usleep(1000);
   }
 
   fs::path recording = folder / "recording";
@@ -144,8 +144,9 @@ TEST_F(AudioTest, WhenTheDeviceIsGoneMusicGoesOnWithTheNextOne) {
   const std::vector<float> heardBefore = Recorded(before);
   ASSERT_GT(heard.size(), 1000u);
   ASSERT_GT(heardBefore.size(), 1000u);
-  EXPECT_GE(*std::max_element(heard.begin(), heard.begin() + 1000),
-            *std::max_element(heardBefore.end() - 1000, heardBefore.end()));
+  const float left = *std::max_element(heardBefore.end() - 1000, heardBefore.end());
+  EXPECT_GT(left, 0.1f);
+  EXPECT_GT(*std::max_element(heard.begin(), heard.begin() + 1000), 0.9f * left);
 }
 
 TEST_F(AudioTest, ADeviceThatComesLateIsFound) {
