@@ -14,25 +14,19 @@
 
 namespace {
 
-constexpr int SampleRate = 44100;
-
 // Without a device, a sound plays this long.
 constexpr double SilentSeconds = 1;
+// A server that hangs plays none to its end.
+constexpr double LongestSeconds = 10;
+// A sound that had to wait longer for the device is left out.
+constexpr double LatestSeconds = 0.25;
 
 std::filesystem::path FileOf(std::string_view clip) { return AssetsFolder() / (std::string(clip) + ".ogg"); }
-
-// Asked first, since some drivers fill the terminal with complaints when one opens a device that is not there.
-bool HasDevice() {
-  if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return false;
-  if (SDL_GetNumAudioDevices(0) != 0) return true;
-  SDL_QuitSubSystem(SDL_INIT_AUDIO);  // There may be one at the next look.
-  return false;
-}
 
 // Turns everything down for a moment where many sounds together would be too loud for the device.
 void Limit(void*, Uint8* stream, int length) {
   constexpr float Loudest = 0.95f;
-  constexpr float Recovery = 1.f / SampleRate;  // A second from silence to full.
+  constexpr float Recovery = 1.f / AudioDevice::SampleRate;  // A second from silence to full.
   static float gain = 1;
   auto* samples = reinterpret_cast<float*>(stream);
   for (int i = 0; i + 1 < length / int(sizeof(float)); i += 2) {
@@ -52,24 +46,8 @@ Audio& Audio::Get() {
 }
 
 Audio::~Audio() {
-  if (!isOpen) return;
-  Mix_CloseAudio();
+  if (!device.End()) return;
   for (const auto& [clip, effect] : effects) Mix_FreeChunk(effect);
-}
-
-bool Audio::Open() {
-  if (isOpen || !isEnabled) return isOpen;
-  // Floats leave room above full loudness; see Limit.
-  isOpen = HasDevice() && Mix_OpenAudioDevice(SampleRate, AUDIO_F32SYS, 2, 1024, nullptr, 0) == 0;
-  if (!isOpen) {
-    isEnabled = false;
-    LogWarning(std::string("The game is silent: ") + (HasDevice() ? Mix_GetError() : "there is no sound device."));
-    return false;
-  }
-  Mix_AllocateChannels(int(sources.size()));
-  Mix_SetPostMix(Limit, nullptr);
-  SetMuted(isMuted);
-  return true;
 }
 
 std::unique_ptr<Audio::Source> Audio::NewSource() {
@@ -77,31 +55,39 @@ std::unique_ptr<Audio::Source> Audio::NewSource() {
   const int channel = int(free - sources.begin());
   if (free == sources.end()) {
     sources.push_back(nullptr);
-    if (isOpen) Mix_AllocateChannels(int(sources.size()));
+    if (device.IsOpen()) Mix_AllocateChannels(int(sources.size()));
   }
   std::unique_ptr<Source> source(new Source(channel));
   sources[channel] = source.get();
   return source;
 }
 
-void Audio::SetMuted(bool muted) {
-  isMuted = muted;
-  if (isOpen) Mix_MasterVolume(muted ? 0 : MIX_MAX_VOLUME);
-}
-
 void Audio::SetPaused(bool paused) {
-  if (!isOpen) return;
-  if (paused || !isHeard) {
+  if (!device.IsOpen()) return;
+  if (paused || !HasListener()) {
     Mix_Pause(-1);
   } else {
     Mix_Resume(-1);
   }
 }
 
-void Audio::SetHeard(bool heard) {
-  if (heard == isHeard) return;
-  isHeard = heard;
+void Audio::SetMuted(bool muted) {
+  isMuted = muted;
   SetPaused(false);
+}
+
+void Audio::SetHeard(bool heard) {
+  if (heard != isHeard) {
+    isHeard = heard;
+    SetPaused(false);
+  }
+  const auto isPlaying = [](const Source* source) { return source && source->IsPlaying(); };
+  if (!device.Follow(isEnabled && HasListener() && std::ranges::any_of(sources, isPlaying))) return;
+  Mix_AllocateChannels(int(sources.size()));
+  Mix_SetPostMix(Limit, nullptr);
+  for (Source* source : sources) {
+    if (source) source->Start();
+  }
 }
 
 bool Audio::Has(std::string_view clip) const { return std::filesystem::exists(FileOf(clip)); }
@@ -115,47 +101,61 @@ Mix_Chunk* Audio::Effect(const std::string& clip) {
   return found->second;
 }
 
+Audio::Source::Source(int c) : channel(c) {}
+
 Audio::Source::~Source() {
   Stop();
   Get().sources[channel] = nullptr;
 }
 
-// False when it cannot be heard.
-bool Audio::Source::Begin(std::string_view newClip, float newVolume, bool isLoop) {
+void Audio::Source::Begin(std::string_view newClip, float newVolume, bool isLoop) {
   Stop();
   clip = newClip;
+  volume = newVolume;
   loops = isLoop;
   startedAt = Clock::Get().Monotonic();
-  const bool canBeHeard = Get().Open();
-  SetVolume(newVolume);
-  return canBeHeard;
 }
 
 void Audio::Source::Play(std::string_view newClip, float newVolume) {
-  if (!Begin(newClip, newVolume, false) || !Get().isHeard) return;
-  if (Mix_Chunk* effect = Get().Effect(clip)) Mix_PlayChannel(channel, effect, 0);
+  Begin(newClip, newVolume, false);
+  Start();
 }
 
 void Audio::Source::Loop(std::string_view newClip, float newVolume, double from) {
-  if (!Begin(newClip, newVolume, true)) return;
-  if (!StreamMusic(FileOf(clip), channel, from))
-    LogWarning(FileOf(clip).string() + " stays silent: it cannot be read.");
-  if (!Get().isHeard) Mix_Pause(channel);
+  Begin(newClip, newVolume, true);
+  if (!Get().isEnabled) return;
+  music = MusicStream::Open(FileOf(clip), from);
+  if (!music) LogWarning(FileOf(clip).string() + " stays silent: it cannot be read.");
+  Start();
+}
+
+// If there is a device. Otherwise it is called again once there is one.
+void Audio::Source::Start() {
+  if (!Get().device.IsOpen() || clip.empty()) return;
+  SetVolume(volume);
+  if (music) {
+    music->PlayOn(channel);
+    if (!Get().HasListener()) Mix_Pause(channel);
+  } else if (!loops && Get().HasListener() && Clock::Get().Monotonic() - startedAt < LatestSeconds) {
+    if (Mix_Chunk* effect = Get().Effect(clip)) Mix_PlayChannel(channel, effect, 0);
+  }
 }
 
 void Audio::Source::Stop() {
-  if (Get().isOpen) Mix_HaltChannel(channel);
+  if (Get().device.IsOpen()) Mix_HaltChannel(channel);
+  music.reset();
   clip.clear();
 }
 
 void Audio::Source::SetVolume(float newVolume) {
   volume = newVolume;
-  if (!Get().isOpen) return;
+  if (!Get().device.IsOpen()) return;
   Mix_Volume(channel, int(std::lround(std::clamp(volume, 0.f, 1.f) * MIX_MAX_VOLUME)));
 }
 
 bool Audio::Source::IsPlaying() const {
   if (clip.empty()) return false;
-  if (Get().isOpen) return Mix_Playing(channel);
-  return loops || Clock::Get().Monotonic() - startedAt < SilentSeconds;
+  if (loops) return true;
+  const double seconds = Clock::Get().Monotonic() - startedAt;
+  return Get().device.IsOpen() ? Mix_Playing(channel) && seconds < LongestSeconds : seconds < SilentSeconds;
 }

@@ -173,6 +173,7 @@ void App::HandleEvents(WindowInput* pointer) {
     if (event.type == SDL_KEYDOWN && event.key.keysym.sym == SDLK_F11 && !event.key.repeat) {
       screen->window->ToggleFullScreen();
     }
+    if (event.type == SDL_AUDIODEVICEREMOVED && !event.adevice.iscapture) Audio::Get().OnDeviceRemoved();
     if (event.type != SDL_WINDOWEVENT) continue;
     screen->Refresh();
     if (event.window.event == SDL_WINDOWEVENT_CLOSE) CloseWindow();

@@ -30,6 +30,7 @@
 #include "scenes/all_scenes.h"
 #include "scenes/long_lived.h"
 #include "scenes/parts/parts.h"
+#include "support/sound_device.h"
 #include "support/stored_player.h"
 
 using robot::Press;
@@ -402,7 +403,7 @@ int SoundsAfter(void (*play)(AudioManager&), int seconds = FadeSeconds) {
     setenv("SDL_DISKAUDIOFILE", "/dev/null", 1);
     setenv("SDL_DISKAUDIODELAY", "1000000", 1);
     App app({.hasWindow = false, .preferences = {}});
-    Audio::Get().Enable();
+    OpenSoundDevice();
     auto& audio = app.world.KeptRoot().AddChild().Add<AudioManager>();
     play(audio);
     for (int i = 0; i < seconds * 10; ++i) audio.Update(0.1f);

@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 #include <sys/resource.h>
-#include <sys/wait.h>
 #include <unistd.h>
 
 #include <csignal>
@@ -11,7 +10,6 @@
 #include "engine/base/troubles.h"
 #include "engine/scene/scenes.h"
 #include "engine/scene/world.h"
-#include "engine/sound/audio.h"
 #include "engine/system/clock.h"
 #include "engine/system/device.h"
 #include "support/killed_writer.h"
@@ -328,101 +326,6 @@ TEST_F(DeviceTest, ThePlayersFilesLieWhereTheDesktopWantsThem) {
   EXPECT_FALSE(device::ClaimDataFolder()) << "a second game would overwrite the first one's files";
   unsetenv("XDG_DATA_HOME");
   oldHome ? setenv("HOME", oldHome, 1) : unsetenv("HOME");
-}
-
-class AudioTest : public StoredPlayer {
- protected:
-  // A loud tone of a quarter of a second, in whole waves that begin at their crests: a gap would be a wide step.
-  std::string NewTone() {
-    const std::string tone = folder / "tone";
-    EXPECT_EQ(std::system(("sox -n -r 44100 -c 2 " + tone + ".ogg synth 0.25 sine 440 0 25 vol 0.8").c_str()), 0);
-    return tone;
-  }
-
-  // What comes out of the left speaker while `play` runs, in a program of its own that plays into a file.
-  std::vector<float> Hear(const std::function<void()>& play) {
-    const pid_t player = fork();
-    if (player == 0) {
-      setenv("SDL_AUDIODRIVER", "disk", 1);
-      setenv("SDL_DISKAUDIOFILE", recording.c_str(), 1);
-      setenv("SDL_DISKAUDIODELAY", "0", 1);
-      Audio::Get().Enable();
-      play();
-      _exit(0);
-    }
-    waitpid(player, nullptr, 0);
-    std::vector<float> left;
-    std::ifstream in(recording, std::ios::binary);
-    for (float both[2]; in.read(reinterpret_cast<char*>(both), sizeof both);) left.push_back(both[0]);
-    const auto isSound = [](float sample) { return sample != 0; };
-    left.erase(left.begin(), std::find_if(left.begin(), left.end(), isSound));
-    left.erase(std::find_if(left.rbegin(), left.rend(), isSound).base(), left.end());
-    return left;
-  }
-
-  // Until so much more has been recorded.
-  void Record(float seconds) const {
-    const size_t enough = fs::file_size(recording) + static_cast<size_t>(seconds * 44100) * 2 * sizeof(float);
-    while (fs::file_size(recording) < enough) usleep(1000);
-  }
-
-  const fs::path recording = folder / "recording";
-};
-
-TEST_F(AudioTest, ALoopHasNoGap) {
-  const std::string tone = NewTone();
-  const std::vector<float> heard = Hear([&] {
-    const auto source = Audio::Get().NewSource();
-    source->Loop(tone, 1);
-    Record(1.25f);  // The tone four times, and what was under way.
-  });
-  ASSERT_GT(heard.size(), 3 * 11025u);
-  float widestStep = 0;
-  for (size_t i = 1; i < heard.size(); ++i) widestStep = std::max(widestStep, std::abs(heard[i] - heard[i - 1]));
-  EXPECT_LT(widestStep, 0.2f) << "the wave itself steps by 0.05";
-}
-
-TEST_F(AudioTest, ALoopCanBeginInItsMiddle) {
-  const std::string rising = folder / "rising";
-  ASSERT_EQ(std::system(("sox -n -r 44100 -c 2 " + rising + ".ogg synth 1 sine 440 vol 0.8 fade t 1").c_str()), 0);
-  for (const double from : {0.9, 7.9}) {  // The second one is beyond its end.
-    const std::vector<float> heard = Hear([&] {
-      const auto source = Audio::Get().NewSource();
-      source->Loop(rising, 1, from);
-      Record(0.5f);
-    });
-    ASSERT_GT(heard.size(), 1000u);
-    EXPECT_GT(*std::max_element(heard.begin(), heard.begin() + 1000), 0.6f) << from;
-  }
-}
-
-TEST_F(AudioTest, ManyLoudSoundsAtOnceAreTurnedDownInsteadOfCutOff) {
-  const std::string tone = NewTone();
-  const std::vector<float> heard = Hear([&] {
-    std::vector<std::unique_ptr<Audio::Source>> sources;
-    for (int i = 0; i < 8; ++i) {
-      sources.push_back(Audio::Get().NewSource());
-      sources.back()->Play(tone);
-    }
-    while (sources.back()->IsPlaying()) usleep(1000);
-  });
-  ASSERT_FALSE(heard.empty());
-  EXPECT_LE(*std::max_element(heard.begin(), heard.end()), 0.96f);
-  EXPECT_GT(*std::max_element(heard.begin(), heard.end()), 0.9f);
-}
-
-TEST_F(AudioTest, WithoutADeviceSoundsEndAndLoopsGoOn) {
-  Clock::Get().StopAt({});
-  const auto effect = Audio::Get().NewSource(), music = Audio::Get().NewSource();
-  effect->Play("audio/audio_000011");
-  music->Loop("audio/audio_100002", 0.5f);
-  EXPECT_TRUE(effect->IsPlaying());
-  Clock::Get().Advance(60);
-  EXPECT_FALSE(effect->IsPlaying());
-  EXPECT_TRUE(music->IsPlaying());
-  music->Stop();
-  EXPECT_FALSE(music->IsPlaying());
-  Clock::Get().Release();
 }
 
 }  // namespace

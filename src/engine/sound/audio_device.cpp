@@ -1,0 +1,103 @@
+#include "engine/sound/audio_device.h"
+
+#include <SDL.h>
+#include <SDL_mixer.h>
+
+#include <algorithm>
+#include <chrono>
+#include <cstdlib>
+#include <thread>
+#include <utility>
+
+#include "engine/base/log.h"
+#include "engine/system/clock.h"
+
+namespace {
+
+using namespace std::chrono_literals;
+
+// An open device wakes the computer many times a second, so it is closed this long after the last sound.
+constexpr double IdleSeconds = 5;
+
+std::string OpenMixer() {
+  if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return SDL_GetError();
+  std::string fault = "there is no sound device.";
+  // Asked first, since some drivers fill the terminal with complaints when one opens a device that is not there.
+  if (SDL_GetNumAudioDevices(0) != 0) {
+    // Floats leave room above full loudness. With shorter buffers the sound crackles beside other work.
+    if (Mix_OpenAudioDevice(AudioDevice::SampleRate, AUDIO_F32SYS, 2, 2048, nullptr, 0) == 0) return {};
+    fault = Mix_GetError();
+  }
+  SDL_QuitSubSystem(SDL_INIT_AUDIO);  // A server that comes later is only found from a new beginning.
+  return fault;
+}
+
+std::string CloseMixer() {
+  Mix_CloseAudio();
+  SDL_QuitSubSystem(SDL_INIT_AUDIO);
+  return {};
+}
+
+// While a sound server restarts, SDL would take the card itself, and leave none to the server.
+void StayWithServer() {
+  const std::string driver = SDL_GetCurrentAudioDriver();
+  if (driver != "alsa") SDL_SetHint(SDL_HINT_AUDIODRIVER, driver.c_str());
+}
+
+// When a sound server or a card has come or gone.
+std::filesystem::file_time_type LastChange() {
+  const char* runtime = std::getenv("XDG_RUNTIME_DIR");
+  std::error_code isMissing;
+  return std::max(std::filesystem::last_write_time(std::string(runtime ? runtime : "") + "/pulse", isMissing),
+                  std::filesystem::last_write_time("/dev/snd", isMissing));
+}
+
+}  // namespace
+
+void AudioDevice::Begin(State newState, std::string (*newWork)()) {
+  std::packaged_task<std::string()> task(newWork);
+  work = task.get_future();
+  std::thread(std::move(task)).detach();
+  state = newState;
+}
+
+bool AudioDevice::Follow(bool isNeeded) {
+  const double now = Clock::Get().Monotonic();
+  if (isNeeded) neededAt = now;
+  if (state == State::Open && now >= nextLook) pause = 0;  // It has lasted.
+  if (state == State::Open && now - neededAt > IdleSeconds) Close();
+  if (state == State::Closed && isNeeded && MayLook(now)) Begin(State::Opening, OpenMixer);
+  if (!work.valid() || work.wait_for(0s) != std::future_status::ready) return false;
+
+  const std::string fault = work.get();
+  const bool hasOpened = state == State::Opening && fault.empty();
+  state = hasOpened ? State::Open : State::Closed;
+  if (hasOpened) StayWithServer();
+  if (!fault.empty()) LogWarningOnce("The game is silent: " + fault);
+  return hasOpened;
+}
+
+void AudioDevice::Close() {
+  if (!IsOpen()) return;
+  Mix_HaltChannel(-1);  // From now on nobody reads the music.
+  Begin(State::Closing, CloseMixer);
+}
+
+// Without waiting for ever: the program may be started again.
+bool AudioDevice::End() {
+  Close();
+  return !work.valid() || work.wait_for(1s) == std::future_status::ready;
+}
+
+// After each look in vain the next one comes later, since a driver may write a complaint each time; and so it does when
+// a device ends as soon as it is open. But it comes at once when something has changed.
+bool AudioDevice::MayLook(double now) {
+  if (now < nextGlance) return false;
+  nextGlance = now + 1;
+  const auto change = LastChange();
+  if (std::exchange(lastChange, change) != change) nextLook = pause = 0;
+  if (now < nextLook) return false;
+  pause = std::max(1., 2 * pause);
+  nextLook = now + pause;
+  return true;
+}
