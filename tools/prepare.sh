@@ -89,9 +89,11 @@ renew() { # FOLDER WRITTEN_LAST
 
 # A terminal sees ninja's own line of progress; a log gets a line for every hundredth step, and any failure.
 build() {
+  local jobs
+  jobs=$(tools/jobs.sh)
   if [ -t 2 ]; then
-    NINJA_STATUS='[%p, %f of %t] ' ninja -C "$folder" "$@" >&2
-  elif ! ninja -C "$folder" "$@" 2>&1 | tee "$folder/build.log" |
+    NINJA_STATUS='[%p, %f of %t] ' ninja -C "$folder" -j "$jobs" "$@" >&2
+  elif ! ninja -C "$folder" -j "$jobs" "$@" 2>&1 | tee "$folder/build.log" |
     { grep --line-buffered -oE '^\[[0-9]+00/[0-9]+\]' >&2 || true; }; then
     grep -v '^\[' "$folder/build.log" | head -n 80 >&2
     exit 1
