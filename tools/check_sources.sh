@@ -1,5 +1,6 @@
 #!/usr/bin/env bash
 # Fails when a folder of src/ includes one that it must not know, or when a file is not as clang-format leaves it.
+# Each version of clang-format lays a few lines out in its own way. Debian 12's decides, and with another we don't ask.
 set -euo pipefail
 cd "$(dirname "$(readlink -f "$0")")/.."
 status=0
@@ -17,7 +18,8 @@ grep -rnE '^#include "[a-z_]+/' src/*/ | awk -F'[/"]' '
   }
   END { exit failed }' src/floors.txt - >&2 || status=1
 
-if ! find src tests tools bench \( -name '*.h' -o -name '*.cpp' \) -print0 |
+if [[ $(clang-format --version) == *" version 14."* ]] &&
+  ! find src tests tools bench \( -name '*.h' -o -name '*.cpp' \) -print0 |
   xargs -0 -P "$(nproc)" -n 50 clang-format --dry-run -Werror --ferror-limit=1; then
   echo "Run clang-format -i on these files." >&2
   status=1

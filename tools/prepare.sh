@@ -43,13 +43,18 @@ fetch_icons_and_fonts() {
 }
 
 configure() {
+  # Newer compilers have new warnings, which must stop nobody but .ci/run. What players get is the same in both.
+  local strict=OFF
+  if [ "$buildType" != Release ]; then strict=${WARNINGS_ARE_ERRORS:-OFF}; fi
   # A build folder remembers where its sources lay: after a move or a copy it would go on compiling those.
-  if [ -f "$folder/build.ninja" ] && grep -qxF "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" "$folder/CMakeCache.txt"; then
+  if [ -f "$folder/build.ninja" ] && grep -qxF "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" "$folder/CMakeCache.txt" &&
+    grep -qxF "CMAKE_COMPILE_WARNING_AS_ERROR:BOOL=$strict" "$folder/CMakeCache.txt"; then
     return 0
   fi
   echo "Building Brainy Picnic. The first time takes a few minutes." >&2
   rm -rf "$folder"
-  cmake -S . -B "$folder" -G Ninja -DCMAKE_BUILD_TYPE="$buildType" >/dev/null
+  cmake -S . -B "$folder" -G Ninja -DCMAKE_BUILD_TYPE="$buildType" \
+    -DCMAKE_COMPILE_WARNING_AS_ERROR:BOOL="$strict" >/dev/null
 }
 
 # What has been damaged or removed in a folder since all of it was made is made again.
@@ -63,9 +68,11 @@ renew() { # FOLDER WRITTEN_LAST
 
 # A terminal sees ninja's own line of progress; a log gets a line for every hundredth step, and any failure.
 build() {
+  local jobs
+  jobs=$(tools/jobs.sh)
   if [ -t 2 ]; then
-    NINJA_STATUS='[%p, %f of %t] ' ninja -C "$folder" "$@" >&2
-  elif ! ninja -C "$folder" "$@" 2>&1 | tee "$folder/build.log" |
+    NINJA_STATUS='[%p, %f of %t] ' ninja -C "$folder" -j "$jobs" "$@" >&2
+  elif ! ninja -C "$folder" -j "$jobs" "$@" 2>&1 | tee "$folder/build.log" |
     { grep --line-buffered -oE '^\[[0-9]+00/[0-9]+\]' >&2 || true; }; then
     grep -v '^\[' "$folder/build.log" | head -n 80 >&2
     exit 1

@@ -55,7 +55,7 @@ TEST_F(Robot, FindsWhatAPlayerWouldFind) {
     AddButton(box, {500, 40}, "Choose", std::to_string(deck));
   }
   parts::IconButton(root, {.at = {0, 400}, .icon = "icon/ui/gear", .onClick = [this] { pressed.push_back("gear"); }});
-  const Toggle& music = parts::ToggleRow(root, {.at = {0, 500}, .size = {300, 40}, .text = "Generic/g_music"});
+  Toggle& music = parts::ToggleRow(root, {.at = {0, 500}, .size = {300, 40}, .text = "Generic/g_music"});
 
   robot::Play(game, "press Half*; press Far down; press Choose near Deck 2; press Choose #1; press gear; press Music");
   EXPECT_THAT(pressed, ElementsAre("Half covered", "Far down", "2", "1", "gear"));

@@ -3,6 +3,7 @@
 #include "cards/rewards/gift_popup.h"
 #include "core/dialogs/standard_ui_controller.h"
 #include "core/shell/scene_transition_controller.h"
+#include "engine/input/input.h"
 #include "engine/system/app.h"
 #include "robot/pupil.h"
 #include "tutorials/tutorial_manager.h"
@@ -25,6 +26,7 @@ bool CloseAPopup() {
 void PlayTime::Step() {
   if (played >= nextLook) {
     while (IsTaught()) Learn();
+    Input::Get().Leave();  // He needs no pointer, and the game looks in every frame for what lies under one.
     nextLook = played + LookSeconds;
     if (CloseAPopup()) lastInterruption = played;
   }

@@ -49,8 +49,8 @@ void DragBetween(Vec2 from, Vec2 to) {
   Input::Get().ReleaseAt(to);
 }
 
-bool ClickIfReady(const char* name) {
-  const std::optional<Control> control = FindReadyControl(name);
+bool ClickIfReady(const char* name, const std::vector<Control>& among = Controls()) {
+  const std::optional<Control> control = FindReadyControl(name, among);
   if (!control) return false;
   Input::Get().ClickAt(control->place);
   return true;
@@ -67,7 +67,8 @@ bool ReadOn() {
   constexpr const char* Names[] = {"Generic/g_agree", "Tutorial/next",   "Generic/g_gift_collect",
                                    "Artifacts/keep",  "Shop/take_cards", "Battle/thank_you",
                                    "Generic/g_stay",  "AdDog/decline",   "OK"};
-  return std::ranges::any_of(Names, ClickIfReady);
+  const std::vector<Control> controls = Controls();
+  return std::ranges::any_of(Names, [&](const char* name) { return ClickIfReady(name, controls); });
 }
 
 bool PlayACard(const GameplayPVE& battle) {

@@ -235,12 +235,12 @@ std::vector<Control> Controls() {
   return controls;
 }
 
-std::optional<Control> FindControl(std::string_view wanted) {
+std::optional<Control> FindControl(std::string_view wanted, const std::vector<Control>& among) {
   const std::string_view neighbour = CutAt(wanted, " near "), number = CutAt(wanted, " #");
   const std::string pattern = PatternOf(wanted);
-  std::vector<Control> controls = Controls();
-  std::erase_if(controls, [&](const Control& control) {
-    return std::ranges::none_of(control.names, [&](const std::string& name) { return Fits(name, pattern); });
+  std::vector<Control> controls;
+  std::ranges::copy_if(among, std::back_inserter(controls), [&](const Control& control) {
+    return std::ranges::any_of(control.names, [&](const std::string& name) { return Fits(name, pattern); });
   });
   if (controls.empty()) return {};
   if (!neighbour.empty()) return NearestTo(neighbour, controls);
@@ -248,8 +248,8 @@ std::optional<Control> FindControl(std::string_view wanted) {
   return *std::ranges::min_element(controls, {}, &Control::state);
 }
 
-std::optional<Control> FindReadyControl(std::string_view wanted) {
-  std::optional<Control> control = FindControl(wanted);
+std::optional<Control> FindReadyControl(std::string_view wanted, const std::vector<Control>& among) {
+  std::optional<Control> control = FindControl(wanted, among);
   return control && control->state == Control::State::Ready ? control : std::nullopt;
 }
 

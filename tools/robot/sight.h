@@ -29,8 +29,9 @@ struct Control {
 // All that are shown, row by row from the upper left.
 std::vector<Control> Controls();
 // "Choose", "Choose near Deck 2" (a text), or "Choose #2" (as Controls counts them). Of several, a ready one.
-std::optional<Control> FindControl(std::string_view wanted);
-std::optional<Control> FindReadyControl(std::string_view wanted);  // Only one that can be pressed now.
+std::optional<Control> FindControl(std::string_view wanted, const std::vector<Control>& among = Controls());
+// Only one that can be pressed now.
+std::optional<Control> FindReadyControl(std::string_view wanted, const std::vector<Control>& among = Controls());
 // A line for each that is not covered.
 std::string ListControls();
 

@@ -31,9 +31,10 @@ const CloudValue& Map(const CloudValue& value) { return Expect(value.is_object()
 
 const CloudValue& List(const CloudValue& value) { return Expect(value.is_array(), value, "a list"); }
 
-const CloudValue& Entry(const CloudValue& map, const std::string& key) {
-  if (!Map(map).contains(key)) throw std::runtime_error('"' + key + "\" is missing");
-  return map.at(key);
+const CloudValue& Entry(const CloudValue& map, std::string_view key) {
+  const std::string name(key);
+  if (!Map(map).contains(name)) throw std::runtime_error('"' + name + "\" is missing");
+  return map.at(name);
 }
 
 std::string Text(const CloudValue& value) {

@@ -2,6 +2,7 @@
 
 #include <nlohmann/json_fwd.hpp>
 #include <string>
+#include <string_view>
 
 // What cloud functions take and answer: maps and lists of texts, numbers and flags.
 using CloudValue = nlohmann::ordered_json;
@@ -14,7 +15,7 @@ std::string Dump(const CloudValue& value);
 
 const CloudValue& Map(const CloudValue& value);
 const CloudValue& List(const CloudValue& value);
-const CloudValue& Entry(const CloudValue& map, const std::string& key);
+const CloudValue& Entry(const CloudValue& map, std::string_view key);
 
 std::string Text(const CloudValue& value);  // Of a number, too.
 int Int(const CloudValue& value);           // Of a text, too.

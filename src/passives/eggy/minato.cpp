@@ -51,7 +51,7 @@ class CardPass_070004_Minato final : public CardPassive {
   void BuildPillars() const {
     Plates sites = FreeFrontPlates();
     if (sites.empty()) return;
-    if (PassiveLevel() < 1) sites = {Random::Game().Pick(sites)};
+    if (PassiveLevel() < 1) sites = Plates{Random::Game().Pick(sites)};
     effects::Shake();
     for (const Plate* plate : sites) skill::Summon(*card, CardId::EggyPillar, *plate);
     AudioManager::PlayAudio(AudioId::SFX_PillarTaur_Skill_1);

@@ -397,10 +397,11 @@ constexpr int FadeSeconds = 3;  // And a little more.
 // How many sounds are heard so long after this, in a program of its own. Its sound device is so slow that none ends by
 // itself.
 int SoundsAfter(void (*play)(AudioManager&), int seconds = FadeSeconds) {
+  const std::filesystem::path folder = robot::MakeTemporaryFolder();
   const pid_t player = fork();
   if (player == 0) {
     setenv("SDL_AUDIODRIVER", "disk", 1);
-    setenv("SDL_DISKAUDIOFILE", "/dev/null", 1);
+    setenv("SDL_DISKAUDIOFILE", (folder / "recording").c_str(), 1);
     setenv("SDL_DISKAUDIODELAY", "1000000", 1);
     App app({.hasWindow = false, .preferences = {}});
     OpenSoundDevice();
@@ -411,6 +412,7 @@ int SoundsAfter(void (*play)(AudioManager&), int seconds = FadeSeconds) {
   }
   int status = 0;
   waitpid(player, &status, 0);
+  std::filesystem::remove_all(folder);
   return WEXITSTATUS(status);
 }
 
