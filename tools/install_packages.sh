@@ -10,7 +10,9 @@ for package; do
 done
 [ ${#missing[@]} -gt 0 ] || exit 0
 
-install="apt-get update && DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends ${missing[*]}"
+# A fresh desktop may just be updating itself: then they wait.
+apt="apt-get -o DPkg::Lock::Timeout=600"
+install="$apt update && DEBIAN_FRONTEND=noninteractive $apt install -y --no-install-recommends ${missing[*]}"
 echo "Installing ${#missing[@]} Debian packages that the game needs." >&2
 asRoot=
 if [ "$(id -u)" != 0 ]; then

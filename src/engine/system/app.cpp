@@ -159,10 +159,10 @@ void App::ShowFrame(double began) {
   device::KeepScreenAwake(isSeen && keepsScreenAwake);
   waited = isSeen && !isQuitting ? screen->DrawFrame() : 0;
   // Drawing waits for the monitor, but not everywhere, and not when nothing has changed.
-  const double drawn = Clock::Uptime();
-  const double left = began + (isSeen ? screen->ShortestFrame(frameRate) : UnseenFrame) - drawn;
-  if (left > 0) SDL_Delay(static_cast<Uint32>(std::lround(left * 1000)));
-  waited += Clock::Uptime() - drawn;
+  const double left = began + (isSeen ? screen->ShortestFrame(frameRate) : UnseenFrame) - Clock::Uptime();
+  if (left <= 0) return;
+  SDL_Delay(static_cast<Uint32>(std::lround(left * 1000)));
+  waited += left;
 }
 
 void App::HandleEvents(WindowInput* pointer) {

@@ -29,6 +29,10 @@ const Map<GoogleMustsAuthProvider::ProviderId, std::string>& GoogleMustsAuthProv
   return names;
 }
 
+void GoogleMustsFirebaseLogin::LookForUser(FirebaseResponseCallback callback) {
+  Await(Service().CheckAvailable(), "CheckAvailable", "Current user: {0} ({1})", callback);
+}
+
 void GoogleMustsFirebaseLogin::SignInAnonymously(FirebaseResponseCallback callback) {
   GoogleMusts::Debugging().LogTextAppendLine("Authenticating Firebase anonymously.");
   Await(Service().SignInAnonymously(), "SignInAnonymously", SignedIn, callback);

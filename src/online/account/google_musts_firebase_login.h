@@ -21,6 +21,8 @@ class GoogleMustsFirebaseLogin : public Component {
  public:
   using ProviderId = GoogleMustsAuthProvider::ProviderId;
 
+  // Who is signed in, when the service could not say so at the start.
+  void LookForUser(FirebaseResponseCallback callback);
   void SignInAnonymously(FirebaseResponseCallback callback = {});
   void SignInWithCredential(const Credential& credential, FirebaseResponseCallback callback = {});
   // A user who was anonymous takes the name.

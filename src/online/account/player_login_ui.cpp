@@ -87,9 +87,17 @@ void PlayerLoginUI::LoginWithGPGS() { LogIn(&GoogleMustsLogin::SignInGPGS); }
 void PlayerLoginUI::LoginWithFacebook() { LogIn(&GoogleMustsLogin::SignInFacebook); }
 
 void PlayerLoginUI::LogIn(SignIn how) {
+  signIn = how;
   OnStartLogin();
+  GoogleMusts::FirebaseLogin().LookForUser(Then(&PlayerLoginUI::OnUserLookedFor));
+}
+
+// Another sign-in would cost him the way back to an account that he is still signed in to.
+void PlayerLoginUI::OnUserLookedFor(const FirebaseResponse& result) {
+  if (!result.error.empty()) return Fail("Account/login_failed");
+  if (Account().FirebaseUserExist()) return PullPlayerData();
   if (!NoteOpenLogin()) return Fail("Account/backup_failed");
-  (GoogleMusts::Login().*how)(Then(&PlayerLoginUI::OnSignedIn));
+  (GoogleMusts::Login().*signIn)(Then(&PlayerLoginUI::OnSignedIn));
 }
 
 void PlayerLoginUI::RestoreCopy() {

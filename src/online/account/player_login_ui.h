@@ -7,6 +7,7 @@
 
 class GoogleMustsLogin;
 class ReplaceQuestion;
+struct FirebaseResponse;
 struct PlayerRuntimeData;
 
 // Logs in and out. Logging in puts the account's copy in the place of the player's progress, when he agrees. A login
@@ -39,6 +40,7 @@ class PlayerLoginUI : public Component {
   template <class... Values>
   Callback<Values...> Then(void (PlayerLoginUI::*step)(Values...));
 
+  void OnUserLookedFor(const FirebaseResponse& result);
   void OnSignedIn(bool success);
   void OnExistenceKnown(bool ok, bool exists);
   void OnRecordFetched(const std::optional<PlayerRuntimeData>& record);
@@ -48,5 +50,6 @@ class PlayerLoginUI : public Component {
   void GiveUp();
   void Fail(const char* textKey);
 
+  SignIn signIn = nullptr;
   bool isBusy = false;
 };

@@ -19,10 +19,16 @@ void PlayerSyncController::Awake() {
 
 void PlayerSyncController::CreateAnonymousUser(const std::string& playerName, Callback<bool> callback,
                                                CodeCallback recCodeCallback) {
-  GoogleMusts::FirebaseLogin().SignInAnonymously([=, this](const FirebaseResponse& result) {
-    if (result.error.empty()) return CreateNewUser(playerName, callback, recCodeCallback);
+  const auto fail = [=] {
     callback(false);
     recCodeCallback({});
+  };
+  GoogleMusts::FirebaseLogin().SignInAnonymously([=, this](const FirebaseResponse& result) {
+    if (!result.error.empty()) return fail();
+    SkorvinFuncs::PlayerExists(UserId(), [=, this](bool ok, bool exists) {
+      if (!ok || exists) return fail();
+      CreateNewUser(playerName, callback, recCodeCallback);
+    });
   });
 }
 

@@ -17,7 +17,8 @@ class PlayerSyncController : public Component, public Single<PlayerSyncControlle
 
   void Awake() override;
 
-  // Signs in as somebody new, and goes on with CreateNewUser.
+  // Signs in as somebody new, and goes on with CreateNewUser. Who was only not recognised at the start is signed in
+  // again, which counts as a failure: his copy stays as it is.
   void CreateAnonymousUser(const std::string& playerName, Callback<bool> callback, CodeCallback recCodeCallback = {});
   // Gives the user a place in the backend and uploads. Where either fails, he is signed out again, and keeps the name
   // and code that he had.

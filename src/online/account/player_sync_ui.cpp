@@ -33,9 +33,14 @@ void PlayerSyncUI::StartSync() {
   if (GoogleMusts::Instance()->FirebaseUserExist()) {
     sync.FindCopy(Bind(*this, &PlayerSyncUI::OnCopyFound));
   } else {
-    sync.CreateAnonymousUser(Player().Data().playerName, Bind(*this, &PlayerSyncUI::OnSyncDone),
+    sync.CreateAnonymousUser(Player().Data().playerName, Bind(*this, &PlayerSyncUI::OnSignedUp),
                              Bind(*this, &PlayerSyncUI::UpdateRecoveryCode));
   }
+}
+
+void PlayerSyncUI::OnSignedUp(bool isUploaded) {
+  if (!isUploaded && GoogleMusts::Instance()->FirebaseUserExist()) return StartSync();  // He may have a copy.
+  OnSyncDone(isUploaded);
 }
 
 void PlayerSyncUI::OnCopyFound(bool ok, bool exists, const std::optional<PlayerRuntimeData>& copy) {

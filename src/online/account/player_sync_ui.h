@@ -31,6 +31,7 @@ class PlayerSyncUI : public StandardUI {
   Ref<ReplaceQuestion> suiReplaceCopy;
 
  private:
+  void OnSignedUp(bool isUploaded);
   void OnCopyFound(bool ok, bool exists, const std::optional<PlayerRuntimeData>& copy);
   void OnAnswered(bool mayReplace);
   void ShowStoredName();

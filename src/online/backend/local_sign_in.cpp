@@ -90,13 +90,11 @@ std::future<FirebaseResponse> LocalSignIn::ChangeUser(auto change) {
 
 std::future<FirebaseResponse> LocalSignIn::CheckAvailable() {
   return store->Start([&store = *store, session = session] {
-    // While the database is held or damaged, he stays signed in: who seems to have no account is told to make one.
-    const std::string id = session->KeptId();
-    std::optional<SignedInUser> user;
-    if (!id.empty()) user = {.id = id};
-    session->SetUser(user);
     if (!store.CanOpen()) throw std::runtime_error(store.File().string() + " cannot be opened");
-    if (user) store.Transact([&](SQLite::Database& db) { user = FindUser(db, id); });
+    std::optional<SignedInUser> user;
+    if (const std::string id = session->KeptId(); !id.empty()) {
+      store.Transact([&](SQLite::Database& db) { user = FindUser(db, id); });
+    }
     session->SetUser(user);
     return "";
   });
@@ -104,8 +102,10 @@ std::future<FirebaseResponse> LocalSignIn::CheckAvailable() {
 
 std::optional<SignedInUser> LocalSignIn::CurrentUser() const { return session->User(); }
 
+// Whoever is signed in stays so, also when the database could not say that at the start.
 std::future<FirebaseResponse> LocalSignIn::SignInAnonymously() {
-  return ChangeUser([newId = RandomToken()](SQLite::Database& db) {
+  return ChangeUser([session = session, newId = RandomToken()](SQLite::Database& db) {
+    if (const auto kept = FindUser(db, session->KeptId())) return kept->id;
     AddUser(db, newId);
     return newId;
   });
@@ -129,10 +129,7 @@ void LocalSignIn::SignOut() {
 std::future<FirebaseResponse> LocalSignIn::LinkWithCredential(const Credential& credential,
                                                               const std::string& displayName) {
   return ChangeUser([user = CurrentUser(), credential, displayName](SQLite::Database& db) {
-    if (const auto owner = OwnerOf(db, credential)) {
-      if (*owner == IdOf(user)) return user->id;  // The database could not say so at the start.
-      throw std::runtime_error("The credential is linked to an account already");
-    }
+    if (OwnerOf(db, credential)) throw std::runtime_error("The credential is linked to an account already");
     AddLink(db, credential, IdOf(user));
     if (user->providers.empty())
       sql::Change(db, "UPDATE users SET display_name = ? WHERE id = ?", displayName, user->id);

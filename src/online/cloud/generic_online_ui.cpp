@@ -3,6 +3,7 @@
 #include "core/dialogs/tell_player.h"
 #include "engine/system/device.h"
 #include "online/account/google_musts.h"
+#include "online/account/google_musts_firebase_login.h"
 #include "online/account/player_sync_controller.h"
 #include "online/cloud/online_controller.h"
 
@@ -32,9 +33,19 @@ void GenericOnlineUI::Leave() {
 void GenericOnlineUI::UpdateUI() {
   ResetAll();
   if (!OnlineController::IsOnline()) return MustOnline(true);
-  if (!useDebug && !GoogleMusts::Instance()->FirebaseUserExist()) return UpdateUserExist(false);
+  const GoogleMusts& account = *GoogleMusts::Instance();
+  const bool hasUser = useDebug || account.FirebaseUserExist();
+  if (!hasUser && account.FirebaseReady()) return UpdateUserExist(false);
   UpdateUserExist(true);
   SetContentActive(false);
+  if (hasUser) return OnConnected();
+  // The account's file was held or damaged at the start, so nobody knows yet who is signed in.
+  GoogleMusts::FirebaseLogin().LookForUser(Request(&GenericOnlineUI::OnUserLookedFor));
+}
+
+// Where that still fails, so does the request for the content, and the player is told why.
+void GenericOnlineUI::OnUserLookedFor(const FirebaseResponse& result) {
+  if (result.error.empty() && !GoogleMusts::Instance()->FirebaseUserExist()) return UpdateUserExist(false);
   OnConnected();
 }
 

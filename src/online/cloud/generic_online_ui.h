@@ -6,6 +6,7 @@
 #include "core/dialogs/standard_ui.h"
 #include "core/util/iter_id.h"
 #include "engine/scene/node.h"
+#include "online/cloud/firebase_response.h"
 
 // A screen whose content comes from the backend. It shows one of: offline, no account, loading, content.
 class GenericOnlineUI : public StandardUI {
@@ -45,6 +46,7 @@ class GenericOnlineUI : public StandardUI {
 
  private:
   bool FinishRequest(int id);
+  void OnUserLookedFor(const FirebaseResponse& result);
   void OnUploaded();
 
   IterIdInstanceSet loadingIdSet;

@@ -473,11 +473,10 @@ TEST_F(DrawingTest, ShakesAddUpWithinLimitsAndEnd) {
   EXPECT_THAT(camera.mostShift - farthest(20), testing::AllOf(testing::Ge(0), testing::Lt(1)));  // By whole units.
 }
 
-// Ends the program from outside while it runs.
 // Does one thing in each frame, and writes down what comes of it.
-class Ender : public Component {
+class Doer : public Component {
  public:
-  Ender(std::vector<void (*)()> t, std::vector<std::string>& h) : todo(std::move(t)), heard(h) {}
+  Doer(std::vector<void (*)()> t, std::vector<std::string>& h) : todo(std::move(t)), heard(h) {}
   void Update(float) override {
     if (next < todo.size()) todo[next++]();
   }
@@ -517,7 +516,7 @@ TEST(App, OnlyWhoClosesTheWindowIsAskedFirst) {
         heard.push_back("asked");
         return heard.size() > 1;
       };
-      app.world.SceneRoot().Add<Ender>(c.todo, heard);
+      app.world.SceneRoot().Add<Doer>(c.todo, heard);
       app.Run();
     }
     EXPECT_EQ(heard, c.heard) << c.name;

@@ -10,7 +10,6 @@
 #include "meta/chests/battle_chest_controller.h"
 #include "meta/missions/daily_mission_controller.h"
 #include "online/account/google_musts_debugging.h"
-#include "online/account/google_musts_firebase_login.h"
 #include "online/account/google_musts_login.h"
 #include "online/account/google_musts_starter.h"
 #include "online/account/player_sync_ui.h"
@@ -210,28 +209,28 @@ TEST_F(Accounts, HigherLevelsAreMore) {
   }
 }
 
-TEST_F(Accounts, WhoStartsWhileTheDatabaseIsHeldKeepsHisAccount) {
+TEST_F(Accounts, WhoWasNotRecognisedAtTheStartKeepsHisAccount) {
   SignUp();
-  Press("profile");
-  Press("Account/link");
   const std::string id = Account().FirebaseUserId();
   const int best = Player().Data().maxEndlessIndex;
-  {
-    SQLite::Database other(DatabaseFile().string(), SQLite::OPEN_READWRITE);
-    other.exec("BEGIN EXCLUSIVE");
-    game.Restart(SceneId::Deck);
-    Press("profile");
-    Press("Account/save");
-    ExpectMessage("Account/save_failed");
+  for (const char* button : {"Account/save", "Account/login"}) {
+    SCOPED_TRACE(button);
+    {
+      SQLite::Database other(DatabaseFile().string(), SQLite::OPEN_READWRITE);
+      other.exec("BEGIN EXCLUSIVE");
+      game.Restart(SceneId::Deck);
+      ASSERT_FALSE(Account().FirebaseUserExist());
+      Press("profile");
+      Press("Account/login");
+      ExpectMessage("Account/login_failed");
+    }
+    wire->backend = FirebaseDB::Instance()->functions;
+    Player().SetMaxEndlessIndex(7);
+    Press(button);
+    Press("Account/cancel");
+    EXPECT_EQ(Account().FirebaseUserId(), id);
+    EXPECT_EQ(Ask("player-getPlayerData")["data"]["staticInfo"]["maxEndlessIndex"], best);
   }
-  wire->backend = FirebaseDB::Instance()->functions;
-  Player().SetMaxEndlessIndex(7);
-  Press("Account/save");
-  Press("Account/cancel");
-  EXPECT_EQ(Account().FirebaseUserId(), id);
-  EXPECT_EQ(Ask("player-getPlayerData")["data"]["staticInfo"]["maxEndlessIndex"], best);
-  Press("Account/link");
-  EXPECT_TRUE(Sees("Account/linked")) << "it has been all the time";
 }
 
 TEST_F(Accounts, TheDialogShowsTheNameThatIsStored) {
@@ -323,12 +322,12 @@ TEST_F(Accounts, AFailedCreationLeavesEverythingAsItWas) {
   EXPECT_THAT(Player().Data().recoveryCode, testing::StartsWith("PICNIC-"));
 }
 
-TEST_F(Accounts, WhoseFirstCopyWasCutOffAfterTheSignInStillGetsHisCode) {
-  GoogleMusts::FirebaseLogin().SignInAnonymously();
-  Run(0.2f);
-  game.RestartAfterPowerCut(SceneId::Deck);
-  ASSERT_TRUE(Account().FirebaseUserExist());
+TEST_F(Accounts, WhoseFirstCopyFailedAfterTheSignInStillGetsHisCode) {
   Press("profile");
+  wire->instead = {{"player-playerExist", Faulted}};
+  Press("Account/save");
+  ExpectMessage("Account/save_failed");
+  wire->instead.clear();
   Press("Account/save");
   EXPECT_TRUE(Sees("PICNIC-*"));
 }
@@ -359,10 +358,23 @@ TEST_F(Accounts, ALockedOrDamagedDatabaseIsTold) {
                                                          {"Arena", "Arena/check_failed"}};
   for (const auto& [screen, message] : screens) {
     Press(screen);
-    EXPECT_FALSE(Sees("Online/no_account"));
+    EXPECT_FALSE(Sees("Online/no_account")) << "he has one";
     ExpectMessage(message);
     Press(Key::Escape);
   }
+}
+
+TEST_F(Accounts, TheInboxFindsWhoWasNotRecognisedAtTheStart) {
+  SignUp();
+  {
+    SQLite::Database other(DatabaseFile().string(), SQLite::OPEN_READWRITE);
+    other.exec("BEGIN EXCLUSIVE");
+    game.Restart(SceneId::Deck);
+  }
+  ASSERT_FALSE(Account().FirebaseUserExist());
+  Press("Inbox");
+  EXPECT_TRUE(Account().FirebaseUserExist());
+  EXPECT_FALSE(Sees("Online/no_account"));
 }
 
 TEST_F(Accounts, AComputerIsLinkedToOneAccountAtATime) {
