@@ -2,6 +2,9 @@
 # Runs the compiler through ccache, so that every checkout on the machine shares what is compiled.
 #   cached_compiler.sh COMPILER ARGUMENT...
 
+# Newer compilers have new warnings, which must stop nobody but .ci/run.
+[ -z "${WARNINGS_ARE_ERRORS:-}" ] || set -- "$@" -Werror
+
 # Once a folder with a blank or a # in its name has filled the cache, every other checkout is told to watch that folder's
 # files, and misses changes to its own.
 case $0 in *[[:space:]#]*) exec "$@" ;; esac

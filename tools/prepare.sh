@@ -43,18 +43,13 @@ fetch_icons_and_fonts() {
 }
 
 configure() {
-  # Newer compilers have new warnings, which must stop nobody but .ci/run. What players get is the same in both.
-  local strict=OFF
-  if [ "$buildType" != Release ]; then strict=${WARNINGS_ARE_ERRORS:-OFF}; fi
   # A build folder remembers where its sources lay: after a move or a copy it would go on compiling those.
-  if [ -f "$folder/build.ninja" ] && grep -qxF "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" "$folder/CMakeCache.txt" &&
-    grep -qxF "CMAKE_COMPILE_WARNING_AS_ERROR:BOOL=$strict" "$folder/CMakeCache.txt"; then
+  if [ -f "$folder/build.ninja" ] && grep -qxF "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" "$folder/CMakeCache.txt"; then
     return 0
   fi
   echo "Building Brainy Picnic. The first time takes a few minutes." >&2
   rm -rf "$folder"
-  cmake -S . -B "$folder" -G Ninja -DCMAKE_BUILD_TYPE="$buildType" \
-    -DCMAKE_COMPILE_WARNING_AS_ERROR:BOOL="$strict" >/dev/null
+  cmake -S . -B "$folder" -G Ninja -DCMAKE_BUILD_TYPE="$buildType" >/dev/null
 }
 
 # What has been damaged or removed in a folder since all of it was made is made again.

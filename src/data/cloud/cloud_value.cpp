@@ -31,6 +31,7 @@ const CloudValue& Map(const CloudValue& value) { return Expect(value.is_object()
 
 const CloudValue& List(const CloudValue& value) { return Expect(value.is_array(), value, "a list"); }
 
+// By a view: GCC 14 takes the answer for a part of a text that was made for the call.
 const CloudValue& Entry(const CloudValue& map, std::string_view key) {
   const std::string name(key);
   if (!Map(map).contains(name)) throw std::runtime_error('"' + name + "\" is missing");

@@ -19,7 +19,11 @@ using namespace std::chrono_literals;
 // An open device wakes the computer many times a second, so it is closed this long after the last sound.
 constexpr double IdleSeconds = 5;
 
+bool PlaysOnCard() { return SDL_GetCurrentAudioDriver() == std::string("alsa"); }
+
 std::string OpenMixer() {
+  // With its own driver for PipeWire, SDL 3 doesn't notice that the server has restarted.
+  if (!SDL_GetHint(SDL_HINT_AUDIODRIVER)) SDL_SetHint(SDL_HINT_AUDIODRIVER, "pulseaudio,pipewire,alsa");
   if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return SDL_GetError();
   std::string fault = "there is no sound device.";
   // Asked first, since some drivers fill the terminal with complaints when one opens a device that is not there.
@@ -40,8 +44,7 @@ std::string CloseMixer() {
 
 // While a sound server restarts, SDL would take the card itself, and leave none to the server.
 void StayWithServer() {
-  const std::string driver = SDL_GetCurrentAudioDriver();
-  if (driver != "alsa") SDL_SetHint(SDL_HINT_AUDIODRIVER, driver.c_str());
+  if (!PlaysOnCard()) SDL_SetHint(SDL_HINT_AUDIODRIVER, SDL_GetCurrentAudioDriver());
 }
 
 // When a sound server or a card has come or gone.
@@ -66,6 +69,7 @@ bool AudioDevice::Follow(bool isNeeded) {
   if (isNeeded) neededAt = now;
   if (state == State::Open && now >= nextLook) pause = 0;  // It has lasted.
   if (state == State::Open && now - neededAt > IdleSeconds) Close();
+  if (state == State::Open && PlaysOnCard() && HasNews(now)) Close();  // A server that has come needs the card.
   if (state == State::Closed && isNeeded && MayLook(now)) Begin(State::Opening, OpenMixer);
   if (!work.valid() || work.wait_for(0s) != std::future_status::ready) return false;
 
@@ -89,15 +93,20 @@ bool AudioDevice::End() {
   return !work.valid() || work.wait_for(1s) == std::future_status::ready;
 }
 
-// After each look in vain the next one comes later, since a driver may write a complaint each time; and so it does when
-// a device ends as soon as it is open. But it comes at once when something has changed.
-bool AudioDevice::MayLook(double now) {
+bool AudioDevice::HasNews(double now) {
   if (now < nextGlance) return false;
   nextGlance = now + 1;
   const auto change = LastChange();
-  if (std::exchange(lastChange, change) != change) nextLook = pause = 0;
+  return std::exchange(lastChange, change) != change;
+}
+
+// After each look in vain the next one comes later, since a driver may write a complaint each time; and so it does when
+// a device ends as soon as it is open. But it comes at once when something has changed.
+bool AudioDevice::MayLook(double now) {
+  constexpr double LongestPause = 600;
+  if (HasNews(now)) nextLook = pause = 0;
   if (now < nextLook) return false;
-  pause = std::max(1., 2 * pause);
+  pause = std::clamp(2 * pause, 1., LongestPause);
   nextLook = now + pause;
   return true;
 }

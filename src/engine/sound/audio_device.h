@@ -22,13 +22,14 @@ class AudioDevice {
  private:
   enum class State { Closed, Opening, Open, Closing };
   void Begin(State newState, std::string (*work)());
+  bool HasNews(double now);  // Whether a server or a card has come or gone since it was last asked.
   bool MayLook(double now);
 
   State state = State::Closed;
   std::future<std::string> work;  // While opening or closing. Answers what is wrong, if anything.
   double neededAt = 0;
 
-  double nextGlance = 0;  // For a change.
+  double nextGlance = 0;
   double nextLook = 0;
   double pause = 0;  // Between the last look and the next.
   std::filesystem::file_time_type lastChange;
