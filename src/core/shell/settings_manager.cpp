@@ -29,9 +29,18 @@ void SettingsManager::Awake() {
   if (!BecomeInstance(*this)) return;
   node.SurviveSceneChange();
   SetPerformance(static_cast<PerformanceId>(Preferences::Get().GetInt(PPKeySettingsPerformanceId)));
-  const int kept = Preferences::Get().GetInt(PPKeySettingsWindowWidth, CurrentWindowWidth());
+  windowWidth = CurrentWindowWidth();
+  const int kept = Preferences::Get().GetInt(PPKeySettingsWindowWidth, windowWidth);
   // The monitor may be a smaller one today.
-  if (kept != CurrentWindowWidth() && std::ranges::count(WindowWidths(), kept) > 0) Resize(kept);
+  if (kept != windowWidth && std::ranges::count(WindowWidths(), kept) > 0) Resize(kept);
+}
+
+// F11 counts as a choice, too. Whoever has left the full screen by it gets a window as at his first start.
+void SettingsManager::OnAppQuitting() {
+  if (CurrentWindowWidth() == windowWidth) return;
+  if (CurrentWindowWidth() == 0) return Keep(PPKeySettingsWindowWidth, 0);
+  Preferences::Get().Delete(PPKeySettingsWindowWidth);
+  Preferences::Get().Save();
 }
 
 void SettingsManager::Resize(int pixels) {

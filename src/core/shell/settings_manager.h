@@ -13,6 +13,7 @@ class SettingsManager : public Component, public Single<SettingsManager> {
  public:
   void Awake() override;
   void Start() override;
+  void OnAppQuitting() override;
 
   void SetPerformance(PerformanceId id);
   void SetMusic(bool isOn);
@@ -35,5 +36,5 @@ class SettingsManager : public Component, public Single<SettingsManager> {
   PerformanceId performance = PerformanceId::FullPerformance;
   bool hasMusic = true;
   bool hasEffects = true;
-  int windowWidth = SmallestWindowWidth;  // Only counts without a window.
+  int windowWidth = SmallestWindowWidth;  // As it was last chosen here.
 };

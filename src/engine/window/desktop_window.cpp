@@ -58,9 +58,10 @@ std::vector<SDL_Rect> RoomsOfMonitors() {
   return rooms;
 }
 
+// For the most part.
 bool IsOnMonitor(const SDL_Rect& place) {
-  return std::ranges::any_of(RoomsOfMonitors(),
-                             [&](const SDL_Rect& room) { return SDL_HasIntersection(&room, &place); });
+  const SDL_Point middle{place.x + place.w / 2, place.y + place.h / 2};
+  return std::ranges::any_of(RoomsOfMonitors(), [&](const SDL_Rect& room) { return SDL_PointInRect(&middle, &room); });
 }
 
 }  // namespace
@@ -91,13 +92,14 @@ DesktopWindow::~DesktopWindow() {
 
 void DesktopWindow::Show() {
   SDL_SetWindowMinimumSize(window.get(), 640, 360);
-  SDL_ShowWindow(window.get());
-  SDL_PumpEvents();  // Now the borders are known.
   int first = 0;
   for (const int each : Widths()) {
     if (first == 0 || each * 10 <= Room().w * 7) first = each;  // Larger where the pixels are small.
   }
   SetWidth(first);
+  SDL_ShowWindow(window.get());
+  SDL_PumpEvents();
+  SetWidth(first);  // Now the borders are known.
 }
 
 SDL_Point DesktopWindow::Pixels() const {
@@ -127,6 +129,7 @@ SDL_Rect DesktopWindow::Room() const {
   if (SDL_RectEmpty(&room) && !rooms.empty()) room = rooms.front();
   int top = 0, left = 0, bottom = 0, right = 0;
   SDL_GetWindowBordersSize(window.get(), &top, &left, &bottom, &right);
+  if (IsOn("wayland")) top = 40;  // It doesn't tell, and this is enough for any title bar.
   return {room.x + left, room.y + top, room.w - left - right, room.h - top - bottom};
 }
 
