@@ -34,9 +34,10 @@ TextPopup& AddTextPopup(Node& scene) {
   holder.order = layer::Popups;
   TextPopup& popup = holder.Add<TextPopup>();
   Node& box = Dialog(holder, {.size = Size, .onClose = Bind(popup, &TextPopup::OnCancelled)});
-  popup.txtTitle = box.GetInChildren<Label>();                               // Comes first.
-  const TextStyle style = Paragraph(18, tint::White, Align::Centre, Dense);  // Room for four lines.
-  popup.txtDescription = CentredText(box, {.at = {40, 86}, .size = {520, 90}, .text = Fixed({}), .style = style});
+  popup.txtTitle = box.GetInChildren<Label>();  // Comes first.
+  constexpr Vec2 FourLines{520, 90};
+  const TextStyle style = Paragraph(18, tint::White, Align::Centre, Dense);
+  popup.txtDescription = CentredText(box, {.at = {40, 86}, .size = FourLines, .text = Fixed({}), .style = style});
   popup.refNoticeAnswer =
       Button(box, {.at = {220, 190}, .text = "Generic/g_ok", .onClick = Bind(popup, &TextPopup::OnOked)}).node;
   popup.refNoticeAnswer->Add<DefaultButton>();
