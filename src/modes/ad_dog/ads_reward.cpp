@@ -104,6 +104,7 @@ void AdsReward::Pay() {
   PlayerBound& bounds = Player().Data().bounds;
   if (adsRewardType == AdsRewardType::Brains) {
     run.Parts().brains->SpawnBulk(rewardSpawnPos, rewardCount, SpawnPattern::ScatterMany);
+    run.SaveCurrentProgress();
   } else if (adsRewardType == AdsRewardType::Gem) {
     run.DropGemHere(rewardCount.ToInt(), rewardSpawnPos);
     AddTo(bounds.dailyBoundEndlessDawgGem, -rewardCount.ToInt());

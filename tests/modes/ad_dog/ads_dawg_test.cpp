@@ -147,4 +147,15 @@ TEST_F(AdDog, PaysOnceAndOnlyForAWatchedClip) {
   EXPECT_EQ(Bounds().dailyBoundEndlessDawgTicket.count, 5);
 }
 
+TEST_F(AdDog, BrainsOfAClipSurviveAPowerCutWhileTheyAreStillFlying) {
+  Offer().Init(AdsRewardType::Brains, Place);
+  const double offered = Offer().OfferedCount().ToDouble();
+  Offer().AcceptThis();
+  video.WatchToTheEnd();
+  Run(0.1f);
+  ASSERT_LT(Mode().GetCurrentBrainsCount().ToDouble(), offered);
+  game.RestartAfterPowerCut(SceneId::Endless);
+  EXPECT_NEAR(Mode().GetCurrentBrainsCount().ToDouble(), offered, offered * 1e-5);
+}
+
 }  // namespace
