@@ -15,6 +15,7 @@
 #include "scenes/endless/endless_scene.h"
 #include "scenes/endless/home_mark.h"
 #include "scenes/endless/start_dog.h"
+#include "scenes/endless/stuck_note.h"
 #include "scenes/missions/mission_book.h"
 #include "scenes/progress/milestone_popup.h"
 #include "scenes/progress/milestone_reminder.h"
@@ -39,6 +40,7 @@ void AddDrawer(const EndlessScene& scene) {
 // mode does: so they can join its events and its saved run in their Start.
 constexpr void (*Features[])(const EndlessScene&) = {
     AddBossEscape,     // Away from a boss and back.
+    AddStuckNote,      // What helps against a wave that is too strong.
     AddStartDog,       // Begins a new run.
     AddAdDog,          // Brings gifts.
     AddBossBadges,     // What beaten bosses leave.

@@ -1,9 +1,11 @@
 // What the endless run offers to the features and lessons around it.
 
+#include "board/card/card.h"
 #include "board/sides/enemy_controller.h"
 #include "engine/text/label.h"
 #include "modes/endless/block_by_endless.h"
 #include "modes/endless/running_dawg.h"
+#include "records/ids/card_ids.h"
 #include "support/endless_run.h"
 
 namespace {
@@ -78,6 +80,38 @@ TEST_F(EndlessFeatures, AMovedRunGoesOnWithThatVeryWaveAndLeavesItsBossBehind) {
     ASSERT_TRUE(enemy.RemoveCurrentWave());
     Run(3);
     EXPECT_EQ(Mode().Index(), 41);
+  }
+}
+
+TEST_F(EndlessFeatures, WhoLosesAgainAndAgainToOneWaveHearsWhatHelps) {
+  const auto lose = [&](int times) {
+    for (int i = 0; i < times; ++i) {
+      Card* card = Hand().CreateCardToBoard({CardId::NeuPizzaBoy, 1, 0, 1.f}, 1, 1, 0);
+      while (!card->IsReady()) app.Step();
+      card->KillThis(false);
+      Run(1);
+    }
+  };
+  const struct {
+    const char* name;
+    int index;
+    int losses;
+    bool isTold;
+  } cases[] = {{"he may still win", 200, 5, false},
+               {"he stands no chance", 200, 12, true},
+               {"the run is too short for a prestige", 100, 12, false}};
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.name);
+    Enter();
+    Mode().SetActionReady(false);
+    Mode().StartGameAtIndex(c.index);
+    Run(3);
+    lose(c.losses);
+    EXPECT_EQ(Sees("Battle/prestige_helps"), c.isTold);
+    ASSERT_TRUE(Mode().Parts().enemy->RemoveCurrentWave());
+    Run(3);
+    lose(1);
+    EXPECT_FALSE(Sees("Battle/prestige_helps")) << "the wave is over";
   }
 }
 
