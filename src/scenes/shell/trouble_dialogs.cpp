@@ -15,7 +15,7 @@
 
 namespace {
 
-constexpr Vec2 Size{640, 400};
+constexpr Vec2 Size{760, 400};
 constexpr float TextMargin = 28;
 constexpr float TextWidth = Size.x - 2 * TextMargin;
 

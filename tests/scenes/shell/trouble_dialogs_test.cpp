@@ -65,12 +65,12 @@ TEST(TotalLoss, IsNotCalledARecoveryAndLeavesTheWayToTheAccountOpen) {
     {
       robot::Game game({.seed = 1, .data = folder});
       game.Enter(SceneId::Title);
-      robot::WaitFor("Your save is broken");
+      robot::WaitFor("Your save can't be used");
       EXPECT_FALSE(robot::Sees("Damaged save"));
       robot::Press("OK");
       robot::Press("Start");
       robot::WaitFor("Decks");  // Where his account is, also when a run was under way.
-      EXPECT_FALSE(robot::Sees("Your save is broken")) << "said once, with the file that holds everything";
+      EXPECT_FALSE(robot::Sees("Your save can't be used")) << "said once, with the file that holds everything";
       EXPECT_GT(Player().TotalUniqueCards(), 0);
     }
     fs::remove_all(folder);
