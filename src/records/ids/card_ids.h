@@ -2,7 +2,7 @@
 
 #include "records/ids/card_kinds.h"
 
-// Every card. The numbers are stored in the player's record and never change.
+// Every card. Players' records keep names and numbers, so neither ever changes.
 NAMED_ENUM(CardId, FrdFisherman = 0, FrdGardener, FrdGrabDriver, FrdChef, FrdNerd, FrdMonk, FrdNurse, FrdPrincess,
            FrdEngineer, FrdToothpicker, FrdLouSai, FrdRoadblocker, FrdRichman, FrdStudentGirl, FrdScoutBoy,
            FrdTaekwando, FrdPrefectGuy, FrdHeadmaster, FrdBusDriver, FrdLalaZai,
