@@ -18,7 +18,6 @@ bool IsOn(const std::string& desktop) { return SDL_GetCurrentVideoDriver() == de
 void StartVideo(const std::string& title) {
   // X11 tells whether a window is minimised, Wayland doesn't.
   SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11,wayland");
-  SDL_SetHint(SDL_HINT_RENDER_DRIVER, "opengles2,opengl");
   SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
   SDL_SetHint(SDL_HINT_APP_NAME, title.c_str());
   SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0");           // So SDL_QUIT only means that the desktop has ended.
