@@ -57,10 +57,9 @@ std::vector<SDL_Rect> RoomsOfMonitors() {
   return rooms;
 }
 
-// For the most part.
 bool IsOnMonitor(const SDL_Rect& place) {
-  const SDL_Point middle{place.x + place.w / 2, place.y + place.h / 2};
-  return std::ranges::any_of(RoomsOfMonitors(), [&](const SDL_Rect& room) { return SDL_PointInRect(&middle, &room); });
+  return std::ranges::any_of(RoomsOfMonitors(),
+                             [&](const SDL_Rect& room) { return SDL_HasIntersection(&place, &room); });
 }
 
 }  // namespace
@@ -154,7 +153,11 @@ void DesktopWindow::ToggleFullScreen() {
   wasMaximised = SDL_GetWindowFlags(window.get()) & SDL_WINDOW_MAXIMIZED;
   // Wayland's title bar is forgotten when a window comes from the full screen straight to its maximum.
   if (wasMaximised && IsOn("wayland")) SDL_RestoreWindow(window.get());
+  int top = 0, left = 0;
+  SDL_GetWindowBordersSize(window.get(), &top, &left, nullptr, nullptr);
   SDL_SetWindowFullscreen(window.get(), SDL_WINDOW_FULLSCREEN_DESKTOP);
+  // On the way back, SDL allows only for the borders that the window has here: none.
+  if (!wasMaximised && IsOn("x11")) SDL_SetWindowPosition(window.get(), oldPlace.x - left, oldPlace.y - top);
 }
 
 void DesktopWindow::SetWidth(int units) {
