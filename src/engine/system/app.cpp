@@ -124,7 +124,9 @@ void App::Advance(float seconds) {
 
 bool App::Run() {
   screen->Open();
-  OwnWindow()->x11Ended = [this] { End(); };
+  OwnWindow()->x11Ended = [] {
+    if (current) current->End();  // None once the game is saved and being taken apart.
+  };
   WindowInput pointer([this](Vec2 share) { return screen->ToCanvas(share); });
   Clock last = StoppedNow();
   double lastUptime = Clock::Uptime();
