@@ -1,5 +1,6 @@
 #include "engine/window/desktop_window.h"
 
+#include <SDL_syswm.h>
 #include <X11/Xlib.h>
 
 #include <algorithm>
@@ -37,6 +38,19 @@ DesktopWindow* current = nullptr;
 int OnX11Ended(Display*) {
   if (current && current->x11Ended) current->x11Ended();
   std::_Exit(0);  // Drivers crash when they go on without it.
+}
+
+// A window manager that is just starting may miss that it is asked for a window. SDL asks once, and waits for ever.
+void AskForPlace(SDL_Window& window) {
+  SDL_SysWMinfo info{};
+  SDL_VERSION(&info.version);
+  if (!IsOn("x11") || !SDL_GetWindowWMInfo(&window, &info)) return;
+  XWindowAttributes now{};
+  while (now.map_state == IsUnmapped) {
+    XMapRaised(info.info.x11.display, info.info.x11.window);
+    SDL_Delay(20);
+    XGetWindowAttributes(info.info.x11.display, info.info.x11.window, &now);
+  }
 }
 
 // The window manager gives them back after the full screen, and tells us when it has done so. Some have none to give.
@@ -95,6 +109,7 @@ void DesktopWindow::Show() {
     if (first == 0 || each * 10 <= Room().w * 7) first = each;  // Larger where the pixels are small.
   }
   SetWidth(first);
+  AskForPlace(*window);
   SDL_ShowWindow(window.get());
   SDL_PumpEvents();
   SetWidth(first);  // Now the borders are known.
