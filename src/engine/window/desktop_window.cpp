@@ -26,11 +26,13 @@ void StartVideo(const std::string& title) {
   SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");            // The game stands beside other work.
   SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");  // For the same reason.
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("There is no screen");
-  // X11 takes what we draw ourselves as it is, unless SDL doesn't know its pixels: those with 30 bits. Others need a
-  // driver even for that.
+  // X11 takes what we draw ourselves as it is, except with 30 bits a pixel: SDL 2 doesn't know those, and SDL 3 makes
+  // them pale. There, and on other desktops, even that needs a driver.
   SDL_DisplayMode mode{};
   SDL_GetDesktopDisplayMode(0, &mode);
-  if (IsOn("x11") && mode.format != SDL_PIXELFORMAT_UNKNOWN) SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
+  const bool has30Bits =
+      mode.format == SDL_PIXELFORMAT_UNKNOWN || SDL_PIXELLAYOUT(mode.format) == SDL_PACKEDLAYOUT_2101010;
+  if (IsOn("x11") && !has30Bits) SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
 }
 
 DesktopWindow* current = nullptr;
