@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 #include <SDL_mixer.h>
+#include <dlfcn.h>
 
 #include <algorithm>
 #include <chrono>
@@ -56,6 +57,15 @@ std::filesystem::file_time_type LastChange() {
 }
 
 }  // namespace
+
+#if !SDL_VERSION_ATLEAST(2, 32, 0)
+// Called in place of PulseAudio's own. When a sound server ends just as SDL 2.26 has connected to it, SDL lets go of an
+// answer that it never got, and PulseAudio would abort the game for that.
+extern "C" void pa_operation_unref(void* answer) {
+  static const auto letGo = reinterpret_cast<void (*)(void*)>(dlsym(RTLD_NEXT, "pa_operation_unref"));
+  if (answer && letGo) letGo(answer);
+}
+#endif
 
 void AudioDevice::Begin(State newState, std::string (*newWork)()) {
   std::packaged_task<std::string()> task(newWork);

@@ -1,5 +1,7 @@
 #include "engine/sound/audio.h"
 
+#include <SDL_version.h>
+#include <dlfcn.h>
 #include <fcntl.h>
 #include <gtest/gtest.h>
 #include <sys/stat.h>
@@ -214,6 +216,15 @@ void PlayFrames(Audio::Source& effect) {
     usleep(1000);
   }
 }
+
+#if !SDL_VERSION_ATLEAST(2, 32, 0)
+// Asked for as SDL finds it: a linker could keep ours to the program.
+TEST_F(AudioTest, AnAnswerThatNeverCameFromTheSoundServerDoesNotEndTheGame) {
+  const auto letGo = reinterpret_cast<void (*)(void*)>(dlsym(RTLD_DEFAULT, "pa_operation_unref"));
+  ASSERT_TRUE(letGo);
+  letGo(nullptr);
+}
+#endif
 
 // Whoever opens a pipe that nobody reads waits for ever.
 TEST_F(AudioTest, ASoundServerThatHangsHoldsNeitherTheGameNorItsEnd) {
