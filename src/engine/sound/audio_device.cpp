@@ -48,11 +48,12 @@ void StayWithServer() {
   if (!PlaysOnCard()) SDL_SetHint(SDL_HINT_AUDIODRIVER, SDL_GetCurrentAudioDriver());
 }
 
-// When a sound server or a card has come or gone.
+// When a sound server or a card has come or gone. Each server writes its number when it starts; PipeWire's may change
+// nothing else there.
 std::filesystem::file_time_type LastChange() {
   const char* runtime = std::getenv("XDG_RUNTIME_DIR");
   std::error_code isMissing;
-  return std::max(std::filesystem::last_write_time(std::string(runtime ? runtime : "") + "/pulse", isMissing),
+  return std::max(std::filesystem::last_write_time(std::string(runtime ? runtime : "") + "/pulse/pid", isMissing),
                   std::filesystem::last_write_time("/dev/snd", isMissing));
 }
 
@@ -88,10 +89,12 @@ bool AudioDevice::Follow(bool isNeeded) {
   state = hasOpened ? State::Open : State::Closed;
   if (hasOpened) StayWithServer();
   if (!fault.empty()) LogWarningOnce("The game is silent: " + fault);
-  return hasOpened;
+  if (wasLost) Close();
+  return hasOpened && IsOpen();
 }
 
 void AudioDevice::Close() {
+  wasLost = state == State::Opening;
   if (!IsOpen()) return;
   Mix_HaltChannel(-1);  // From now on nobody reads the music.
   Begin(State::Closing, CloseMixer);

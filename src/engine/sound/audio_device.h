@@ -27,6 +27,7 @@ class AudioDevice {
 
   State state = State::Closed;
   std::future<std::string> work;  // While opening or closing. Answers what is wrong, if anything.
+  bool wasLost = false;           // While it was being opened.
   double neededAt = 0;
 
   double nextGlance = 0;

@@ -217,6 +217,22 @@ void PlayFrames(Audio::Source& effect) {
   }
 }
 
+TEST_F(AudioTest, ADeviceThatIsLostWhileItOpensIsReplaced) {
+  EXPECT_EQ(Play([] {
+              Audio::Get().Enable();
+              const auto music = Audio::Get().NewSource();
+              music->Loop("audio/audio_100002", 1);
+              Audio::Get().SetHeard(true);
+              Audio::Get().OnDeviceRemoved();
+              PlayFrames(*Audio::Get().NewSource());
+              EXPECT_FALSE(Audio::Get().HasDevice());
+              Clock::Get().Advance(2);
+              AwaitSoundDevice(true);
+              EXPECT_TRUE(Audio::Get().HasDevice());
+            }),
+            0);
+}
+
 #if !SDL_VERSION_ATLEAST(2, 32, 0)
 // Asked for as SDL finds it: a linker could keep ours to the program.
 TEST_F(AudioTest, AnAnswerThatNeverCameFromTheSoundServerDoesNotEndTheGame) {
