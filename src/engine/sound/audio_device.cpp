@@ -90,7 +90,7 @@ bool AudioDevice::Follow(bool isNeeded) {
   if (hasOpened) StayWithServer();
   if (!fault.empty()) LogWarningOnce("The game is silent: " + fault);
   if (wasLost) Close();
-  return hasOpened && IsOpen();
+  return IsOpen();
 }
 
 void AudioDevice::Close() {

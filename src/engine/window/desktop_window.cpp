@@ -159,22 +159,27 @@ std::vector<int> DesktopWindow::Widths() const {
 bool DesktopWindow::IsFullScreen() const { return SDL_GetWindowFlags(window.get()) & SDL_WINDOW_FULLSCREEN_DESKTOP; }
 
 void DesktopWindow::ToggleFullScreen() {
+  int top = 0, left = 0;
+  SDL_GetWindowBordersSize(window.get(), &top, &left, nullptr, nullptr);
   if (IsFullScreen()) {
-    if (IsOn("x11") && !IsOnMonitor(oldPlace)) SetWidth(width);  // Its monitor was unplugged meanwhile.
+    if (IsOn("x11") && !IsOnMonitor(oldPlace)) {
+      SetWidth(width);  // Its monitor was unplugged meanwhile.
+    } else if (IsOn("x11") && !wasMaximised) {
+      // On the way back SDL subtracts the borders that the window has now: none, if it has been here for a while.
+      SDL_SetWindowPosition(window.get(), oldPlace.x + left, oldPlace.y + top);
+    }
     SDL_SetWindowFullscreen(window.get(), 0);
     if (wasMaximised) SDL_MaximizeWindow(window.get());
     return;
   }
   SDL_GetWindowPosition(window.get(), &oldPlace.x, &oldPlace.y);
   SDL_GetWindowSize(window.get(), &oldPlace.w, &oldPlace.h);
+  oldPlace.x -= left;
+  oldPlace.y -= top;
   wasMaximised = SDL_GetWindowFlags(window.get()) & SDL_WINDOW_MAXIMIZED;
   // Wayland's title bar is forgotten when a window comes from the full screen straight to its maximum.
   if (wasMaximised && IsOn("wayland")) SDL_RestoreWindow(window.get());
-  int top = 0, left = 0;
-  SDL_GetWindowBordersSize(window.get(), &top, &left, nullptr, nullptr);
   SDL_SetWindowFullscreen(window.get(), SDL_WINDOW_FULLSCREEN_DESKTOP);
-  // On the way back, SDL allows only for the borders that the window has here: none.
-  if (!wasMaximised && IsOn("x11")) SDL_SetWindowPosition(window.get(), oldPlace.x - left, oldPlace.y - top);
 }
 
 void DesktopWindow::SetWidth(int units) {

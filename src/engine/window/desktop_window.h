@@ -41,6 +41,6 @@ class DesktopWindow {
   std::unique_ptr<SDL_Window, void (*)(SDL_Window*)> window{nullptr, SDL_DestroyWindow};
   int width = 0;
   // Before it was full screen.
-  SDL_Rect oldPlace{};
+  SDL_Rect oldPlace{};  // From its frame's corner.
   bool wasMaximised = false;
 };

@@ -40,7 +40,8 @@ class StuckNote : public Component {
 void AddStuckNote(const EndlessScene& scene) {
   Node& holder = scene.root.AddChild("stuck note");
   holder.order = order::Screen;
-  const Label& note = parts::Tooltip(holder, {.tip = {640, 66}, .text = "Battle/prestige_helps", .isBelow = true});
+  const Label& note =
+      parts::Tooltip(holder, {.tip = {640, 66}, .width = 420, .text = "Battle/prestige_helps", .isBelow = true});
   Node& bubble = *note.node.Parent();
   bubble.Hide();
   holder.Add<StuckNote>(scene.mode, bubble);
