@@ -24,10 +24,10 @@ class StuckNote : public Component {
 
   void OnCardRemoved() {
     constexpr int Hopeless = 10;  // After some three minutes. A wave that can be beaten costs one or two.
-    if (mode.Parts().hand->PlateController().IsEmpty()) ++lostBoards;
+    if (!mode.Parts().hand->PlateController().IsEmpty() || ++lostBoards < Hopeless) return;
     const bool paysToPrestige = mode.CurrentReward().GetTotalRewardWithExtra() > 0;
     // Beside a boss, the button that leads to him has a note of its own.
-    if (lostBoards >= Hopeless && paysToPrestige && mode.Escape() == BossEscape::Hidden) bubble->Show();
+    bubble->SetShown(paysToPrestige && mode.Escape() == BossEscape::Hidden);
   }
 
   EndlessGameplay& mode;
@@ -40,8 +40,7 @@ class StuckNote : public Component {
 void AddStuckNote(const EndlessScene& scene) {
   Node& holder = scene.root.AddChild("stuck note");
   holder.order = order::Screen;
-  const Label& note =
-      parts::Tooltip(holder, {.tip = {640, 66}, .width = 420, .text = "Battle/prestige_helps", .isBelow = true});
+  const Label& note = parts::Tooltip(holder, {.tip = {640, 66}, .width = 420, .text = "Battle/stuck", .isBelow = true});
   Node& bubble = *note.node.Parent();
   bubble.Hide();
   holder.Add<StuckNote>(scene.mode, bubble);

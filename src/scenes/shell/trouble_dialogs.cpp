@@ -30,7 +30,7 @@ Label& AddMessage(Node& box, const parts::Words& text, const parts::Words& answe
 
 // A path has no spaces to break its line at. Of a very long one, the middle is left out.
 std::string OnTwoLines(std::string folder) {
-  constexpr size_t LineSize = 52;
+  constexpr size_t LineSize = 63;
   if (folder.size() <= LineSize) return folder;
   const auto isInLetter = [&folder](size_t at) { return at < folder.size() && ContinuesLetter(folder[at]); };
   size_t first = folder.rfind('/', LineSize) + 1;

@@ -107,11 +107,11 @@ TEST_F(EndlessFeatures, WhoLosesAgainAndAgainToOneWaveHearsWhatHelps) {
     Mode().StartGameAtIndex(c.index);
     Run(3);
     lose(c.losses);
-    EXPECT_EQ(Sees("Battle/prestige_helps"), c.isTold);
+    EXPECT_EQ(Sees("Battle/stuck"), c.isTold);
     ASSERT_TRUE(Mode().Parts().enemy->RemoveCurrentWave());
     Run(3);
     lose(1);
-    EXPECT_FALSE(Sees("Battle/prestige_helps")) << "the wave is over";
+    EXPECT_FALSE(Sees("Battle/stuck")) << "the wave is over";
   }
 }
 
