@@ -8,6 +8,7 @@
 #include "core/animated/incrementing_number_text.h"
 #include "core/dialogs/popup_queue.h"
 #include "core/shell/audio_manager.h"
+#include "core/shell/scene_transition_controller.h"
 #include "core/texts/counted_text.h"
 #include "core/texts/wx_localization.h"
 #include "endless_cards/screen/poker_cards_ui.h"
@@ -105,7 +106,14 @@ void OfflineReward::FinishCalculation() {
   if (hasReward && !std::exchange(isInQueue, true)) PopupQueue::Enqueue(*this, Bind(*this, &OfflineReward::OnTurn));
   if (hasReward) StartRoutine(HoldNextWave());
   refEndlessGameplay->MoveToIndex(result.Index());
-  if (!hasReward) ShowDailyMission();
+  if (!hasReward) StartRoutine(ShowDailyMissionLast());
+}
+
+// After today's reward, which is asked for only when the whole scene stands and the cover is gone.
+Routine OfflineReward::ShowDailyMissionLast() {
+  co_await NextFrame();
+  co_await Until([] { return !SceneTransitionController::Instance()->IsSwitching(); });
+  ShowDailyMission();
 }
 
 // The run may be much further on: its enemies wait until the last popup of the return is closed. Nobody may come to

@@ -41,6 +41,7 @@ class OfflineReward : public StandardUI {
  private:
   Routine Calculate();
   void FinishCalculation();
+  Routine ShowDailyMissionLast();
   Routine HoldNextWave();
   void OnTurn();
   void Refresh();

@@ -47,7 +47,7 @@ void DailyRewardUI::ShowDailyLoginScreen() {
   if (DailyController::disable) return;
   Initialization();
   if (std::exchange(isInQueue, true)) return Refresh();  // Nobody has been here since yesterday.
-  PopupQueue::Enqueue(*this, Bind(*this, &DailyRewardUI::OnTurn));
+  PopupQueue::Enqueue(*this, Bind(*this, &DailyRewardUI::OnTurn), PopupKind::Gift);
 }
 
 void DailyRewardUI::OnTurn() {

@@ -189,21 +189,34 @@ TEST_F(TimeAway, ArtifactsStrengthenTheBoard) {
 }
 
 TEST_F(TimeAway, ThePopupsOfAReturnComeOneAfterTheOther) {
-  Begin(19, 20);
-  DailyController::disable = false;
-  Player().SetDateTimeAndValue(DateTimeAndValueEnum::daily_login, DateTime::Now(), 0);
-  game.Restart(SceneId::Endless, 24h);
-  const char* const popups[] = {"Next reward in *", "Boss tickets", "Away/title", "You Cleared Stage*", "Streak"};
-  std::set<std::string> seen;
-  for (int turn = 0; turn < 30; ++turn) {
-    Run(1);
-    const auto open = std::ranges::count_if(popups, Sees);
-    ASSERT_LE(open, 1);
-    if (open == 0) continue;
-    seen.insert(*std::ranges::find_if(popups, Sees));
-    Press(Key::Escape);
+  const std::string away = "Away/title", stage = "You Cleared Stage*", calendar = "Next reward in *",
+                    gift = "Boss tickets", missions = "Streak";
+  const struct {
+    const char* name;
+    std::function<void()> beginRun;
+    std::vector<std::string> popups;
+  } cases[] = {
+      {"an empty board has cleared nothing", [] { Press("dog"); }, {calendar, gift, missions}},
+      {"the run has come far", [this] { Begin(19, 20); }, {calendar, gift, away, stage, missions}},
+  };
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.name);
+    c.beginRun();
+    DailyController::disable = false;
+    Player().SetDateTimeAndValue(DateTimeAndValueEnum::daily_login, DateTime::Now(), 0);
+    game.Restart(SceneId::Endless, 24h);
+    std::vector<std::string> seen;
+    for (int turn = 0; turn < 30; ++turn) {
+      Run(1);
+      std::vector<std::string> open;
+      std::ranges::copy_if(c.popups, std::back_inserter(open), [](const std::string& popup) { return Sees(popup); });
+      ASSERT_LE(open.size(), 1u);
+      if (open.empty()) continue;
+      if (seen.empty() || seen.back() != open[0]) seen.push_back(open[0]);
+      Press(Key::Escape);
+    }
+    EXPECT_EQ(seen, c.popups);
   }
-  EXPECT_EQ(seen.size(), std::size(popups));
 }
 
 }  // namespace
