@@ -101,6 +101,11 @@ TEST_F(Signposts, MarksLeadToAnArtifactAsLongAsItsUpgradeCanBePaid) {
   EXPECT_EQ(Player().Data().idea, 0);
   EXPECT_FALSE(IsMarked("Artifacts"));
   EXPECT_FALSE(robot::FindControl("arrow-up"));
+
+  game.Enter(SceneId::Endless);
+  EXPECT_FALSE(IsMarked("Artifacts"));
+  Player().AddToIdea(ArtifactWorkshop::CraftPrice());
+  EXPECT_TRUE(IsMarked("Artifacts")) << "a milestone pays in mid-run";
 }
 
 }  // namespace

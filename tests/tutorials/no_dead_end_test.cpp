@@ -209,6 +209,7 @@ TEST(SecondRun, MissionsCountAsSoonAsTheLessonsAreDone) {
   Player().SetTutorialIndex(TutorialProgress::ArtifactsDone);
   game.Enter(SceneId::Endless);
   lesson_steps::VisitAll([] {});
+  EXPECT_TRUE(robot::Sees("Missions/missions"));
   const auto record = [](const auto& mission) { return mission->id == MissionId::TotalKillNeutralsTierOne; };
   const auto kills = [&] { return (*std::ranges::find_if(Player().Data().achievementData, record))->index; };
   for (int seconds = 0; seconds < 60 && kills() == 0; ++seconds) robot::Wait(1);

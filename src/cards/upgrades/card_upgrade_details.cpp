@@ -76,8 +76,7 @@ void CardUpgradeDetails::Init(CardId cardId) {
   ShowPrice(CardUpgrading::PriceOf(cardId));
   imgUpgradeCostBook->SetPicture(GameConstants::GetBookIconByRarity(cards.GetRarity(cardId)));
   const int points = CardUpgrading::PointsLeft(cardId);
-  const bool canPlace = points > 0 && CardUpgrading::CountOptions(cardId) > 0;
-  txtSkillPointsLeft->SetText(canPlace ? "+" + std::to_string(points) : "");
+  txtSkillPointsLeft->SetText(points > 0 ? "+" + std::to_string(points) : "");
 }
 
 // Those that the card has reached stand out, and the list begins with the last of them.

@@ -14,6 +14,8 @@ void CardUpgradeItem::Init(CardId id) {
   txtLevel->SetText(std::to_string(player.GetCardLevel(id)));
   txtLevel->style.colour = canBeRaised ? GameConstants::SufficientColor : GameConstants::NormalLevelColor;
   refLevel->SetShown(isOwned);
+  const int points = CardUpgrading::PointsLeft(id);
+  txtSkillPointsLeft->SetText(points > 0 ? "+" + std::to_string(points) : "");
   btnClicker->SetInteractable(isOwned);
 }
 

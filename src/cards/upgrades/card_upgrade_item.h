@@ -4,7 +4,7 @@
 #include "engine/text/label.h"
 #include "engine/widgets/button.h"
 
-// A card in the list of upgrades, with its level: green when it can be raised.
+// A card in the list of upgrades, with its level: green when it can be raised. "+3" are skill points to place.
 class CardUpgradeItem : public Component {
  public:
   void Init(CardId id);
@@ -15,6 +15,6 @@ class CardUpgradeItem : public Component {
   Ref<Node> refRing;
   Ref<CardThumbnail> imgThumb;
   Ref<Button> btnClicker;
-  Ref<Label> txtLevel;
+  Ref<Label> txtLevel, txtSkillPointsLeft;
   Ref<Node> refLevel;
 };

@@ -23,6 +23,15 @@ void CardUpgradeUI::Awake() {
   player.RuntimeCardsDictChanged.Add(Bind(*this, &CardUpgradeUI::Refresh));
 }
 
+// Its tab may be marked for a card on any of its pages.
+void CardUpgradeUI::OnShown() {
+  const std::vector<CardId>& cards = CardUpgrading::Cards();
+  const auto canBeRaised = [](CardId id) { return CardUpgrading::PriceOf(id).IsAffordable(); };
+  const auto first = std::ranges::find_if(cards, canBeRaised);
+  if (first != cards.end()) page.current = static_cast<int>(first - cards.begin()) / page.perPage;
+  Refresh();
+}
+
 void CardUpgradeUI::OnHidden() {
   ResetPageId();
   shown = NoCard;

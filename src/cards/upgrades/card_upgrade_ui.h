@@ -33,7 +33,7 @@ class CardUpgradeUI : public UIPanel {
   Event<CardId> LeveledUp;
 
   void Awake() override;
-  void OnShown() override { Refresh(); }
+  void OnShown() override;
   void OnHidden() override;
 
   std::vector<Ref<CardUpgradeItem>> cardUpgradeList;

@@ -84,6 +84,7 @@ std::optional<int> CardUpgrading::LastLevel(CardId id) {
 }
 
 int CardUpgrading::PointsLeft(CardId id) {
+  if (CountOptions(id) == 0) return 0;
   return Player().GetCardUpgradePoints(id).GetValue(CardUpgradePoint::SkillPointUnspentValue);
 }
 

@@ -10,32 +10,24 @@
 #include "scenes/endless/drawer.h"
 #include "scenes/parts/counters.h"
 #include "scenes/parts/parts.h"
+#include "scenes/shops/tab_badge.h"
 
 namespace {
 
 using parts::Aligned;
 
-// Marks the tab while the ideas pay for anything.
-class WorkshopBadge : public Component {
- public:
-  explicit WorkshopBadge(Label& mark) : badge(mark) {}
+bool CanPayAnything() {
+  return ArtifactWorkshop::CanPayCraft() ||
+         std::ranges::any_of(Artifacts().ArtifactsList(), ArtifactWorkshop::CanPayUpgrade);
+}
 
-  void Awake() override {
-    const auto refresh = Bind(*this, &WorkshopBadge::Refresh);
-    Player().RuntimeIdeaChanged.Add(refresh);
-    ArtifactController::Instance()->ArtifactModified.Add(refresh);
-    Refresh();
-  }
-
- private:
-  void Refresh() {
-    const bool canPay = ArtifactWorkshop::CanPayCraft() ||
-                        std::ranges::any_of(Artifacts().ArtifactsList(), ArtifactWorkshop::CanPayUpgrade);
-    badge->SetText(canPay ? "!" : "");
-  }
-
-  Ref<Label> badge;
-};
+// While the ideas pay for anything. Most of them come from the milestones, in mid-run.
+void MarkTab(Node& tab) {
+  TabBadge& badge = AddTabBadge(tab, CanPayAnything, "!");
+  Player().RuntimeIdeaChanged.Add(Bind(badge, &TabBadge::Refresh));
+  ArtifactController::Instance()->ArtifactModified.Add(Bind(badge, &TabBadge::Refresh));
+  badge.Refresh();
+}
 
 void AddHubList(ArtifactUI& page) {
   Node& panel = parts::Panel(page.node, {.at = {16, 66}, .size = {808, 552}});
@@ -91,8 +83,7 @@ void AddDrawerDetails(Node& block, ArtifactUI& page) {
 }  // namespace
 
 void hub::AddArtifacts(Node& pages, PanelsController& panels, PanelProperties properties) {
-  Node& tab = properties.switcher->node;
-  tab.Add<WorkshopBadge>(parts::Badge(tab, {tab.size.x - 6, 4}));
+  MarkTab(properties.switcher->node);
   auto& page = parts::AddPanel<ArtifactUI>(pages, panels, std::move(properties));
   AddHubList(page);
   AddHubDetails(page);
@@ -101,6 +92,7 @@ void hub::AddArtifacts(Node& pages, PanelsController& panels, PanelProperties pr
 }
 
 void BuildArtifactPage(const DrawerSlot& slot) {
+  MarkTab(slot.properties.switcher->node);
   auto& page = slot.Add<ArtifactUI>();
   AddWorkbench(page);
   Node& block = parts::Panel(page.node, {.at = {340, 384}, .size = {928, 328}});

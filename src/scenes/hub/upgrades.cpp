@@ -27,6 +27,7 @@ CardUpgradeItem& AddItem(Node& grid, CardUpgradeUI& upgrades, int cell) {
   item.refLevel = parts::Scenery(node, "ui/button-s/plum", {66, 62, 44, 28});
   item.txtLevel =
       parts::Text(*item.refLevel, {.size = {44, 25}, .style = parts::Aligned(parts::Title(15), Align::Centre)});
+  item.txtSkillPointsLeft = parts::GainBadge(node, {96, 16});
   item.refRing = parts::Ring(node);
   parts::GrowWith(node, item.imgThumb->node);
   return item;

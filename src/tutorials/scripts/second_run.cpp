@@ -175,6 +175,7 @@ class Tutorial_Core_5_E_S final : public RunLesson {
     Tabs().ShowThisButton({drawer::CharactersPanel});
     Run().SetOfflineSavingActive(true);
     if (auto* missions = MissionController::Instance()) missions->Init();
+    Run().refDailyMissionOpener->Show();
     IgnoreBackKey(false);
   }
 };

@@ -143,6 +143,16 @@ TEST_F(CardScreens, TheTabCountsTheCardsThatAreReadyForALevel) {
   EXPECT_EQ(badge.Shown(), 0);
 }
 
+TEST_F(CardScreens, TheUpgradesOpenOnThePageOfACardThatCanBeRaised) {
+  const CardId last = CardUpgrading::Cards().back();
+  PlayerRuntimeData& data = Player().Data();
+  data.cardsDict = {{Rare, 1}, {last, 100}};
+  data.bookNeutral = data.bookEpic = data.bookLegendary = data.bookZhuangBi = 100;
+  game.Enter(SceneId::Deck);
+  Press("Upgrades");
+  EXPECT_TRUE(robot::FindReadyControl(ToName(last)));
+}
+
 TEST_F(CardScreens, SkillPointsArePlacedAndTakenBackForGems) {
   Player().SetCardUpgradeLevel(Epic, 2);
   Player().Data().gem = 99;
