@@ -4,15 +4,15 @@
 #include "cards/catalogue/card_factory.h"
 #include "cards/catalogue/card_texts.h"
 #include "core/constants/game_constants.h"
+#include "core/texts/short_number.h"
 #include "core/texts/wx_localization.h"
 #include "engine/base/format.h"
 #include "records/ids/card_links.h"
 
 namespace {
 
-// As players read them: whole numbers, critical damage as a share of the hit. What the sums fall short of a whole
-// number is no decimal.
-std::string Whole(double value) { return Format("{0:#,0}", static_cast<long long>(value + 1e-4)); }
+// As players read them: whole numbers, critical damage as a share of the hit.
+std::string Whole(double value) { return Format("{0:#,0}", WholePart(value)); }
 std::string Chance(double percent) { return Whole(percent) + "%"; }
 std::string OfHit(double percent) { return Chance(percent + 100); }
 std::string InSeconds(double seconds) { return Format("{0:0.00}", seconds); }

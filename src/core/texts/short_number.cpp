@@ -11,3 +11,9 @@ std::string ShortNumber(double value) {
   const double unit = std::pow(10, std::max(0.0, std::floor(std::log10(size)) - 2));
   return Number(std::floor(size / unit) * unit).ToString();
 }
+
+int64_t WholePart(double value) {
+  constexpr double LostInFloats = 5e-7;  // Of the value.
+  const double nearest = std::round(value);
+  return static_cast<int64_t>(std::abs(nearest - value) < std::abs(value) * LostInFloats ? nearest : value);
+}

@@ -19,10 +19,9 @@ namespace {
 
 constexpr float StatsInterval = 0.5f;  // The sums over the board need not be new in every frame.
 
-// Without its decimals.
 std::string WholePercent(double percent) {
   constexpr double Long = 100'000;  // For its row.
-  return percent < Long ? std::to_string(static_cast<int>(percent)) : ShortNumber(percent);
+  return percent < Long ? std::to_string(WholePart(percent)) : ShortNumber(percent);
 }
 
 }  // namespace

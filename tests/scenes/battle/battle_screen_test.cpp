@@ -109,10 +109,13 @@ TEST_F(BattleScreen, BrainsBuyLevelsForWhatThePlayerLikes) {
   EXPECT_EQ(Mode().levelBoost.GetTypeLevel(LevelBoostType::Health), 0);
 }
 
-TEST_F(BattleScreen, TheLevelPageShortensAPercentageThatIsTooLong) {
+TEST_F(BattleScreen, TheLevelPageShowsWholePercentagesAndShortensLongOnes) {
+  TapController& tap = *Mode().Parts().tap;
   Press("Level *");
   EXPECT_TRUE(Sees("200%"));
-  Mode().Parts().tap->AddTapBuff(CardBuffType::CritDamage, 5.1234e12);
+  const int bonus = tap.AddTapBuff(CardBuffType::CritDamage, 6);
+  EXPECT_TRUE(Sees("206%")) << "as a float it is a little less";
+  tap.ModifyTapBuff(CardBuffType::CritDamage, bonus, 5.1234e12);
   EXPECT_TRUE(Sees("5.12T%"));
 }
 
