@@ -15,6 +15,7 @@ class CardTouchHandler : public PointerTarget {
   void OnHidden() override;
 
   bool TakesDrags() const override { return true; }
+  float DragThreshold() const override { return 20; }  // A click that slips still chooses the card.
   void OnPointerDown(const PointerEvent&) override;
   void OnPointerUp(const PointerEvent&) override { isHold = false; }
   void OnPointerEnter(const PointerEvent&) override;

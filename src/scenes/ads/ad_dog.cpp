@@ -42,7 +42,7 @@ AdsDawg& AddDog(Node& field) {
   parcel.Rename("parcel");
 
   auto& dawg = dog.Add<AdsDawg>(ReadSettings(ReadAsOneRow("modes/endless.json")[0].Row("adDog")), visual);
-  touch.Clicked.Add(Bind(dawg, &AdsDawg::OnClicked));
+  touch.Pressed.Add(Bind(dawg, &AdsDawg::OnClicked));  // He has run on when a slow hand lets go.
   dawg.Clicked.Add(Bind(parcel, &Node::Hide));
   dawg.CameOut.Add(Bind(parcel, &Node::Show));
   return dawg;
