@@ -159,13 +159,13 @@ std::string StepOnScreen() {
 
 void SkipLessons() {
   using enum CardId;
-  using enum TutorialShownLockId;
   PlayerDataController& player = Player();
   if (player.Data().tutorialIndex == TutorialProgress::EndIndex) return;
   player.SetTutorialIndex(TutorialProgress::EndIndex);
-  // The warper's introduction stays: it says nothing, and hides the warper until it is due.
-  for (const auto lock : {CoreDone, CharacterPanelIntro, BossChallengeIntro, TapChallengeIntro, BattleChestIntro}) {
-    player.SetTutorialShownLock(lock, 1);
+  for (const auto& [value, name] : EnumNames(TutorialShownLockId{})) {
+    const auto lock = static_cast<TutorialShownLockId>(value);
+    // The warper's introduction stays: it says nothing, and hides the warper until it is due.
+    if (lock != TutorialShownLockId::ClockWarperIntro) player.SetTutorialShownLock(lock, 1);
   }
   player.CurrentDeck() = {FrdRichman,          FrdChef,        FrdFisherman,      FrdNurse,     NeuPizzaBoy,
                           MsiaNasiLemakTosser, MsiaTehTariker, MsiaSlipperAuntie, MsiaDurianBoy};
