@@ -1,5 +1,6 @@
 #include <set>
 
+#include "artifacts/artifact_controller.h"
 #include "board/card/card.h"
 #include "cards/rewards/gift_popup.h"
 #include "core/shell/scene_transition_controller.h"
@@ -102,6 +103,15 @@ TEST_F(TapChallengeMode, AnEffortThatBeginsInTheIntroLastsToTheEnd) {
   ASSERT_TRUE(Challenge().IsStarted() && !Challenge().HasEnded());
   EXPECT_EQ(Helpers().at(0)->Target()->Stats().Attack().CurrentValue(), Number(1020));
   EXPECT_GT(Challenge().TotalDamageDealt(), Number(3000)) << "the helper scores";
+}
+
+// At their full level they would pay thousands of times the stones.
+TEST_F(TapChallengeMode, TakesArtifactsAtTheirFirstLevelOnly) {
+  const Number bare = Begin().Parts().tap->CurrentTapDamage();
+  ArtifactController::Instance()->AddArtifact(ArtifactId::AddTapDamage, 200);
+  const Number helped = Begin().Parts().tap->CurrentTapDamage();
+  EXPECT_GT(helped, bare);
+  EXPECT_LT(helped, bare * 1.1);
 }
 
 TEST_F(TapChallengeMode, ItsMetersShowTimeAndPace) {
