@@ -113,7 +113,7 @@ void LockUntilItsWorld(const OfferRow& row, const CardPack& pack) {
   const Rect& buy = row.layout.buy;
   Node& sign = parts::Slate(cover, {.at = {buy.x - 4, 8}, .size = {buy.w + 8, 78}});
   Label& reason = parts::IconText(
-      sign, {.size = sign.size, .icon = "icon/ui/lock", .style = parts::Aligned(parts::Body(15), Align::Centre)});
+      sign, {.size = sign.size, .icon = "icon/ui/lock", .style = parts::Aligned(parts::Body(14), Align::Centre)});
   row.node.Add<BlockByEndless>(index, cover, reason);
 }
 

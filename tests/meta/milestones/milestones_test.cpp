@@ -143,7 +143,7 @@ TEST_F(Milestones, TheNextWorldIsAnnouncedNowAndThen) {
   ASSERT_TRUE(Sees(text));
   Press(text);
   Run(1);
-  EXPECT_TRUE(Sees("Stage 50"));
+  EXPECT_TRUE(Sees("After stage 50"));
   EXPECT_TRUE(Sees("Boss Challenge"));
   Run(10);
   EXPECT_FALSE(Sees(text));

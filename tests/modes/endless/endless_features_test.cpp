@@ -132,7 +132,7 @@ TEST_F(EndlessFeatures, ALockNamesItsStageAndOpensWhenTheBestRunGetsThere) {
   Label& label = blocker.Add<Label>();
   control.Add<BlockByEndless>(150, blocker, label);
   Run(0.1f);
-  EXPECT_EQ(label.Text(), "Unlocks at\nStage 30");
+  EXPECT_EQ(label.Text(), "Unlocks after\nStage 30");
   Player().SetMaxEndlessIndex(149);
   EXPECT_TRUE(blocker.IsShown());
   Player().SetMaxEndlessIndex(150);
