@@ -53,8 +53,8 @@ void ReadBattleTables(Node&) {
 // In a battle, quitting costs as much as going home.
 parts::Words QuitQuestion() {
   if (!Preferences::Get().Flush()) return "Generic/g_quit_unsaved";
-  const std::string loss = GameplayPVE::Instance() ? GameplayPVE::Instance()->lossByLeaving() : "";
-  return loss.empty() ? "Generic/g_quit_question" : loss;
+  const char* question = "Generic/g_quit_question";
+  return GameplayPVE::Instance() ? GameplayPVE::Instance()->LeaveQuestion(question) : question;
 }
 
 // Who closes the window a second time means it.

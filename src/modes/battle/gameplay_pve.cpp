@@ -123,6 +123,11 @@ bool GameplayPVE::ShowBackToHome() {
   return true;
 }
 
+std::string GameplayPVE::LeaveQuestion(const std::string& whenKept) const {
+  if (const std::string loss = lossByLeaving(); !loss.empty()) return loss;
+  return gameStarted ? whenKept : "Battle/not_begun";
+}
+
 void GameplayPVE::DropGemHere(int count, Vec2 place) {
   GemsInFlight::TakeOff(count);
   cardDropController->DoDropAndMove(place, DropType::Gem, [count](CardDropItem& item) {

@@ -63,15 +63,12 @@ void AddCorner(Node& root, GameplayPVE& mode, const BattleFields& fields) {
   const Vec2 gearPlace{fields.isOnlyWatched ? 16.f : 72.f, 12};
   parts::IconButton(
       corner, {.at = gearPlace, .icon = "icon/ui/gear", .onClick = Bind(AddSettings(root), &StandardUI::OnOpened)});
-  mode.suiBackToHome = AddLeaveQuestion(root, {.asker = CardId::MsiaTehTariker,
-                                               .title = "Battle/go_home_title",
-                                               .question =
-                                                   [&mode, question = fields.leaveQuestion] {
-                                                     const std::string loss = mode.lossByLeaving();
-                                                     return loss.empty() ? question : parts::Words(loss);
-                                                   },
-                                               .leave = "Battle/go_home",
-                                               .onLeave = leave});
+  mode.suiBackToHome = AddLeaveQuestion(
+      root, {.asker = CardId::MsiaTehTariker,
+             .title = "Battle/go_home_title",
+             .question = [&mode, question = fields.leaveQuestion.text] { return mode.LeaveQuestion(question); },
+             .leave = "Battle/go_home",
+             .onLeave = leave});
 }
 
 GameplayPVE::Settings ReadScene(const TableRow& row) {

@@ -157,6 +157,19 @@ TEST_F(BattleScreen, TheBackKeyClosesTheDrawerAndThenAsksBeforeItGoesHome) {
   EXPECT_TRUE(SceneTransitionController::Instance()->IsSwitching());
 }
 
+TEST_F(BattleScreen, OnlyARunThatHasBegunIsPromisedToWait) {
+  Player().SetTutorialShownLock(TutorialShownLockId::CoreDone, 1);
+  const auto asks = [this](const char* question) {
+    Mode().ShowBackToHome();
+    Run(0.5f);
+    return Sees(question);
+  };
+  EXPECT_TRUE(asks("Battle/not_begun"));
+  Press("Generic/g_stay");
+  Press("dog");
+  EXPECT_TRUE(asks("Battle/go_home_question"));
+}
+
 TEST_F(BattleScreen, OneSheetIsOpenAtATimeAndTheBoardComesBack) {
   const Node& field = Find("field");
   const Node& levels = *Find("level sheet").FindChild("root");
