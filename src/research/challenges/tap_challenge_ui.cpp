@@ -1,5 +1,7 @@
 #include "research/challenges/tap_challenge_ui.h"
 
+#include <algorithm>
+
 #include "board/effects/gameplay_effects.h"
 #include "core/dialogs/tell_player.h"
 #include "core/dialogs/text_popup.h"
@@ -58,6 +60,7 @@ void TapChallengeUi::Turn(int pages) {
 void TapChallengeUi::UpdateChallengeCount() {
   const bool offersClip = Research().CurrentTapChallengeTriesHold() == 0 && ClipsLeft().count > 0;
   watchAdsOnlyButton->SetShown(offersClip);
+  watchAdsOnlyButton->interactable = AdMobManager::Instance()->AdsReady();
   triesRow->SetShown(!offersClip);
 }
 
@@ -79,14 +82,16 @@ bool TapChallengeUi::StartThisChallenge() {
 void TapChallengeUi::WatchAdsReduceTime() {
   if (ClipsLeft().count <= 0) return;
   if (!AdMobManager::Instance()->AdsReady()) return TellPlayer("Taps/no_clip");
-  adsText->SetText(Format(WxLocalization::GetValue("Taps/clip_offer"),
-                          WaitText(DailyBoundConstants::TapChallengeRefreshTimeReduction), ClipsLeft().count));
+  constexpr TimeSpan Reduction = DailyBoundConstants::TapChallengeRefreshTimeReduction;
+  const TimeSpan sooner = std::min(Reduction, -Research().TimeLeft());
+  adsText->SetText(Format(WxLocalization::GetValue("Taps/clip_offer"), WaitText(sooner), ClipsLeft().count));
   adsRoot->OnOpened();
 }
 
-// With the dialog left open, all tries may have come back: then there is nothing to shorten.
+// The dialog may have been left open until all tries were back, and stays open when a clip is left early.
 void TapChallengeUi::WatchAds() {
   if (Research().IsCurrentTriesMax()) return adsRoot->OnClosed();
+  if (!AdMobManager::Instance()->AdsReady()) return TellPlayer("Taps/no_clip");
   AdMobManager::Instance()->ShowRewardedAd({}, {}, Bind(*this, &TapChallengeUi::OnAdFinished));
 }
 

@@ -1,5 +1,6 @@
 #include "core/shell/scene_transition_controller.h"
 #include "engine/tables/table.h"
+#include "online/ads/cast_video.h"
 #include "research/challenges/custom_tap_challenge.h"
 #include "research/challenges/tap_challenge_milestone_controller.h"
 #include "research/challenges/tap_challenge_tries_refresh_ui.h"
@@ -56,6 +57,36 @@ TEST_F(TapChallengeList, OnlyAClipWatchedToItsEndShortensTheWait) {
   EXPECT_TRUE(Sees("2:58:*"));
   game.RestartAfterPowerCut();
   EXPECT_EQ(ClipsLeft(), 3);
+}
+
+TEST_F(TapChallengeList, AClipIsOfferedOnlyWhenItIsReady) {
+  SpendAll();
+  OpenBook();
+  Press("Taps/watch");
+  Press("Taps/clip_watch");
+  Press("Clip/leave");
+  Press("Taps/clip_watch");
+  EXPECT_TRUE(Sees("Taps/no_clip"));
+  Press("OK");
+  Press("Taps/clip_decline");
+  const auto canWatch = [] { return robot::FindControl("Taps/watch")->state != robot::Control::State::Disabled; };
+  EXPECT_FALSE(canWatch());
+  Run(CastVideo::RestSeconds);
+  EXPECT_TRUE(canWatch());
+}
+
+TEST_F(TapChallengeList, TheLastClipShortensOnlyWhatIsLeft) {
+  TestVideo& video = TestVideo::Install();
+  SpendAll();
+  OpenBook();
+  for (int i = 0; i < 3; ++i) {
+    Press("Taps/watch");
+    Press("Taps/clip_watch");
+    video.WatchToTheEnd();
+    Run(0.5f);
+  }
+  Press("Taps/watch");
+  EXPECT_TRUE(Sees("*comes 56:* sooner*"));
 }
 
 TEST_F(TapChallengeList, MilestonesArePaidInTurnAndOnlyOnce) {
