@@ -97,12 +97,15 @@ void CardInfoPanel::ShowCard() {
 
 void CardInfoPanel::ShowSkill() {
   const bool hasSkill = CardSkillTexts::HasSkill(cardId);
+  const bool isSummoned = !CardCollectionLinks::GetParentLinks(cardId).empty();
   std::string skill = CardSkillTexts::Describe(cardId, upgrades);
-  if (!hasSkill) skill += " " + WxLocalization::GetValue("Generic/g_stack_help");
+  if (!hasSkill && isSummoned) skill = WxLocalization::GetValue("Generic/g_summon_help");
+  if (!hasSkill && !isSummoned) skill += " " + WxLocalization::GetValue("Generic/g_stack_help");
   const std::string levels = CardSkillTexts::DescribeLevels(RaisedAs(cardId), upgrades);
   if (const std::string help = CardSkillTexts::ExplainWhirlpool(skill + levels); !help.empty()) skill += " " + help;
   if (look.size == CardInfoSize::Large) skill += "\n\n" + GameConstants::GreyThis(CardTexts::GetCharacterLine(cardId));
-  look.skillTitle.SetText(WxLocalization::GetValue(hasSkill ? "Generic/g_skill" : "Generic/g_when_stacked"));
+  const char* title = hasSkill || isSummoned ? "Generic/g_skill" : "Generic/g_when_stacked";
+  look.skillTitle.SetText(WxLocalization::GetValue(title));
   look.skillPeriod.SetText(CardSkillTexts::DescribePeriod(cardId));
   look.skill.SetText(skill);
   look.levels.SetText(levels);

@@ -318,6 +318,14 @@ TEST_F(CharacterPage, ASecondFormShowsWhatTheLevelsOfTheFirstGiveIt) {
   EXPECT_TRUE(Sees("*Raging Ruby's skill also gives*"));
 }
 
+TEST_F(CharacterPage, OnlyCardsThatAreDrawnTellWhatStackingDoes) {
+  Find<CardInfoPanel>().LoadCardInfo(CardId::NeuPizzaBoy);
+  EXPECT_TRUE(Sees("Generic/g_when_stacked"));
+  Find<CardInfoPanel>().LoadCardInfo(CardId::EggyPillar);
+  EXPECT_FALSE(Sees("Generic/g_when_stacked"));
+  EXPECT_TRUE(Sees("*can only be summoned*"));
+}
+
 TEST_F(CharacterPage, TheNumbersFollowTheCardUntilItFalls) {
   HandController& hand = *GameplayPVE::Instance()->Parts().hand;
   Plate& plate = hand.PlateController().GetPlate(3);
