@@ -36,7 +36,7 @@ TEST_P(ArtifactScreen, CraftsRerollsUpgradesAndSalvages) {
   Press(Key::Escape);
   EXPECT_TRUE(Page().isCrafting && Page().node.IsShown()) << "while they hammer";
   Run(2);
-  EXPECT_TRUE(Sees(Format("Taps deal +{0}% crit damage.", Step(AddTapCritDamage))));
+  EXPECT_TRUE(Sees(Format("Your own taps deal +{0}% crit damage.", Step(AddTapCritDamage))));
   Press("Reroll");
   EXPECT_FALSE(Artifacts().HasArtifact(AddTapCritDamage)) << "a starter comes instead";
   Press("Keep it");
