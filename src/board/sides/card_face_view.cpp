@@ -28,7 +28,7 @@ void CardFaceView::Awake() {
 }
 
 void CardFaceView::Layout() {
-  face->role->node.alpha = back->IsShownSelf() ? 0 : 1;  // It would stand out over the edge.
+  face->node.alpha = back->IsShownSelf() ? 0 : 1;  // Its badge and its ribbon are wider than the back.
   const Card* next = NextInHand();
   const float scale = face->nameText->node.Parent()->scale.x;
   const float covered = next ? RibbonWidth - (next->handPosition.x - card->handPosition.x) / scale : 0;
