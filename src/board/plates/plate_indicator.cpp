@@ -77,7 +77,7 @@ void PlateIndicator::PlaceCanStack(Vec2 place) {
 }
 
 void ShadowPlateBuff::Init(const std::vector<BuffTypePair>& buffs) {
-  constexpr float GroundMargin = 3, GroundBottom = -46;
+  constexpr float GroundMargin = 3, GroundBottom = 12;
   for (size_t i = 0; i < buffTexts.size(); ++i) {
     buffTexts[i]->node.SetShown(i < buffs.size());
     if (i < buffs.size()) buffTexts[i]->SetText(BuffedText::GetBuffString(buffs[i].type));

@@ -79,7 +79,8 @@ Node::Builder Hint(const char* picture, Colour colour) {
 }
 
 void BuildShadowPlateBuff(Node& node) {
-  node.order = order::Texts;
+  // Above the dragged card and its dots.
+  node.order = order::Sheets - 1;
   Node& well = parts::Slate(node, {.size = {88, 42}});  // It takes the height of its lines.
   std::vector<Ref<Label>> texts;
   for (int i = 0; i < 5; ++i) {
