@@ -6,6 +6,7 @@
 #include <numbers>
 #include <unordered_map>
 
+#include "engine/base/random.h"
 #include "engine/draw/painter.h"
 #include "engine/scene/node.h"
 #include "looks/effect_table.h"
@@ -189,9 +190,8 @@ void Effect::Awake() {
 }
 
 void Effect::OnShown() {
-  static float lastSeed = 0;
-  lastSeed = Fraction(lastSeed + 0.381966f);
-  seed = lastSeed;
+  static Random scatter(1);  // Its own: a picture must not change the game's luck.
+  seed = scatter.Float(0, 1);
   age = 0;
   isOnStage = true;
   if (row->shake > 0) shake(row->shake, CameraShakes::Get().defaultShakeDuration);
