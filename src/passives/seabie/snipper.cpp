@@ -9,7 +9,7 @@
 
 namespace {
 
-// Fires a laser at some random enemies, harder each time. From level 1 on, it hits more of them and is often ready
+// Shoots at some random enemies, harder each time. From level 1 on, it hits more of them and is often ready
 // again at once.
 class CardPass_050003_Snipper final : public CardPassive {
  public:
