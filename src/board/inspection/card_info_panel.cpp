@@ -97,14 +97,18 @@ void CardInfoPanel::ShowCard() {
 
 void CardInfoPanel::ShowSkill() {
   const bool hasSkill = CardSkillTexts::HasSkill(cardId);
-  const bool isSummoned = !CardCollectionLinks::GetParentLinks(cardId).empty();
+  const bool isOnlySummoned = !hasSkill && !CardCollectionLinks::GetParentLinks(cardId).empty();
   std::string skill = CardSkillTexts::Describe(cardId, upgrades);
-  if (!hasSkill && isSummoned) skill = WxLocalization::GetValue("Generic/g_summon_help");
-  if (!hasSkill && !isSummoned) skill += " " + WxLocalization::GetValue("Generic/g_stack_help");
-  const std::string levels = CardSkillTexts::DescribeLevels(RaisedAs(cardId), upgrades);
+  std::string levels = CardSkillTexts::DescribeLevels(RaisedAs(cardId), upgrades);
+  if (isOnlySummoned) {
+    skill = WxLocalization::GetValue("Generic/g_summon_help");
+    levels = WxLocalization::GetValue("Generic/g_none");
+  } else if (!hasSkill) {
+    skill += " " + WxLocalization::GetValue("Generic/g_stack_help");
+  }
   if (const std::string help = CardSkillTexts::ExplainWhirlpool(skill + levels); !help.empty()) skill += " " + help;
   if (look.size == CardInfoSize::Large) skill += "\n\n" + GameConstants::GreyThis(CardTexts::GetCharacterLine(cardId));
-  const char* title = hasSkill || isSummoned ? "Generic/g_skill" : "Generic/g_when_stacked";
+  const char* title = hasSkill || isOnlySummoned ? "Generic/g_skill" : "Generic/g_when_stacked";
   look.skillTitle.SetText(WxLocalization::GetValue(title));
   look.skillPeriod.SetText(CardSkillTexts::DescribePeriod(cardId));
   look.skill.SetText(skill);

@@ -45,9 +45,8 @@ std::string CardTexts::GetDeckText(int deckId) {
   return WxLocalization::GetValue("Generic/g_deck") + std::to_string(deckId + 1);
 }
 
-// For bonuses, which multiply: "+25% Crit chance" would read as 25 points more.
 std::string CardTexts::GetBuffTypeString(CardBuffType stat) {
-  constexpr const char* Terms[] = {"Generic/g_attack", "Generic/g_health", "Generic/g_crits",
+  constexpr const char* Terms[] = {"Generic/g_attack", "Generic/g_health", "Generic/g_criticalchance",
                                    "Generic/g_criticaldamage", "Generic/g_attackspeed"};
   const auto place = static_cast<size_t>(stat);
   return place < std::size(Terms) ? WxLocalization::GetValue(Terms[place]) : "_error";

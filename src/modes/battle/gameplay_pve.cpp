@@ -123,9 +123,9 @@ bool GameplayPVE::ShowBackToHome() {
   return true;
 }
 
-std::string GameplayPVE::LeaveQuestion(const std::string& whenKept) const {
-  if (const std::string loss = lossByLeaving(); !loss.empty()) return loss;
-  return gameStarted ? whenKept : "Battle/not_begun";
+std::string GameplayPVE::LeaveQuestion(const std::string& whenFree) const {
+  const std::string loss = lossByLeaving();
+  return loss.empty() ? whenFree : loss;
 }
 
 void GameplayPVE::DropGemHere(int count, Vec2 place) {

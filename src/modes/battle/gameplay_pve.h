@@ -75,8 +75,8 @@ class GameplayPVE : public Component, public Single<GameplayPVE> {
   virtual void GoHomeScreen();
   bool ShowBackToHome();   // Asks first. False when the battle has no such dialog.
   void StopGameplayPVE();  // Takes all cards off the board; none comes any more, and time stands still.
-  // The text key of what a player who leaves is asked. `whenKept` promises that a battle in progress waits for him.
-  std::string LeaveQuestion(const std::string& whenKept) const;
+  // The text key of what a player who leaves is asked: `whenFree` if that costs him nothing.
+  virtual std::string LeaveQuestion(const std::string& whenFree) const;
 
   // --- Brains, and the share level that they buy
   const Number& GetCurrentBrainsCount() const { return currentBrains; }

@@ -41,6 +41,7 @@ class EndlessGameplay : public GameplayPVE {
   // Drops the wave in play and a boss who waits: the next wave is this one.
   void MoveToIndex(int waveIndex);
   void GoHomeScreen() override;
+  std::string LeaveQuestion(const std::string& whenFree) const override;
   void SetGameplaySpeed(float value) override;
   int StageId() const { return stageId; }  // From 1.
   int StagePerBoss() const { return endless.stagePerBoss; }

@@ -18,6 +18,11 @@ void EndlessGameplay::OnAppPaused(bool paused) {
   if (gameStarted && !hasStopped) ResolveOfflineRewards();
 }
 
+// Nothing is kept of a run that has not begun.
+std::string EndlessGameplay::LeaveQuestion(const std::string& whenFree) const {
+  return GameplayPVE::LeaveQuestion(gameStarted ? whenFree : "Battle/not_begun");
+}
+
 // --- Saving
 
 void EndlessGameplay::SaveCurrentProgress() {

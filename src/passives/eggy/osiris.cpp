@@ -9,7 +9,7 @@
 
 namespace {
 
-// Pays health for a beam at a random enemy; a kill fires again. When his health is low he shields and heals himself,
+// Pays health for a blast at a random enemy; a kill fires again. When his health is low he shields and heals himself,
 // from level 1 on he then also weakens the enemies; at level 2 the kills since the last time make his side stronger.
 class CardPass_070005_Osiris final : public CardPassive {
  public:
@@ -21,7 +21,7 @@ class CardPass_070005_Osiris final : public CardPassive {
   }
 
   void OnPassiveConnect(int id) override {
-    if (id == 1) FireBeam();
+    if (id == 1) FireBlast();
     if (id == 2) Shield();
     if (id == 3) HealFully();
     if (id == 4) HonourKills();
@@ -54,7 +54,7 @@ class CardPass_070005_Osiris final : public CardPassive {
     return AnyEnemyReady() && StartPassive(1);
   }
 
-  void FireBeam() {
+  void FireBlast() {
     Plate* target = Enemies().GetAnyOccupiedPlate(true);
     if (!target) return;
     effects::Shake();

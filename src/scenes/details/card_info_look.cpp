@@ -136,7 +136,7 @@ CardInfoLook::Stats AddStats(Node& paper, const Measures& m) {
   StatRows rows(paper, m);
   return {.health = rows.Add("icon/stats/health", "Generic/g_health"),
           .attack = rows.Add("icon/stats/attack", "Generic/g_attack"),
-          .critChance = rows.Add("icon/stats/critChance", "Generic/g_criticalchance"),
+          .critChance = rows.Add("icon/stats/critChance", "Generic/g_crit_chance"),
           .critDamage = rows.Add("icon/stats/critDamage", "Generic/g_criticaldamage"),
           .attackTime = rows.Add("icon/stats/attackTime", "Generic/g_attacktime")};
 }
