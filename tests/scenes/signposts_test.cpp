@@ -52,6 +52,7 @@ TEST_F(Signposts, AHeroesFightThatLiesAheadSaysWhatOpensIt) {
 
 TEST_F(Signposts, TheArrowOfTheFoldedTabsIsMarkedWhileAFreePackWaitsBehindThem) {
   robot::BecomeTypicalPlayer(10);
+  Player().Data().idea = 0;  // They mark another tab.
   game.Enter(SceneId::Endless);
   Press("arrow-down");
   EXPECT_TRUE(IsMarked("handle"));

@@ -61,6 +61,15 @@ TEST_F(CardTouch, ARightClickShowsTheDetailsButAShortClickNever) {
   EXPECT_EQ(detailsShown, 1);
 }
 
+TEST_F(CardTouch, AClickThatSlipsStillChoosesTheCard) {
+  const Vec2 place = At(0).node.WorldPosition();
+  input.PressAt(place);
+  input.MoveTo(place + Vec2{12, 8});
+  input.ReleaseAt(place + Vec2{12, 8});
+  battle.Run(0.5f);
+  EXPECT_TRUE(battle.Hand().IsSelectingCard());
+}
+
 TEST_F(CardTouch, ADragThatIsCalledOffLeavesTheCardInTheFan) {
   const std::pair<const char*, std::function<void()>> cases[] = {
       {"Escape", [&] { input.PressKey(Key::Escape); }},

@@ -7,6 +7,7 @@
 #include "core/dialogs/popup_queue.h"
 #include "modes/waves/generic_wave_composer.h"
 #include "records/ids/card_ids.h"
+#include "robot/script.h"
 #include "support/endless_run.h"
 #include "support/test_video.h"
 
@@ -217,6 +218,17 @@ TEST_F(TimeAway, ThePopupsOfAReturnComeOneAfterTheOther) {
     }
     EXPECT_EQ(seen, c.popups);
   }
+}
+
+TEST_F(TimeAway, ANewDaysRewardComesBeforeItsGiftAlsoOverTheMissions) {
+  Player().SetDateTimeAndValue(DateTimeAndValueEnum::daily_login, DateTime::Now(), 0);
+  DailyController::disable = false;
+  game.Enter(SceneId::Endless);
+  Press("dog");
+  game.Sleep(10min);
+  robot::WaitFor("Streak");
+  robot::Play(game, "clock 1d; wait 2");
+  EXPECT_TRUE(Sees("Next reward in *"));
 }
 
 }  // namespace

@@ -62,7 +62,7 @@ TEST_F(AdDog, FreezesInSightAndIsCaughtOnceARun) {
   EXPECT_FALSE(Dog().IsRunning());
 }
 
-TEST_F(AdDog, CanBeCaughtWhileItPassesTheBadges) {
+TEST_F(AdDog, IsCaughtByASlowClickOnItsTailWhileItPassesTheBadges) {
   using enum BossBadgeId;
   for (const BossBadgeId id : {Skorly, MusangKing, HangTiger, Baddump, Oilmon, Surfmon, Lono, Snipper}) {
     BossBadgeController::Instance()->AddBossBadge(id, 1, DateTime::Now());
@@ -71,7 +71,10 @@ TEST_F(AdDog, CanBeCaughtWhileItPassesTheBadges) {
   Dog().Clicked.Add([&] { ++catches; });
   Dog().ComeOut();
   Run(2);
-  Input::Get().ClickAt(Dog().node.WorldPosition());
+  const Vec2 tail = Dog().node.WorldPosition() - Vec2{40, 0};
+  Input::Get().PressAt(tail);
+  Run(0.3f);
+  Input::Get().ReleaseAt(tail);
   Run(0.1f);
   EXPECT_EQ(catches, 1);
 }

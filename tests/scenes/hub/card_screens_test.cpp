@@ -172,8 +172,12 @@ TEST_F(CardScreens, SkillPointsArePlacedAndTakenBackForGems) {
 }
 
 TEST_F(CardScreens, APointThatOnlyHelpsALaterLevelSaysSo) {
+  Player().SetCardUpgradeLevel(Epic, 2);
   game.Enter(SceneId::Deck);
-  for (const char* control : {"Upgrades", "FrdGrabDriver", "Skill points"}) Press(control);
+  Press("Upgrades");
+  EXPECT_THAT(robot::FindControl("FrdGrabDriver")->names, testing::Contains("+3")) << "left to place";
+  Press("FrdGrabDriver");
+  Press("Skill points");
   EXPECT_TRUE(Sees("Duration*seconds"));
   EXPECT_TRUE(Sees("Skill charge chance*before card level 4"));
   Player().SetCardUpgradeLevel(Epic, 4);
