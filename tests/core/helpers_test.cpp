@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
-#include <sys/stat.h>
 
 #include <fstream>
+#include <thread>
 
 #include "core/boot/tarvold_agree_d.h"
 #include "core/constants/game_resource_format.h"
@@ -127,17 +127,22 @@ TEST_F(Helpers, WhatIsForDevelopersIsGoneFromTheBuildThatPlayersGet) {
 
 TEST_F(Helpers, TheGateHandsAnAddressToTheDesktopAsItStands) {
   const std::string address = "https://example.org/terms?a=1&b=$HOME; x";
-  const std::filesystem::path opener = folder / "xdg-open", heard = folder / "heard";
-  ASSERT_EQ(mkfifo(heard.c_str(), 0600), 0);
+  // Beside this program: where the test's folder lies, containers let nothing run.
+  const std::filesystem::path programs = std::filesystem::read_symlink("/proc/self/exe").parent_path();
+  const std::filesystem::path opener = programs / "xdg-open", heard = folder / "heard";
   std::ofstream(opener) << "#!/bin/sh\necho \"$1\" > " << heard << '\n';
   std::filesystem::permissions(opener, std::filesystem::perms::owner_all);
   const std::string path = getenv("PATH");
-  setenv("PATH", folder.c_str(), 1);
+  setenv("PATH", programs.c_str(), 1);
   TarvoldAgreeD::GoTo(address);
   setenv("PATH", path.c_str(), 1);
 
   std::string opened;
-  std::getline(std::ifstream(heard), opened);  // Waits for the opener, which runs beside the game.
+  for (int i = 0; i < 6000 && opened.empty(); ++i) {  // The opener runs beside the game.
+    std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    std::getline(std::ifstream(heard), opened);
+  }
+  std::filesystem::remove(opener);
   EXPECT_EQ(opened, address);
 }
 
