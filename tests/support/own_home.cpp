@@ -1,0 +1,24 @@
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+#include <filesystem>
+
+#include "robot/temporary_folder.h"
+
+namespace {
+
+// Tests that start together must not share a player's files, least of all those of whoever runs them.
+class OwnHome : public testing::Environment {
+  void SetUp() override {
+    home = robot::MakeTemporaryFolder();
+    setenv("HOME", home.c_str(), 1);
+    unsetenv("XDG_DATA_HOME");
+  }
+  void TearDown() override { std::filesystem::remove_all(home); }
+
+  std::filesystem::path home;
+};
+
+[[maybe_unused]] const auto* ownHome = testing::AddGlobalTestEnvironment(new OwnHome);
+
+}  // namespace
