@@ -16,7 +16,8 @@ install="$apt update && DEBIAN_FRONTEND=noninteractive $apt install -y --no-inst
 echo "Installing ${#missing[@]} Debian packages that the game needs." >&2
 asRoot=
 if [ "$(id -u)" != 0 ]; then
-  if ! command -v sudo >/dev/null || ! sudo -v; then
+  # Not sudo -v, which wants a password also from those who need none.
+  if ! command -v sudo >/dev/null || ! sudo true; then
     printf 'That takes an administrator. Have this run as root, then start again:\n\n  %s\n\n' "$install" >&2
     exit 1
   fi
