@@ -79,6 +79,11 @@ build() {
 }
 
 mkdir -p build
+if [ -n "$(find build node_modules ! -type l ! -writable -print -quit 2>/dev/null)" ]; then
+  give_up "Files in build or node_modules cannot be written to. If root has built here, this makes them yours:
+
+  sudo chown -R $(id -u) '$PWD'"
+fi
 exec {lock}>build/lock
 flock -n $lock || { echo "Waiting for another build here to end." >&2; flock $lock; }
 tools/install_packages.sh "${packages[@]}"
