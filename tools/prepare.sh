@@ -29,6 +29,11 @@ begin() {
 }
 
 end() {
+  # On a full disk the compiler's cache fails without a word, and sox leaves half of a sound as if it were whole.
+  if [ $? != 0 ] && (($(df --output=avail --block-size=1M build | tail -n 1) < 1000)); then
+    echo "Less than 1 GB of disk space is left. That may be why." >&2
+    rm -rf build/assets
+  fi
   mkdir -p node_modules # It is missing when nothing could be fetched.
   if [ -n "$(find build node_modules -type f -newer build/unfinished ! -name build.log -print -quit)" ]; then sync -f build; fi
   rm build/unfinished

@@ -22,6 +22,22 @@ std::vector<std::string> Missing(const std::vector<std::string>& names) {
   return missing;
 }
 
+constexpr uint32_t Red = 0xFFFF0000;
+
+SheetPlan RedWall() {
+  Bitmap wall(4, 4);
+  std::ranges::fill(wall.pixels, Red);
+  return {.name = "wall",
+          .densities = {1},
+          .recipe = {},
+          .draw =
+              [wall] {
+                return std::vector<BakedPicture>{
+                    {.name = "wall", .size = {4, 4}, .pivot = {}, .borders = {}, .bitmaps = {wall}}};
+              },
+          .repeatsEdges = true};
+}
+
 }  // namespace
 
 TEST(BuiltPictures, HoldAllThatTheTablesList) {
@@ -69,18 +85,7 @@ TEST(BuiltPictures, ButtonsFitTheirSmallestBoxes) {
 }
 
 TEST(Sheets, WhatFillsItsBoxGoesOnIntoTheGap) {
-  constexpr uint32_t Red = 0xFFFF0000;
-  Bitmap wall(4, 4);
-  std::ranges::fill(wall.pixels, Red);
-  const SheetPlan plan{.name = "wall",
-                       .densities = {1},
-                       .recipe = {},
-                       .draw =
-                           [wall] {
-                             return std::vector<BakedPicture>{
-                                 {.name = "wall", .size = {4, 4}, .pivot = {}, .borders = {}, .bitmaps = {wall}}};
-                           },
-                       .repeatsEdges = true};
+  const SheetPlan plan = RedWall();
   const auto folder = std::filesystem::temp_directory_path() / ("sheets-" + std::to_string(getpid()));
   std::filesystem::create_directories(folder);
   std::vector<std::string> troubles;
@@ -90,6 +95,11 @@ TEST(Sheets, WhatFillsItsBoxGoesOnIntoTheGap) {
   EXPECT_THAT(troubles, IsEmpty());
   EXPECT_EQ(std::ranges::count(sheet.pixels, Red), 6 * 6);
   EXPECT_EQ(sheet.pixels.front(), 0u) << "its neighbour on a texture begins here";
+}
+
+TEST(Sheets, AFullDiskIsNoFaultThatTheGameCanLiveWith) {
+  std::vector<std::string> troubles;
+  EXPECT_THROW(BuildSheets({RedWall()}, "/no/such/folder", troubles), CannotWrite);
 }
 
 TEST(Wardrobe, NamesTheRowOfAWrongDress) {

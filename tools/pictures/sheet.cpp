@@ -173,10 +173,14 @@ std::vector<std::string> BuildSheets(const std::vector<SheetPlan>& sheets, const
   std::vector<std::string> lines(sheets.size());
   std::atomic<size_t> next = 0;
   std::mutex troublesGuard;
+  std::exception_ptr unwritten;
   const auto work = [&] {
     for (size_t i = next++; i < sheets.size(); i = next++) {
       try {
         lines[i] = BuildSheet(sheets[i], folder);
+      } catch (const CannotWrite&) {
+        const std::lock_guard lock(troublesGuard);
+        unwritten = std::current_exception();
       } catch (const std::exception& error) {
         const std::lock_guard lock(troublesGuard);
         troubles.push_back(sheets[i].name + ": cannot be drawn, " + error.what());
@@ -187,6 +191,7 @@ std::vector<std::string> BuildSheets(const std::vector<SheetPlan>& sheets, const
     std::vector<std::jthread> workers;
     for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); ++i) workers.emplace_back(work);
   }
+  if (unwritten) std::rethrow_exception(unwritten);
   return lines;
 }
 

@@ -41,7 +41,7 @@ struct Placed {
 };
 
 // Draws the sheets whose recipes have changed, on all cores, and returns the lines of each for the list of pictures.
-// A sheet that cannot be drawn has none, and says why among the `troubles`.
+// A sheet that cannot be drawn has none, and says why among the `troubles`. Throws CannotWrite when the disk is full.
 std::vector<std::string> BuildSheets(const std::vector<SheetPlan>& sheets, const std::filesystem::path& folder,
                                      std::vector<std::string>& troubles);
 

@@ -22,7 +22,7 @@ void WriteQoi(const Bitmap& bitmap, const std::filesystem::path& file) {
   const qoi_desc header{static_cast<unsigned>(bitmap.width), static_cast<unsigned>(bitmap.height), Channels, QOI_SRGB};
   // The library counts what it meant to write, also on a full disk.
   const auto size = static_cast<uintmax_t>(qoi_write(file.c_str(), pixels.data(), &header));
-  if (size == 0 || std::filesystem::file_size(file) != size) throw std::runtime_error("cannot write " + file.string());
+  if (size == 0 || std::filesystem::file_size(file) != size) throw CannotWrite("cannot write " + file.string());
 }
 
 Bitmap ReadQoi(const std::filesystem::path& file) {
