@@ -42,17 +42,34 @@ int OnX11Ended(Display*) {
   std::_Exit(0);  // Drivers crash when they go on without it.
 }
 
-// A window manager that is just starting may miss that it is asked for a window. SDL asks once, and waits for ever.
-void AskForPlace(SDL_Window& window) {
+struct X11Window {
+  Display* display = nullptr;  // None on other desktops.
+  Window id = 0;
+};
+
+X11Window AsX11(SDL_Window& window) {
   SDL_SysWMinfo info{};
   SDL_VERSION(&info.version);
-  if (!IsOn("x11") || !SDL_GetWindowWMInfo(&window, &info)) return;
+  if (!IsOn("x11") || !SDL_GetWindowWMInfo(&window, &info)) return {};
+  return {info.info.x11.display, info.info.x11.window};
+}
+
+// A window manager that is just starting may miss that it is asked for a window. SDL asks once, and waits for ever.
+void AskForPlace(SDL_Window& window) {
+  const X11Window x11 = AsX11(window);
   XWindowAttributes now{};
-  while (now.map_state == IsUnmapped) {
-    XMapRaised(info.info.x11.display, info.info.x11.window);
+  while (x11.display && now.map_state == IsUnmapped) {
+    XMapRaised(x11.display, x11.id);
     SDL_Delay(20);
-    XGetWindowAttributes(info.info.x11.display, info.info.x11.window, &now);
+    XGetWindowAttributes(x11.display, x11.id, &now);
   }
+}
+
+// A window manager that tiles refuses, and SDL 2.26 would go on as if it had agreed.
+void AskForSize(SDL_Window& window, const SDL_Rect& size) {
+  const X11Window x11 = AsX11(window);
+  if (!x11.display) return SDL_SetWindowSize(&window, size.w, size.h);
+  XResizeWindow(x11.display, x11.id, static_cast<unsigned>(size.w), static_cast<unsigned>(size.h));
 }
 
 // The window manager gives them back after the full screen, and tells us when it has done so. Some have none to give.
@@ -194,6 +211,7 @@ void DesktopWindow::SetWidth(int units) {
   if (hadNoBorders) AwaitBorders(*window);
   const SDL_Rect room = Room();
   const SDL_Rect canvas = CanvasIn({std::min(units, room.w), room.h});
-  SDL_SetWindowSize(window.get(), canvas.w, canvas.h);
+  if (SDL_RectEmpty(&canvas)) return;  // No monitor is left.
+  AskForSize(*window, canvas);
   SDL_SetWindowPosition(window.get(), room.x + (room.w - canvas.w) / 2, room.y + (room.h - canvas.h) / 2);
 }
