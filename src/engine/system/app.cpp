@@ -63,9 +63,8 @@ App::App(const Settings& s) : settings(s) {
   if (settings.hasWindow) {
     Audio::Get().Enable();
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
-    HandleSignals(OnSignal);
     screen = std::make_unique<Screen>(settings.title, true);
-    if (settings.showsSteps) screen->Open();
+    if (settings.showsSteps) OpenWindow();
   } else if (!Clock::Get().IsStopped()) {
     Clock::Get().StopAt(Clock::Get().Wall());
   }
@@ -74,6 +73,12 @@ App::App(const Settings& s) : settings(s) {
 App::~App() {
   current = nullptr;
   if (settings.hasWindow) HandleSignals(SIG_DFL);  // A message may follow, and nobody else would end it.
+}
+
+void App::OpenWindow() {
+  screen->Open();
+  // Not before: on a hidden workspace a window waits to be seen. Until then there is nothing to save.
+  HandleSignals(OnSignal);
 }
 
 DesktopWindow* App::OwnWindow() const { return screen ? screen->window.get() : nullptr; }
@@ -123,7 +128,7 @@ void App::Advance(float seconds) {
 }
 
 bool App::Run() {
-  screen->Open();
+  OpenWindow();
   OwnWindow()->x11Ended = [] {
     if (current) current->End();  // None once the game is saved and being taken apart.
   };

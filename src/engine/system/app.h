@@ -70,6 +70,7 @@ class App {
   Scenes scenes;
 
  private:
+  void OpenWindow();
   void Advance(float seconds);
   void CatchUp(double seconds);
   void HandleEvents(class WindowInput* pointer);  // None: the real one does nothing.
