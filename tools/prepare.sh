@@ -32,7 +32,7 @@ end() {
   # On a full disk the compiler's cache fails without a word, and sox leaves half of a sound as if it were whole.
   if [ $? != 0 ] && (($(df --output=avail --block-size=1M build | tail -n 1) < 1000)); then
     echo "Less than 1 GB of disk space is left. That may be why." >&2
-    rm -rf build/assets
+    find build -path 'build/assets/*' -type f -newer build/unfinished -delete
   fi
   mkdir -p node_modules # It is missing when nothing could be fetched.
   if [ -n "$(find build node_modules -type f -newer build/unfinished ! -name build.log -print -quit)" ]; then sync -f build; fi
@@ -84,8 +84,8 @@ build() {
 }
 
 mkdir -p build
-if [ -n "$(find build node_modules ! -type l ! -writable -print -quit 2>/dev/null)" ]; then
-  give_up "Files in build or node_modules cannot be written to. If root has built here, this makes them yours:
+if [ -n "$(find build node_modules ! -type l ! -uid "$(id -u)" ! -writable -print -quit 2>/dev/null)" ]; then
+  give_up "Somebody else has built here, perhaps root. This makes the files yours:
 
   sudo chown -R $(id -u) '$PWD'"
 fi
