@@ -7,11 +7,12 @@
 #include "tap/tap_surface.h"
 
 void ReadOnArea::OnShown() {
-  constexpr double Instant = 0.5;  // For so long it is hidden between two texts, at most.
+  constexpr Rect Enemies{640, 60, 440, 490};  // What a lesson asks for lies elsewhere, and must answer.
+  constexpr double Instant = 0.5;             // For so long it is hidden between two texts, at most.
   if (World::Get().Now() - lastSeen <= Instant) return;
   const auto* surface = World::Get().SceneRoot().GetInChildren<TapSurface>();
-  const bool isTapping = surface && surface->IsBeingTapped();
-  SwallowTapping(node.WorldBox(), isTapping ? 4 : 0.7f);
+  SwallowTapping(node.WorldBox(), 0.7f);
+  if (surface && surface->IsBeingTapped()) SwallowTapping(Enemies, 4);
 }
 
 void ReadOnArea::Update(float) {

@@ -3,7 +3,7 @@
 #include "core/animated/tween_object.h"
 
 // Its object comes with a little jump whenever it is shown, and can go with a short fade. For a moment after
-// either, clicks on its place reach nothing, if it has a button.
+// either, late clicks on its place reach nothing, if it has a button.
 class PopUp : public TweenObject {
  public:
   // Show and hide an object, in this manner if it has one.

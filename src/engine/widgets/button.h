@@ -24,6 +24,9 @@ class Button : public PointerTarget {
   // As if the player had pressed it.
   void Click();
 
+  // The one that the player has just clicked, while its handlers run.
+  static Button* UnderClick() { return underClick.Get(); }
+
   void SetInteractable(bool value);
   bool IsInteractable() const;
   // Not while it only comes or goes with a group that the pointer passes through.
@@ -38,7 +41,7 @@ class Button : public PointerTarget {
   void OnPointerUp(const PointerEvent&) override;
   void OnPointerEnter(const PointerEvent&) override;
   void OnPointerExit(const PointerEvent&) override;
-  void OnClick(const PointerEvent&) override { Click(); }
+  void OnClick(const PointerEvent&) override;
   void OnHidden() override;
   void Update(float seconds) override;
   void Draw(Painter& painter) override;
@@ -48,6 +51,8 @@ class Button : public PointerTarget {
   bool IsDown() const { return isPressed && isHovered && !looksDisabled; }
   const Picture* LookNow() const;
   void NoticeDisabled();
+
+  static Ref<Button> underClick;
 
   const Picture* normal = nullptr;
   const Picture* hovered = nullptr;

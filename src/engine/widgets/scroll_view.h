@@ -33,6 +33,7 @@ class ScrollView : public PointerTarget {
   void OnWheel(float lines) override;
   bool TakesDrags() const override { return !isLocked && MaxOffset() > 0; }
   bool TakesWheel() const override { return !isLocked && MaxOffset() > 0; }
+  float DragThreshold() const override { return 20; }  // A click on what stands in it may slip.
   void Update(float seconds) override;
   void Layout() override;
   void Draw(Painter& painter) override;

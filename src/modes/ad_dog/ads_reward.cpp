@@ -5,6 +5,7 @@
 #include "board/drops/card_drop_controller.h"
 #include "board/effects/gameplay_effects.h"
 #include "core/constants/game_constants.h"
+#include "core/dialogs/click_guard.h"
 #include "core/texts/wx_localization.h"
 #include "data/player.h"
 #include "engine/base/format.h"
@@ -38,6 +39,7 @@ AdsReward::AdsReward(EndlessGameplay& run) : refEndlessGameplay(run) {}
 
 void AdsReward::Init(AdsRewardType type, Vec2 originPos) {
   OnOpened();
+  SwallowTapping(root->WorldBox(), 1.5f);  // Who chases the dog clicks on where "No thanks" comes.
   adsRewardType = type;
   rewardSpawnPos = originPos;
   rewardCount = DrawAmount();

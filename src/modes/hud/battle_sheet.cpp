@@ -1,6 +1,8 @@
 #include "modes/hud/battle_sheet.h"
 
+#include "core/dialogs/click_guard.h"
 #include "engine/scene/world.h"
+#include "engine/widgets/button.h"
 
 namespace {
 
@@ -54,6 +56,7 @@ void BattleSheet::OnOpened() {
 void BattleSheet::OnClosed() {
   if (!isOpen) return;
   isOpen = false;
+  SwallowLateClicks(btnClose->node.WorldBox());  // A skill for once a day comes back to its place.
   room->Leave();
   SlideTo(HiddenY, CloseSeconds, [this] { root->Hide(); });
   OnClosedManualUpdate();

@@ -2,6 +2,7 @@
 #include "endless_cards/screen/active_card_skill_panel.h"
 #include "endless_cards/screen/poker_cards_ui.h"
 #include "endless_cards/screen/skill_button_hover.h"
+#include "engine/input/long_press.h"
 #include "engine/motion/animator.h"
 #include "scenes/board/orders.h"
 #include "scenes/parts/block.h"
@@ -79,6 +80,7 @@ void AddSlot(Node& row, int index, ActiveCardSkillPanel& panel, PokerCardsUI& ca
   look.disabled = look.normal;  // The shade says it.
   Button& button = node.Add<Button>(look);
   button.Clicked.Add(Bind(panel, &ActiveCardSkillPanel::TriggerSkill, index));
+  node.Add<LongPress>();  // Who holds it wants to read about it, as with a card in the hand.
   slot.skillButton = button;
   slot.imgSkillIcon = parts::Icon(button.Content(), MedalAt, MedalSize, {});
   Image& shade = parts::Icon(button.Content(), MedalAt, MedalSize, "ui/disc");

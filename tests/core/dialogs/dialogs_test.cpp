@@ -156,6 +156,26 @@ TEST_F(Dialogs, WhoIsTappingPressesNothingOnWhatOpensByItself) {
   EXPECT_EQ(presses, 1) << "after a pause he means it";
 }
 
+TEST_F(Dialogs, WhoHasOpenedOneWithAClickMayGoOnAtOnceButNotWithTheSameClickTwice) {
+  constexpr Rect Opener{600, 300, 80, 40};
+  int presses = 0;
+  const auto [ui, box] = parts::AddDialog(Scene(), {});
+  const Vec2 corner = box.WorldBox().Position();
+  for (const Vec2 at : {Opener.Position(), corner + Vec2{10, 10}}) {
+    parts::Button(box, {.at = at - corner, .size = Opener.Size(), .onClick = [&] { ++presses; }});
+  }
+  parts::Button(Scene(), {.at = Opener.Position(), .size = Opener.Size(), .onClick = Bind(ui, &StandardUI::OnOpened)});
+  const auto click = [&](Vec2 place) {
+    app.input.ClickAt(place);
+    Wait(0.1f);
+  };
+  click(Opener.Centre());
+  click(Opener.Centre());
+  EXPECT_EQ(presses, 0) << "a double click";
+  click(corner + Vec2{30, 30});
+  EXPECT_EQ(presses, 1);
+}
+
 TEST_F(Dialogs, TheDialogThatWasOpenedLastLiesAbove) {
   StandardUI& first = parts::AddDialog(Scene(), {}).ui;
   StandardUI& second = parts::AddDialog(Scene(), {}).ui;

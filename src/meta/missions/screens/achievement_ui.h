@@ -13,7 +13,7 @@ class AchievementUI : public MissionUI {
   const std::vector<Ref<MissionItem>>& CurrentItems() const { return currentItems; }
 
   Node::Builder missionItemPrefab;
-  Ref<Node> currentMissionParent, refAllDone;
+  Ref<Node> refAllDone;
   Ref<Label> txtStarCount;
 
   void Start() override;

@@ -3,6 +3,8 @@
 #include "core/dialogs/click_guard.h"
 #include "core/dialogs/popup_queue.h"
 #include "engine/widgets/button.h"
+#include "engine/widgets/stack.h"
+#include "meta/missions/screens/mission_item.h"
 
 void MissionUI::OnOpened() {
   if (!std::exchange(isOpen, true)) StandardUI::OnOpened();
@@ -22,10 +24,14 @@ void MissionUI::OpenInTurn() {
   PopupQueue::Enqueue(*this, Bind(*this, &MissionUI::OnTurn), PopupKind::GivesGifts);
 }
 
-// Some of its buttons cost gems, and he may be tapping enemies, unless a popup lay over them.
+// To reroll costs gems, and he may be tapping enemies, unless a popup lay over them. All else he may click at once.
 void MissionUI::OnTurn() {
   OnOpened();
-  SwallowTapping(root->WorldBox(), PopupQueue::FollowsAnother() ? 1.5f : 4);
+  currentMissionParent->Get<Arranger>()->Arrange();  // The rows may never have been shown.
+  for (const DailyMissionItem* item : currentMissionParent->GetAllInChildren<DailyMissionItem>()) {
+    const Node& reroll = item->btnReroll->node;
+    if (reroll.IsShown()) SwallowTapping(reroll.WorldBox(), PopupQueue::FollowsAnother() ? 1.5f : 4);
+  }
 }
 
 bool MissionUI::IsVisible() const { return root->IsShown(); }
