@@ -6,11 +6,13 @@
 #include "board/sides/card_player_controller.h"
 #include "core/texts/wx_localization.h"
 #include "engine/base/random.h"
+#include "engine/input/input.h"
 #include "records/ids/card_links.h"
 
 namespace {
 
 constexpr float HoldThreshold = 0.422f;
+constexpr float HoldSlip = 8;  // Further than that, it is a slow drag.
 constexpr float BackToHandSeconds = 0.12f;
 constexpr float SeeThrough = 0.14f;  // Over a plate, where it must not hide its shadow.
 
@@ -30,8 +32,15 @@ Plates LikesOf(const Card& card) {
 
 void CardTouchHandler::Awake() { card = node.GetInParents<Card>(); }
 
-void CardTouchHandler::OnPointerDown(const PointerEvent&) {
+// Down to where the card lay: it must not rise away from under the pointer.
+bool CardTouchHandler::Contains(Vec2 local) const {
+  const float lift = -node.Parent()->position.y;
+  return Rect{0, 0, node.size.x, node.size.y + lift}.Contains(local);
+}
+
+void CardTouchHandler::OnPointerDown(const PointerEvent& press) {
   isHold = true;
+  holdPlace = press.place;
   holdTimer = 0;
   if (card->IsCardForm()) card->SelectThis();
 }
@@ -40,6 +49,7 @@ void CardTouchHandler::OnPointerEnter(const PointerEvent&) { card->Animation().S
 void CardTouchHandler::OnPointerExit(const PointerEvent&) { card->Animation().SetHovered(false); }
 
 void CardTouchHandler::Update(float seconds) {
+  if ((Input::Get().Place() - holdPlace).Length() > HoldSlip) isHold = false;
   if (!isHold) return;
   holdTimer += seconds;
   if (holdTimer >= HoldThreshold) HoldDone();
@@ -65,6 +75,8 @@ void CardTouchHandler::OnBeginDrag(const PointerEvent& drag) {
 }
 
 void CardTouchHandler::OnDrag(const PointerEvent& drag) {
+  // The fan was moving, or a draw has called the card back.
+  if (!card->isDragging && node.IsShown()) OnBeginDrag(drag);
   if (!card->isDragging) return;
   card->node.SetWorldPosition(drag.place);
   card->Side().SetDragPointTargetPos(drag.place);

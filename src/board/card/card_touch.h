@@ -14,9 +14,10 @@ class CardTouchHandler : public PointerTarget {
   void Update(float seconds) override;
   void OnHidden() override;
 
+  bool Contains(Vec2 local) const override;
   bool TakesDrags() const override { return true; }
   float DragThreshold() const override { return 20; }  // A click that slips still chooses the card.
-  void OnPointerDown(const PointerEvent&) override;
+  void OnPointerDown(const PointerEvent& press) override;
   void OnPointerUp(const PointerEvent&) override { isHold = false; }
   void OnPointerEnter(const PointerEvent&) override;
   void OnPointerExit(const PointerEvent&) override;
@@ -34,6 +35,7 @@ class CardTouchHandler : public PointerTarget {
   Ref<Card> card;
   bool isHold = false;
   float holdTimer = 0;
+  Vec2 holdPlace;
   Ref<Plate> lastShadowPlate;
 };
 

@@ -142,7 +142,7 @@ void Input::Press(Finger& finger) {
   finger.pressed = node;
   finger.mayClick = node && MayReact(*node);
   finger.isDragging = false;
-  finger.dragged = FirstThat(node, [](const PointerTarget& target) { return target.TakesDrags(); });
+  finger.dragged = nullptr;
   const PointerEvent event = finger.event;
   finger.held = TargetsOf(node);
   Tell(finger.held, [&](PointerTarget& target) { target.OnPointerDown(event); });
@@ -150,7 +150,11 @@ void Input::Press(Finger& finger) {
 
 void Input::Move(Finger& finger) {
   Hover(finger);
-  if (!finger.isDown || !finger.dragged) return;
+  if (!finger.isDown) return;
+  if (!finger.dragged && !finger.isDragging) {  // Perhaps it may react only now.
+    finger.dragged = FirstThat(finger.pressed.Get(), [](const PointerTarget& target) { return target.TakesDrags(); });
+  }
+  if (!finger.dragged) return;
   const PointerEvent event = finger.event;
   if (!finger.isDragging) {
     const float way = (event.place - event.start).Length();

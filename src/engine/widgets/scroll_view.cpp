@@ -50,6 +50,14 @@ Vec2 ScrollView::Local(Vec2 place) const { return node.WorldTransform().Inverse(
 
 Rect ScrollView::Track() const { return {node.size.x - BarWidth, 0, BarWidth, node.size.y}; }
 
+bool ScrollView::Contains(Vec2 local) const { return PointerTarget::Contains(local) || IsAtTrack(local); }
+
+// It is thin, and who just misses it would move the list the other way.
+bool ScrollView::IsAtTrack(Vec2 local) const {
+  const Rect all = Track();
+  return track && Rect{all.x - BarGap, all.y, all.w + 2 * BarGap, all.h}.Contains(local);
+}
+
 Rect ScrollView::Thumb() const {
   const Rect all = Track();
   const float height = std::max(ShortestThumb, all.h * window->size.y / std::max(1.f, content->size.y));
@@ -59,14 +67,15 @@ Rect ScrollView::Thumb() const {
 
 void ScrollView::OnClick(const PointerEvent& e) {
   const Vec2 at = Local(e.place);
-  if (isLocked || !track || !Track().Contains(at) || Thumb().Contains(at)) return;
+  const Rect shown = Thumb();
+  if (isLocked || !IsAtTrack(at) || (at.y >= shown.y && at.y < shown.y + shown.h)) return;
   const float page = window->size.y * 0.9f;
-  GlideTo(target + (at.y < Thumb().Centre().y ? -page : page));
+  GlideTo(target + (at.y < shown.y ? -page : page));
 }
 
 void ScrollView::OnBeginDrag(const PointerEvent& e) {
   isDragging = true;
-  dragsThumb = track && Track().Contains(Local(e.start));
+  dragsThumb = IsAtTrack(Local(e.start));
   dragStart = lastOffset = offset;
   dragSpeed = 0;
 }

@@ -26,6 +26,7 @@ class ScrollView : public PointerTarget {
   float Offset() const { return offset; }
   float MaxOffset() const;
 
+  bool Contains(Vec2 local) const override;
   void OnClick(const PointerEvent& e) override;
   void OnBeginDrag(const PointerEvent& e) override;
   void OnDrag(const PointerEvent& e) override;
@@ -42,6 +43,7 @@ class ScrollView : public PointerTarget {
   Vec2 Local(Vec2 place) const;
   // The bar, and the part of it that shows what the window shows.
   Rect Track() const;
+  bool IsAtTrack(Vec2 local) const;
   Rect Thumb() const;
   void GlideTo(float place);
   void MoveContent(float place);

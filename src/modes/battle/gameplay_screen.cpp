@@ -4,6 +4,7 @@
 #include "board/sides/enemy_controller.h"
 #include "board/sides/player_deck.h"
 #include "cards/lists/popout_card_info_controller.h"
+#include "engine/input/input.h"
 #include "modes/battle/gameplay_pve.h"
 #include "modes/hud/auto_ui.h"
 #include "modes/hud/progression_controller.h"
@@ -15,7 +16,9 @@ void GameplayPVE::SetAutoUIActive(bool active) { autoUI->node.SetShown(active); 
 
 void GameplayPVE::OnHandCardHoldDone(Card& card) {
   PopoutCardInfoController* popout = PopoutCardInfoController::Instance();
-  if (popout && !disableShowCardInfo) popout->Popout(card.Id());
+  if (!popout || disableShowCardInfo) return;
+  popout->Popout(card.Id());
+  Input::Get().CancelPresses();  // Who moves on while he reads must not serve the card below.
 }
 
 // --- The enemies' health

@@ -43,7 +43,8 @@ std::function<void(Node&)> PlatePrefab(parts::PlateKind kind) {
     Node& dish = node.AddChild("dish");
     dish.order = order::Plates;
     parts::Plate(dish, {0, 0}, kind, PlateSize.x);
-    constexpr Rect Reach{-PlateSize.x / 2, -90, PlateSize.x, 104};  // With whoever stands on it.
+    // With whoever stands on it, and without gaps: a hasty hand lets go a little beside the dish.
+    constexpr Rect Reach{-PlateStep.x / 2, -76, PlateStep.x, PlateStep.y};
     // Found by a card that is let go here, whatever lies above it.
     Node& probe = node.AddChild("probe");
     probe.SetBox(Reach);

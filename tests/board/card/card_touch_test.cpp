@@ -1,3 +1,5 @@
+#include "board/card/card_touch.h"
+
 #include "board/plates/plate_indicator.h"
 #include "board/sides/drag_pointer.h"
 #include "board/sides/hand_controller.h"
@@ -47,6 +49,39 @@ class CardTouch : public testing::Test {
   Input& input = battle.app.input;
   int detailsShown = 0;
 };
+
+TEST_F(CardTouch, ASlowDragIsNoHold) {
+  const Vec2 start = At(0).node.WorldPosition();
+  input.PressAt(start);
+  for (int i = 1; i <= 4; ++i) {
+    battle.Run(0.15f);
+    input.MoveTo(start - Vec2{0, 5.f * static_cast<float>(i)});
+  }
+  EXPECT_EQ(detailsShown, 0);
+}
+
+TEST_F(CardTouch, ADragThatBeginsWhileTheFanMovesTakesTheCardOnceItRests) {
+  battle.Hand().ForceDraw(1);
+  battle.Run(0.05f);
+  Card& card = At(0);
+  input.PressAt(card.node.WorldPosition());
+  for (const Vec2 place : {Vec2{600, 500}, Vec2{580, 400}, FreePlate}) {
+    battle.Run(0.1f);
+    input.MoveTo(place);
+  }
+  battle.Run(0.05f);
+  EXPECT_TRUE(card.isDragging);
+}
+
+TEST_F(CardTouch, ACardDoesNotRiseAwayFromUnderThePointer) {
+  const Node& touch = At(1).node.GetInChildren<CardTouchHandler>()->node;
+  const Vec2 lowerEdge = touch.WorldBox().Centre() + Vec2{0, touch.size.y / 2 - 3};
+  input.MoveTo(lowerEdge);
+  for (int i = 0; i < 20; ++i) {
+    battle.Run(0.02f);
+    ASSERT_EQ(&input.TargetsAt(lowerEdge).at(0)->node, &touch);
+  }
+}
 
 TEST_F(CardTouch, ARightClickShowsTheDetailsButAShortClickNever) {
   const Vec2 place = At(0).node.WorldPosition();

@@ -231,6 +231,32 @@ TEST_F(BattleScreen, ACardThatIsLetGoOverTheBoardGoesToItsLikeButNotOneThatIsPut
   EXPECT_EQ(Hand().CardsInHandCount(), 6);
 }
 
+TEST_F(BattleScreen, ACardIsServedOnTheDishThatItIsLetGoOver) {
+  const std::pair<int, Vec2> drops[] = {{4, {0, 19}}, {1, {0, 19}}, {5, {-60, 0}}, {2, {60, 0}}};
+  for (const auto& [id, beside] : drops) {
+    const Plate& plate = Hand().PlateController().GetPlate(id);
+    app.input.PressAt(Hand().Hand().front()->node.WorldPosition());
+    Run(0.05f);
+    app.input.MoveTo(plate.Position() + beside);
+    Run(0.05f);
+    app.input.ReleaseAt(plate.Position() + beside);
+    Run(0.5f);
+    EXPECT_FALSE(plate.IsEmpty()) << id;
+  }
+}
+
+TEST_F(BattleScreen, WhoReadsAboutACardDoesNotServeItBelow) {
+  constexpr Vec2 FreePlate{552, 292};
+  app.input.PressAt(Hand().Hand().front()->node.WorldPosition());
+  Run(0.5f);
+  ASSERT_TRUE(Sees("Generic/g_when_stacked") || Sees("Stats"));
+  app.input.MoveTo(FreePlate);
+  Run(0.05f);
+  app.input.ReleaseAt(FreePlate);
+  Run(0.5f);
+  EXPECT_TRUE(Hand().PlateController().GetOccupiedPlates().empty());
+}
+
 TEST_F(BattleScreen, OneFingerPlaysACardWhileAnotherOneTaps) {
   constexpr Vec2 FreePlate{552, 292}, Enemies{700, 480};
   app.input.PressAt(Hand().Hand().front()->node.WorldPosition());
