@@ -3,6 +3,7 @@
 #include "artifacts/artifact_controller.h"
 #include "artifacts/sets/artifact_set_controller.h"
 #include "board/effects/gameplay_effects.h"
+#include "board/plates/plate_controller.h"
 #include "core/dialogs/popup_queue.h"
 #include "core/dialogs/standard_ui_controller.h"
 #include "core/shell/audio_manager.h"
@@ -23,6 +24,7 @@
 #include "modes/challenges/bosses/custom_wave_factory.h"
 #include "modes/challenges/draft/draft_rules.h"
 #include "modes/challenges/heroes/heroes_chapters.h"
+#include "modes/endless/endless_gameplay.h"
 #include "records/ids/card_ids.h"
 #include "research/tap_challenge_upgrade_controller.h"
 #include "scenes/ads/clip_theatre.h"
@@ -50,17 +52,24 @@ void ReadBattleTables(Node&) {
   DraftRules::Instance();
 }
 
+// The run goes on while the game is closed, but only with the cards that stand on the board.
+bool IsRunDeserted() {
+  const auto* run = dynamic_cast<EndlessGameplay*>(GameplayPVE::Instance());
+  return run && run->GetPlayerPlateController().IsEmpty();
+}
+
 // In a battle, quitting costs as much as going home.
 parts::Words QuitQuestion() {
   if (!Preferences::Get().Flush()) return "Generic/g_quit_unsaved";
-  const char* question = "Generic/g_quit_question";
+  const char* question = IsRunDeserted() ? "Generic/g_quit_deserted" : "Generic/g_quit_question";
   return GameplayPVE::Instance() ? GameplayPVE::Instance()->LeaveQuestion(question) : question;
 }
 
 // Who closes the window a second time means it.
 bool MayCloseWindow(StandardUI& question) {
   const GameplayPVE* battle = GameplayPVE::Instance();
-  if (!battle || battle->lossByLeaving().empty() || question.root->IsShown()) return true;
+  const bool isFree = !battle || (battle->lossByLeaving().empty() && !IsRunDeserted());
+  if (isFree || question.root->IsShown()) return true;
   question.OnOpened();
   return false;
 }

@@ -2,6 +2,8 @@
 
 #include "board/sides/enemy_controller.h"
 #include "board/sides/hand_controller.h"
+#include "board/sides/player_deck.h"
+#include "modes/hud/auto_ui.h"
 #include "scenes/board/orders.h"
 #include "scenes/parts/marks.h"
 
@@ -9,11 +11,22 @@ namespace {
 
 class StuckNote : public Component {
  public:
-  StuckNote(EndlessGameplay& run, Node& b) : mode(run), bubble(b) {}
+  StuckNote(EndlessGameplay& run, Node& b, Node& idle) : mode(run), bubble(b), idleBubble(idle) {}
 
   void Start() override {
     mode.Parts().enemy->NewWaveStarts.Add(Bind(*this, &StuckNote::OnNewWave));
     mode.Parts().hand->PlateController().CardRemoved.Add(Bind(*this, &StuckNote::OnCardRemoved));
+  }
+
+  // Nobody is on the plates, and nobody comes: some of auto play is off.
+  void Update(float seconds) override {
+    constexpr float LongSeconds = 20;
+    const GameplayPVE::Board& board = mode.Parts();
+    const bool isIdle =
+        mode.autoUI->Panel().IsShown() && board.drawLimit->Maxed() && board.hand->PlateController().IsEmpty();
+    idleSeconds = isIdle ? idleSeconds + seconds : 0;
+    idleBubble->SetShown(idleSeconds > LongSeconds);
+    if (idleSeconds > LongSeconds) bubble->Hide();
   }
 
  private:
@@ -31,7 +44,8 @@ class StuckNote : public Component {
   }
 
   EndlessGameplay& mode;
-  Ref<Node> bubble;
+  Ref<Node> bubble, idleBubble;
+  float idleSeconds = 0;
   int lostBoards = 0;  // All cards gone, in this wave.
 };
 
@@ -41,7 +55,10 @@ void AddStuckNote(const EndlessScene& scene) {
   Node& holder = scene.root.AddChild("stuck note");
   holder.order = order::Screen;
   const Label& note = parts::Tooltip(holder, {.tip = {640, 66}, .width = 420, .text = "Battle/stuck", .isBelow = true});
-  Node& bubble = *note.node.Parent();
+  // Narrow, as it may stand beside the note of a lost boss.
+  const Label& idle = parts::Tooltip(holder, {.tip = {640, 66}, .width = 290, .text = "Battle/idle", .isBelow = true});
+  Node &bubble = *note.node.Parent(), &idleBubble = *idle.node.Parent();
   bubble.Hide();
-  holder.Add<StuckNote>(scene.mode, bubble);
+  idleBubble.Hide();
+  holder.Add<StuckNote>(scene.mode, bubble, idleBubble);
 }
