@@ -21,9 +21,9 @@ CardPopout& AddCardPopout(Node& scene, std::optional<int> upgradesPanel) {
   controller.infoPanel = AddCardInfoPanel(panel, CardInfoSize::Large);
   controller.btnUpgrade = parts::Button(panel, {.at = {32, 513},
                                                 .size = {252, 48},
-                                                .text = "Generic/g_upgrade",
+                                                .text = "Generic/g_upgrades",
                                                 .icon = "icon/ui/upgrades",
-                                                .colour = Paint::Sun,
+                                                .colour = Paint::Sky,
                                                 .onClick = Bind(controller, &CardPopout::GoToUpgrades)})
                               .node;
   parts::CloseButton(panel, {1030, -12}, Bind(controller, &CardPopout::ClosePopout));

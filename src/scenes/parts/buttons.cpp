@@ -58,6 +58,7 @@ void Answers(Node& parent, const AnswersFields& fields) {
   Button(parent, {.at = fields.at + Vec2{160, 0},
                   .size = {264, 68},
                   .text = fields.goOn,
+                  .icon = fields.icon,
                   .colour = fields.colour,
                   .onClick = fields.onGoOn});
 }

@@ -29,7 +29,8 @@ struct AnswersFields {
   Callback<> onLeave{};
   Words goOn{};
   Callback<> onGoOn{};
-  Paint colour = Paint::Leaf;  // Of the large one.
+  Paint colour = Paint::Leaf;  // Of the large one, as the icon.
+  std::string icon{};
 };
 void Answers(Node& parent, const AnswersFields& fields);
 

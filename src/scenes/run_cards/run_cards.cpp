@@ -66,7 +66,7 @@ Node& AddChoosingCover(Node& sheet, PokerCardsUI& cards) {
                       .style = parts::Aligned(parts::Reading(tint::Ink), Align::Centre)});
   parts::Button(cover, {.at = {65, 88},
                         .text = "RunCards/cancel",
-                        .colour = Paint::Coral,
+                        .colour = Paint::Sky,
                         .onClick = Bind(cards, &PokerCardsUI::SetChoosingSkill, false)});
   return cover;
 }

@@ -83,9 +83,8 @@ void AddRerollDialog(Node& scene, BattleChestUI& ui) {
   ui.refNoClip = AddNote(box, "Chest/reroll_soon").node.Parent();
   AddWatchButton(*ui.refNoClip, {}).SetInteractable(false);
   ui.refRerollMax = AddNote(box, "Chest/rerolled").node.Parent();
-  parts::Button(
-      *ui.refRerollMax,
-      {.at = {160, 408}, .text = "Generic/g_ok", .colour = Paint::Sky, .onClick = Bind(dialog, &StandardUI::OnClosed)});
+  parts::Button(*ui.refRerollMax,
+                {.at = {160, 408}, .text = "Generic/g_ok", .onClick = Bind(dialog, &StandardUI::OnClosed)});
   ui.refHasFilled = AddNote(box, "Chest/has_filled").node.Parent();
   parts::Button(
       *ui.refHasFilled,

@@ -110,7 +110,8 @@ void AddClipOffer(TapChallengeUi& ui, Node& scene) {
                        .leave = "Taps/clip_decline",
                        .onLeave = Bind(dialog, &StandardUI::OnClosed),
                        .goOn = "Taps/clip_watch",
-                       .onGoOn = Bind(ui, &TapChallengeUi::WatchAds)});
+                       .onGoOn = Bind(ui, &TapChallengeUi::WatchAds),
+                       .icon = "icon/ui/clip"});
   ui.adsRoot = dialog;
 }
 

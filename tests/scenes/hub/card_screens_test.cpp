@@ -222,7 +222,7 @@ TEST_F(CardScreens, TheDetailsLeadToTheUpgradesOfTheirCard) {
     Player().AddCard(id, 1);
     PopoutCardInfoController::Instance()->Popout(id);
     Run(0.4f);
-    const Vec2 upgrade = robot::Reach("Upgrade");
+    const Vec2 upgrade = robot::Reach("Upgrades");
     app.input.PressAt(upgrade);
     app.Step();
     app.input.ReleaseAt(upgrade);
