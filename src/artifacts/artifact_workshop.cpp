@@ -45,7 +45,10 @@ bool CanUpgrade(ArtifactId id) {
 
 bool CanSalvage(ArtifactId id) { return Artifacts().HasArtifact(id) && !ArtifactComposer::IsUniqueArtifact(id); }
 
-bool CanReroll(ArtifactId crafted) { return CanSalvage(crafted) && Artifacts().GetArtifactLevel(crafted) == 1; }
+// Without any craft left, it would pay for the same artifact again.
+bool CanReroll(ArtifactId crafted) {
+  return HasCraftsLeft() && CanSalvage(crafted) && Artifacts().GetArtifactLevel(crafted) == 1;
+}
 
 bool CanPayCraft() { return HasCraftsLeft() && Player().Data().idea >= CraftPrice(); }
 

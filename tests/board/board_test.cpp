@@ -2,7 +2,9 @@
 
 #include "board/card/card_touch.h"
 #include "board/drops/brains_composer.h"
+#include "board/plates/game_tag_effects.h"
 #include "board/sides/player_deck.h"
+#include "looks/effect.h"
 #include "looks/figure.h"
 #include "looks/floating_text.h"
 #include "passives/skill_steps.h"
@@ -440,6 +442,23 @@ TEST(GameQueue, TicksKeepTheirPaceAtAnySpeedButComeOnceAFrameAtMost) {
     EXPECT_EQ(ticksAtTheEnd, 0);
     battle.Run(0.2f);
     EXPECT_EQ(ticksAtTheEnd, c.ticks);
+  }
+}
+
+TEST(GameTagEffects, TheirPicturesGoWithThemAtAnySpeed) {
+  for (const float speed : {1.f, 3.f}) {
+    SCOPED_TRACE(speed);
+    TestBattle battle;
+    const auto shown = [&] {
+      const auto all = battle.Own().node.Parent()->GetAllInChildren<Effect>();
+      return std::ranges::count_if(all, [](const Effect* effect) { return effect->node.IsShown(); });
+    };
+    GameQueue::Instance()->SetUpdateSpeed(speed);
+    GameTagEffects::ApplyOil(6, {&battle.Enemies().GetPlate(0)});
+    battle.Run(6 / speed - 0.1f);
+    EXPECT_EQ(shown(), 1);
+    battle.Run(0.2f);
+    EXPECT_EQ(shown(), 0);
   }
 }
 

@@ -32,6 +32,7 @@ class GameQueue : public Component, public Single<GameQueue> {
   using Undo = std::function<void()>;
   void AddLasting(const std::vector<Plate*>& targets, float seconds, const std::function<Undo(Plate&)>& begin);
   void SetUpdateSpeed(float value) { updateSpeed = value; }
+  float UpdateSpeed() const { return updateSpeed; }
   // Ends everything without its last action: what that would have undone stays.
   void ClearEntries();
 

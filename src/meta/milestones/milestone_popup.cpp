@@ -10,7 +10,7 @@
 namespace {
 
 constexpr float OpenSeconds = 8;  // Then it closes by itself: nobody may be there.
-constexpr float FadeSeconds = 0.4f;
+constexpr float FadeSeconds = 0.15f;
 
 }  // namespace
 

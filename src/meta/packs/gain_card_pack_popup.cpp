@@ -20,6 +20,7 @@ namespace {
 
 constexpr int ShowLayer = 0, BlackenLayer = 1;
 constexpr float WaitPhaseOne = 0.9f, WaitPhaseTwo = 0.5f, PopInterval = 0.28f, PopDuration = 0.24f;
+constexpr float HurriedInterval = 0.1f;  // For who has skipped the machine.
 constexpr Vec2 OriginScale{0.15f, 0.15f};
 
 // How a rarity is celebrated: while the machine works, and when such a card lands.
@@ -89,7 +90,7 @@ Routine GainCardPackPopupV2::Open() {
   const Fanfare fanfare = FanfareOf(BestRarity());
   if (fanfare.openingShake > 0) camera->ShakeCamera(fanfare.openingShake, fanfare.openingSeconds);
   co_await Seconds(WaitPhaseTwo);
-  StartPopOut();
+  StartPopOut(PopInterval);
 }
 
 void GainCardPackPopupV2::SkipToShow() {
@@ -101,21 +102,21 @@ void GainCardPackPopupV2::SkipToShow() {
   for (const Ref<Node>& object : disableWhenMute) object->Hide();
   BoisSetShadow(1);
   Glow();
-  StartPopOut();
+  StartPopOut(HurriedInterval);
 }
 
-void GainCardPackPopupV2::StartPopOut() {
+void GainCardPackPopupV2::StartPopOut(float interval) {
   hasPopped = true;
   skipHint->Hide();
   BoisDoAttack();
-  StartRoutine(PopOut());
+  StartRoutine(PopOut(interval));
 }
 
-Routine GainCardPackPopupV2::PopOut() {
+Routine GainCardPackPopupV2::PopOut(float interval) {
   shownCounter = 0;
   cancellor->SetShown(acquiredCards.empty());
   for (size_t card = 0; card < acquiredCards.size(); ++card) {
-    co_await Seconds(PopInterval);
+    co_await Seconds(interval);
     Throw(card);
   }
 }

@@ -61,8 +61,8 @@ class GainCardPackPopupV2 : public Component {
  private:
   bool GoOnByBackKey();
   Routine Open();
-  Routine PopOut();
-  void StartPopOut();
+  Routine PopOut(float interval);
+  void StartPopOut(float interval);
   void Throw(size_t card);
   size_t RankOf(size_t card) const;
   bool IsNew(size_t card) const;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/dialogs/default_button.h"
 #include "core/dialogs/pop_up.h"
 #include "engine/widgets/stack.h"
 #include "meta/missions/screens/achievement_ui.h"
@@ -98,6 +99,7 @@ DailyMissionUI& BuildMissionBook(Node& scene) {
   };
   const parts::BookParts book =
       parts::Book(holder, {.tabs = {"Missions/daily", "Missions/achievements"}, .tabSize = TabSize, .onClose = close});
+  book.node.Children().back()->Add<DefaultButton>();  // The X: the book often opens unasked.
   book.node.Hide();
   book.node.Add<PopUp>();
   parts::OpenInFront(daily, book.node);

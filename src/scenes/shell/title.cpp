@@ -1,3 +1,4 @@
+#include "core/dialogs/default_button.h"
 #include "core/dialogs/standard_ui.h"
 #include "looks/figure_cast.h"
 #include "meta/title/title_screen_controller.h"
@@ -44,6 +45,7 @@ void BuildTitle(Node& root) {
                                          .textSize = 32,
                                          .sound = AudioId::Undefined})  // The game starts with one of its own.
                         .node;
+  title.activator->Add<DefaultButton>();
   title.activator->Hide();
   Button& gear = parts::IconButton(root, {.at = {1216, 12}, .icon = "icon/ui/gear"});
   gear.Clicked.Add(Bind(AddSettings(root), &StandardUI::OnOpened));
