@@ -1,7 +1,6 @@
 #include <benchmark/benchmark.h>
 
 #include "board/card/card.h"
-#include "board/sides/hand_controller.h"
 #include "core/shell/scene_transition_controller.h"
 #include "data/player.h"
 #include "engine/base/random.h"

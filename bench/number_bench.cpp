@@ -13,7 +13,7 @@ namespace mp = boost::multiprecision;
 // A Number holds 76 digits or more, and so does this.
 using Decimal = mp::number<mp::cpp_dec_float<76>, mp::et_off>;
 
-// Damage, health and brains as a long run meets them: 15 digits between a thousand and 10^30.
+// Damage, health and brains as a long run meets them: 15 digits between 1 and 10^30.
 template <class T>
 std::vector<T> Values() {
   std::mt19937 random(1);

@@ -8,8 +8,8 @@
 struct PlayerNumber;
 struct PlayerStartTable;
 
-// Owns the player's whole record, which is loaded while this object wakes. Every change here is told to the listeners
-// and kept.
+// Owns the player's whole record, which is loaded while this object wakes. Every change here is kept, and most are told
+// to listeners.
 class PlayerDataController : public Component, public Single<PlayerDataController> {
  public:
   void Awake() override;
@@ -101,8 +101,8 @@ class PlayerDataController : public Component, public Single<PlayerDataControlle
 
   // Puts a record in place. It is neither saved nor told.
   void InitializeRuntimeData(PlayerRuntimeData data);
-  // Takes over a record from the cloud in place of everything that is stored, settings included. That is kept as a copy
-  // first; false, and nothing has changed, when it cannot be.
+  // Takes over a record from the cloud in place of all that is stored but LastingKeys, settings included. That is kept
+  // as a copy first; false, and nothing has changed, when it cannot be.
   bool SetRuntimeData(PlayerRuntimeData newData);
 
   Event<const std::string&> RuntimePlayerNameChanged;

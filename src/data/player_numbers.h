@@ -12,7 +12,7 @@
 class PlayerDataController;
 
 // What there is to know about one of the record's PlayerNumbers. Storing, the copy in the cloud, a new player's record,
-// rewards and events all go by this: nothing else lists the balances.
+// rewards and events all go by this.
 struct PlayerNumber {
   int PlayerNumbers::*value;
   const char* name;  // In the cloud's copy and in new_player.json.

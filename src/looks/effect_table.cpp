@@ -1,7 +1,6 @@
 #include "looks/effect_table.h"
 
 #include <algorithm>
-#include <cmath>
 #include <limits>
 #include <map>
 #include <nlohmann/json.hpp>

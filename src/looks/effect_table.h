@@ -56,7 +56,7 @@ struct EffectRow {
   static const EffectRow& Find(int id);
 };
 
-// How far the camera shifts at most, whatever shakes add up, and for how long one lasts.
+// How far a shake shifts the camera, and for how long. `most`: all of them together.
 struct CameraShakes {
   float defaultSmallShakeAmount = 0, defaultShakeAmount = 0, defaultBigShakeAmount = 0;
   float defaultShakeDuration = 0, defaultBigShakeDuration = 0;  // Seconds.

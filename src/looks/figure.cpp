@@ -12,7 +12,6 @@
 
 namespace {
 
-constexpr Colour ChosenRim(0xFFC02E);
 constexpr double StaggerSeconds = 0.26;
 constexpr float FlashWhiteness = 0.45f;  // The face can still be read.
 constexpr float SettleSeconds = 0.12f;   // From a clip that was cut off into one that repeats.
@@ -134,7 +133,7 @@ void Figure::DrawBody(Painter& painter, const Transform& ground, float alpha) co
   for (size_t i = 0; i < places.size(); ++i) places[i] = root * Placed(pose.turns[i], member->joints[i]);
 
   // The rims go first when it grows pale, or they would show through the paints.
-  const PictureLook rim{.tint = (isChosen ? ChosenRim : tint::Ink).WithAlpha(alpha * alpha * node.alpha)};
+  const PictureLook rim{.tint = (isChosen ? tint::Sun : tint::Ink).WithAlpha(alpha * alpha * node.alpha)};
   for (size_t i = 0; i < layers.size(); ++i) {
     if (layers[i].rim) painter.DrawPicture(*layers[i].rim, places[i], rim);
   }

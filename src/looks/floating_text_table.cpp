@@ -44,7 +44,7 @@ FloatingTexts::FloatingTexts() {
   }
   for (const TableRow& row : table[0].Rows("texts")) {
     FloatingTextRow& text = rows[row.Int("id")];
-    text.name = row.Text("name");
+    row.Leave({"name"});  // For whoever edits the table.
     text.text = row.Text("text", "");
     text.icons = Sprites(row, "icon");
     text.normal = ReadLook(row, {}, motions);

@@ -26,7 +26,6 @@ struct FloatingTextLook {
 
 // One row of "texts" in content/looks/effects.json.
 struct FloatingTextRow {
-  std::string name;
   std::string text;  // A key of the game's texts, for a row that always says the same.
   std::vector<std::string> icons;
   FloatingTextLook normal, critical, blocked;

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "board/card/card.h"
 #include "board/card/card_passive.h"
 #include "passives/eggy/eggy.h"
 #include "passives/frd/frd.h"

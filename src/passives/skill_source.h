@@ -4,8 +4,8 @@
 
 #include "board/card/card.h"
 
-// Who strikes with a skill, and from where. Stays as it was at the cast when the card has died meanwhile, so that its
-// waves and fires go on.
+// Who strikes with a skill, and from where. The card's last stats stay when it has died meanwhile, so that its waves
+// and fires go on.
 class SkillSource {
  public:
   explicit SkillSource(const Card& card) : stats(card.SharedStats()), plate(card.CurrentPlate()) {}

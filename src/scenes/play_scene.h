@@ -2,8 +2,8 @@
 
 class Node;
 
-// What the hub and every battle have: the message box, the gift popup and the like. Call it first, so that the rest of
-// the scene finds them awake.
+// What the hub and every battle have: the message box and the gift popup. Call it first, so that the rest of the scene
+// finds them awake.
 void AddPlaySceneServices(Node& scene);
 
 // Effects, notices and shakes for a scene without a battlefield, which brings its own. `shaken` must lie at the origin.

@@ -4,7 +4,6 @@
 #include <string>
 #include <vector>
 
-#include "engine/scene/node.h"
 #include "engine/scene/single.h"
 #include "records/ids/card_kinds.h"
 #include "tutorials/bring_front_task.h"

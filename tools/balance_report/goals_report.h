@@ -5,7 +5,7 @@
 
 struct GoalWishes {
   int seeds = 0;       // Counted from the first.
-  std::string part{};  // "fights", "decks", "careers" or all.
+  std::string part{};  // "fights", "decks", "careers", "prestige" or all.
   int processes = 4;
 };
 

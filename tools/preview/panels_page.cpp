@@ -1,5 +1,4 @@
 #include "engine/scene/node.h"
-#include "engine/widgets/grid.h"
 #include "engine/widgets/stack.h"
 #include "pages.h"
 #include "scenes/parts/parts.h"

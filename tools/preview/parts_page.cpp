@@ -92,9 +92,6 @@ void BuildControls(Node& root) {
                                     "<color=#FF8577>only</color> <color=#B7ABC2>here</color>"),
                       .style = parts::Aligned(parts::Body(17), Align::Centre)});
   parts::Row(root, {.at = {640, 270}, .icon = "icon/ui/gift", .text = Fixed("List row")});
-  parts::SetChosen(
-      parts::Row(root, {.at = {956, 270}, .size = {298, 56}, .icon = "icon/ui/gift", .text = Fixed("Chosen row")}),
-      true);
 }
 
 void BuildCards(Node& root) {

@@ -4,9 +4,8 @@
 
 #include "engine/input/input.h"
 
-// What a player does, through the real pointer and keyboard, in a game without a window. A `target` is a control as
-// FindControl knows it, or a place: "640,360". What cannot be done throws std::runtime_error, which says why and what
-// the screen offers instead.
+// What a player does, through the real pointer and keyboard. A `target` is a control as FindControl knows it, or a
+// place: "640,360". What cannot be done throws std::runtime_error, which says why and what the screen offers instead.
 namespace robot {
 
 constexpr float PatienceSeconds = 5;

@@ -29,7 +29,7 @@ class Card : public PoolObject {
   void InitStats(std::shared_ptr<CardGameStats> stats);
   void InitNew();
   void InitPlate(Plate& plate);           // Finds the plates that the card's aura reaches.
-  void AdjustThumbnailScale(Vec2 scale);  // A negative x looks the other way; leaders are larger than 1.
+  void AdjustThumbnailScale(Vec2 scale);  // A negative x looks the other way; bosses are larger than 1.
   void InitWithFirstBuffs();
   void LinkBuff(BuffPack& pack);
   void ClearLinkedBuffs();

@@ -7,7 +7,7 @@
 // Brings a card of the catalogue to life on a pooled card object.
 namespace CardMaker {
 
-// Gives it its identity, character, attack and skill. Stats, level and card back are the caller's.
+// Gives it its identity, character, attack and skill. Its stats are the caller's.
 void InitCard(Card& card, CardId id);
 
 // A skill with its numbers, on no card yet: good for its texts. None for a card without one.

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "board/card/card.h"
 #include "board/card/card_maker.h"
 #include "board/card/skill_clips.h"
 #include "cards/catalogue/card_factory.h"

@@ -4,7 +4,7 @@
 #include "core/constants/game_constant_data.h"
 #include "records/number/number.h"
 
-// Lays timed tags on plates through the game queue. Each plate may stand in a list only once.
+// Lays timed tags on plates through the game queue.
 namespace GameTagEffects {
 
 // Slows whoever stands there; burning skills hit harder.

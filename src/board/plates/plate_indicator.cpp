@@ -1,6 +1,5 @@
 #include "board/plates/plate_indicator.h"
 
-#include "board/card/card.h"
 #include "board/card/card_animation.h"
 #include "board/effects/floating_texts.h"
 #include "core/constants/game_constant_data.h"

@@ -7,7 +7,6 @@
 #include "board/card/card.h"
 #include "board/sides/hand_controller.h"
 #include "cards/views/card_ui.h"
-#include "engine/draw/sprite.h"
 #include "engine/text/label.h"
 
 namespace {

@@ -5,7 +5,6 @@
 #include "board/card/card_maker.h"
 #include "board/effects/floating_texts.h"
 #include "board/effects/gameplay_effects.h"
-#include "board/plates/game_queue.h"
 #include "board/plates/plate_indicator.h"
 #include "cards/catalogue/card_factory.h"
 #include "cards/catalogue/card_identity.h"

@@ -1,7 +1,6 @@
 #include "board/sides/enemy_controller.h"
 
 #include "board/card/card.h"
-#include "board/card/card_animation.h"
 #include "cards/catalogue/card_identity.h"
 #include "core/shell/app_debug.h"
 #include "core/shell/audio_manager.h"

@@ -4,7 +4,6 @@
 
 #include "board/card/card.h"
 #include "board/card/card_animation.h"
-#include "board/effects/floating_texts.h"
 #include "board/effects/gameplay_effects.h"
 #include "board/plates/plate_indicator.h"
 #include "board/sides/player_deck.h"

@@ -16,7 +16,7 @@ struct EnemyInWaveData {
   CardId id = NoCard;
   int plateId = 0;
   std::shared_ptr<CardGameStats> stats;
-  bool ignoreCalculation = false;  // While its card is being replaced.
+  bool ignoreCalculation = false;  // Another card has taken its plate.
   int upgradeLevel = 1;
 };
 

@@ -14,13 +14,13 @@ struct BuffTypePair {
   double value = 0;
 };
 
-// An aura: the buffs that a card gives to the plates around it. Most cards have none.
+// An aura: the buffs that a card gives to the plates around it. Many cards have none.
 struct BuffGig {
   std::vector<AffectDirection> directions;
   std::vector<BuffTypePair> buffs;
 };
 
-// A card's skill. Each skill class knows what its values mean; all neutrals have a skill that never fires.
+// A card's skill; neutrals have none. Each skill class knows what its values mean.
 struct CardPassiveData {
   std::string lkPassiveDescription;
   float basePassiveChance = 0;

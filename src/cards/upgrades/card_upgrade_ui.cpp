@@ -11,7 +11,6 @@
 #include "core/texts/wx_localization.h"
 #include "data/player.h"
 #include "engine/base/format.h"
-#include "engine/scene/node.h"
 
 void CardUpgradeUI::Awake() {
   PlayerDataController& player = Player();

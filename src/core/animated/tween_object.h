@@ -4,8 +4,8 @@
 
 #include "engine/scene/node.h"
 
-// Base of objects that are moved by tweens. Under `tweenKey`, or keys that begin with it, a new tween replaces one of
-// the same object and never another's.
+// Base of objects that are moved by tweens. Under `tweenKey`, a new one replaces that of the same object and never
+// another's.
 class TweenObject : public Component {
  public:
   // For who has another base already.

@@ -42,4 +42,10 @@ PlateCoord GetPlateCoord(int plateId) {
   throw std::out_of_range("no plate " + std::to_string(plateId));
 }
 
+bool HasPlate(int row, int column) {
+  const auto& plates = StandardPlateOrdered;
+  return row >= 0 && row < std::ssize(plates) && column >= 0 && column < std::ssize(plates[0]) &&
+         plates[row][column] >= 0;
+}
+
 }  // namespace GameConstantData

@@ -69,5 +69,6 @@ struct PlateCoord {
   int column;
 };
 PlateCoord GetPlateCoord(int plateId);  // From 0 to 7.
+bool HasPlate(int row, int column);
 
 }  // namespace GameConstantData

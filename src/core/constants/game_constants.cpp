@@ -1,6 +1,5 @@
 #include "core/constants/game_constants.h"
 
-#include <algorithm>
 #include <array>
 
 #include "core/texts/wx_localization.h"

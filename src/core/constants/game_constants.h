@@ -58,10 +58,10 @@ inline constexpr BattleChestPrefab BattleChestPrefabLegendary{"icon/ui/chest", L
 inline constexpr BattleChestPrefab BattleChestPrefabZhuangBi{"icon/ui/chest", ZhuangBiColor};
 
 // Text between colour tags, as labels read them.
-std::string RedThis(std::string_view text);  // What the player cannot pay.
+std::string RedThis(std::string_view text);  // What the player lacks.
 std::string GreenThis(std::string_view text);
-std::string YellowThis(std::string_view text);  // Numbers within a description.
-std::string GreyThis(std::string_view text);    // Levels that are still ahead.
+std::string YellowThis(std::string_view text);  // What stands out in a description.
+std::string GreyThis(std::string_view text);    // What is still ahead, or only said aside.
 std::string MiThis(std::string_view text);
 std::string ChillGreenThis(std::string_view text);
 std::string CoolTealThis(std::string_view text);

@@ -10,7 +10,7 @@
 #include "engine/sound/audio.h"
 #include "records/ids/audio_ids.h"
 
-// The one sound player of the game: effects that play once, loops, and one piece of music that fades into the next.
+// The game's sounds: effects that play once, loops, and one piece of music that fades into the next.
 class AudioManager : public Component, public Single<AudioManager> {
  public:
   static constexpr int NoLoop = -1;

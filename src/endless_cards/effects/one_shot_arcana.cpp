@@ -74,7 +74,7 @@ class PokCNum_001004_Emperor final : public Arcanum {
     const auto charges = static_cast<int>(Value(TotalValueIndex));
     const std::vector texts(static_cast<size_t>(charges),
                             GameplayEffects::UIEffectQueue{GameplayUIEffectType::StackedText, {}});
-    for (const Plate* plate : PlateController::TrimToReadyOnly(OwnSide().GetPlatesWithType(CardType::Friend))) {
+    for (const Plate* plate : OwnSide().GetPlatesWithType(CardType::Friend)) {
       plate->Target()->AddPassive(charges);
       effects::Show(PKA_EmperorStackEffect, *plate);
       effects::ShowTexts(texts, plate->Position());

@@ -24,11 +24,9 @@ struct DrawList::Inherited {
   bool takesPointer = true;
 };
 
-const std::vector<DrawItem>& DrawList::Collect() { return Collect(*World::Get().SceneRoot().Parent()); }
-
-const std::vector<DrawItem>& DrawList::Collect(Node& root) {
+const std::vector<DrawItem>& DrawList::Collect() {
   items.clear();
-  Walk(root, {});
+  Walk(*World::Get().SceneRoot().Parent(), {});
   Sort();
   return items;
 }

@@ -29,8 +29,6 @@ struct DrawItem {
 class DrawList {
  public:
   // Reckons the order anew. The list is good until a node is destroyed for good, at the end of the frame.
-  const std::vector<DrawItem>& Collect(Node& root);
-  // All nodes of the world.
   const std::vector<DrawItem>& Collect();
 
  private:

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 #include "engine/draw/painter.h"
 #include "engine/scene/component.h"
 

@@ -2,7 +2,6 @@
 
 #include <array>
 #include <future>
-#include <memory>
 #include <string>
 #include <unordered_map>
 #include <vector>

@@ -8,10 +8,11 @@ void LongPress::OnPointerDown(const PointerEvent& e) {
   elapsed = 0;
 }
 
-void LongPress::Update(float frame) {
+void LongPress::Update(float seconds) {
+  constexpr float SecondsToHold = 0.4f;
   if (!isDown || isHeld) return;
-  elapsed += frame;
-  if (elapsed < seconds) return;
+  elapsed += seconds;
+  if (elapsed < SecondsToHold) return;
   isHeld = true;
   Input::Get().CancelClick(finger);
   Held.Raise();

@@ -5,8 +5,6 @@
 // Notices when its node is held down. May stand beside a button: a long press is then no click.
 class LongPress : public PointerTarget {
  public:
-  explicit LongPress(float s = 0.4f) : seconds(s) {}
-
   Event<> Held;
   Event<> LetGo;  // After Held.
 
@@ -19,7 +17,6 @@ class LongPress : public PointerTarget {
  private:
   void End();
 
-  float seconds;
   float elapsed = 0;
   int finger = 0;
   bool isDown = false;

@@ -3,7 +3,7 @@
 #include <cstring>
 
 // Each loop is compiled twice, and the program's start picks the one that the processor can run.
-#ifdef __x86_64__
+#if defined(__x86_64__) && !defined(__clang__)
 #define FOR_EACH_PROCESSOR __attribute__((target_clones("avx2", "default")))
 #else
 #define FOR_EACH_PROCESSOR

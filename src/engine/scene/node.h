@@ -91,7 +91,6 @@ class Node final : public Referable {
   std::optional<int> LiftedTo() const { return liftedTo; }
 
  private:
-  friend class Component;
   friend class DrawList;
   friend class World;
 

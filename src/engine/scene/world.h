@@ -40,7 +40,6 @@ class World {
 
  private:
   friend class Node;
-  friend class Component;
 
   void Join(Component& component);
   // Its objects wake when all of it stands, and all that it is a part of.

@@ -64,16 +64,11 @@ std::unique_ptr<Audio::Source> Audio::NewSource() {
 
 void Audio::SetPaused(bool paused) {
   if (!device.IsOpen()) return;
-  if (paused || !HasListener()) {
+  if (paused || !isHeard) {
     Mix_Pause(-1);
   } else {
     Mix_Resume(-1);
   }
-}
-
-void Audio::SetMuted(bool muted) {
-  isMuted = muted;
-  SetPaused(false);
 }
 
 void Audio::SetHeard(bool heard) {
@@ -82,15 +77,13 @@ void Audio::SetHeard(bool heard) {
     SetPaused(false);
   }
   const auto isPlaying = [](const Source* source) { return source && source->IsPlaying(); };
-  if (!device.Follow(isEnabled && HasListener() && std::ranges::any_of(sources, isPlaying))) return;
+  if (!device.Follow(isEnabled && isHeard && std::ranges::any_of(sources, isPlaying))) return;
   Mix_AllocateChannels(int(sources.size()));
   Mix_SetPostMix(Limit, nullptr);
   for (Source* source : sources) {
     if (source) source->Start();
   }
 }
-
-bool Audio::Has(std::string_view clip) const { return std::filesystem::exists(FileOf(clip)); }
 
 Mix_Chunk* Audio::Effect(const std::string& clip) {
   const auto [found, isNew] = effects.try_emplace(clip, nullptr);
@@ -116,8 +109,8 @@ void Audio::Source::Begin(std::string_view newClip, float newVolume, bool isLoop
   startedAt = Clock::Get().Monotonic();
 }
 
-void Audio::Source::Play(std::string_view newClip, float newVolume) {
-  Begin(newClip, newVolume, false);
+void Audio::Source::Play(std::string_view newClip) {
+  Begin(newClip, 1, false);
   Start();
 }
 
@@ -135,8 +128,8 @@ void Audio::Source::Start() {
   SetVolume(volume);
   if (music) {
     music->PlayOn(channel);
-    if (!Get().HasListener()) Mix_Pause(channel);
-  } else if (!loops && Get().HasListener() && Clock::Get().Monotonic() - startedAt < LatestSeconds) {
+    if (!Get().isHeard) Mix_Pause(channel);
+  } else if (!loops && Get().isHeard && Clock::Get().Monotonic() - startedAt < LatestSeconds) {
     if (Mix_Chunk* effect = Get().Effect(clip)) Mix_PlayChannel(channel, effect, 0);
   }
 }

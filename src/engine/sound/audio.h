@@ -22,7 +22,7 @@ class Audio {
   class Source {
    public:
     ~Source();
-    void Play(std::string_view clip, float volume = 1);
+    void Play(std::string_view clip);
     // Over and over, from so many seconds after its beginning.
     void Loop(std::string_view clip, float volume, double from = 0);
     void Stop();
@@ -47,21 +47,17 @@ class Audio {
   void Enable() { isEnabled = true; }
   std::unique_ptr<Source> NewSource();
   void SetPaused(bool paused);
-  // While nobody listens, music waits where it is and other sounds are not played.
-  void SetMuted(bool muted);
-  void SetHeard(bool heard);  // Told every frame.
+  // Told every frame. While nobody listens, music waits where it is and other sounds are not played.
+  void SetHeard(bool heard);
   // Maybe the one in use: then another is looked for.
   void OnDeviceRemoved() { device.Close(); }
   bool HasDevice() const { return device.IsOpen(); }
-  bool Has(std::string_view clip) const;
 
  private:
-  bool HasListener() const { return isHeard && !isMuted; }
   Mix_Chunk* Effect(const std::string& clip);
 
   AudioDevice device;
   bool isEnabled = false;
-  bool isMuted = false;
   bool isHeard = true;
   std::vector<Source*> sources;  // By channel; none where one is free.
   std::map<std::string, Mix_Chunk*> effects;

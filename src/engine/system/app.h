@@ -33,8 +33,8 @@ class App {
   ~App();
   static App& Get();
 
-  // Frames until somebody quits. Closing the window and SIGTERM, SIGINT, SIGHUP pause the game first.
-  // Minimised, it plays on unseen and unheard. False when the last save has failed.
+  // Frames until somebody quits, or SIGTERM, SIGINT or SIGHUP comes. Minimised, it plays on unseen and unheard. False
+  // when the last save has failed.
   bool Run();
   static bool WasToldToEnd();  // By a signal: nobody may be there to answer a window.
   // One frame, as long as it is told. Nothing is drawn, unless steps are shown.

@@ -44,7 +44,7 @@ class Preferences {
 
   // Asks for the file to be written: after the frame, all changes together.
   void Save() { isSaveWanted = true; }
-  // Between two frames: starts to write what was asked for. No frame waits for the disk.
+  // Between two frames: starts to write what was asked for. No frame waits for the disk, unless a copy is still owed.
   void Proceed();
   // Writes now what was asked for, and waits for it: before the program ends or is paused. False when it failed (a full
   // disk): the player is told, and it is tried again at the next call.

@@ -25,8 +25,7 @@ std::vector<std::string> KnownNames::ReadList(const TableRow& row, std::string_v
   return names;
 }
 
-bool KnownNames::Check(const TableRow& row, std::string_view field, const std::string& name) const {
-  if (!name.empty() && exists(prefix + name)) return true;
+void KnownNames::Check(const TableRow& row, std::string_view field, const std::string& name) const {
+  if (!name.empty() && exists(prefix + name)) return;
   row.Complain(field, "leads to \"" + prefix + name + "\", which is no " + noun);
-  return false;
 }

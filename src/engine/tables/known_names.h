@@ -22,7 +22,7 @@ class KnownNames {
   std::string Read(const TableRow& row, std::string_view field, std::optional<std::string> fallback = {}) const;
   std::vector<std::string> ReadList(const TableRow& row, std::string_view field) const;
   // For a name that is made from the field, as that of an icon from an id.
-  bool Check(const TableRow& row, std::string_view field, const std::string& name) const;
+  void Check(const TableRow& row, std::string_view field, const std::string& name) const;
 
  private:
   std::string noun;

@@ -41,7 +41,7 @@ void Slider::Draw(Painter& painter) {
   if (track) painter.DrawBox(*track, {0, 0, size.x, size.y});
   const float knobX = reach + value * (size.x - 2 * reach);
   const float height = size.y - 2 * inset;
-  // A rounded end needs some width; below it the fill shrinks as a whole.
+  // Its rounded ends need some width: the fill is never narrower than it is high.
   const float width = knob ? knobX : value * (size.x - 2 * inset);
   if (fill && width > 0) painter.DrawBox(*fill, {inset, inset, std::max(width, height), height});
   if (knob) painter.DrawBox(*knob, {knobX - reach, size.y / 2 - reach, 2 * reach, 2 * reach});

@@ -1,7 +1,5 @@
 #include "engine/widgets/stack.h"
 
-#include <algorithm>
-
 #include "engine/scene/node.h"
 
 void Arranger::Arrange() {

@@ -21,7 +21,7 @@ class TextInput : public KeyTarget {
 
   const std::string& Text() const { return text; }
   void SetText(std::string value);
-  Ref<Node> hint;         // Shown while there is no text.
+  Ref<Node> hint;         // Shown while there is neither text nor focus.
   size_t maxLength = 60;  // In letters, not bytes.
 
   void OnClick(const PointerEvent& e) override;

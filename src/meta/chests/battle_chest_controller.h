@@ -3,7 +3,6 @@
 #include <vector>
 
 #include "engine/base/event.h"
-#include "engine/scene/node.h"
 #include "engine/scene/single.h"
 #include "records/ids/reward_ids.h"
 #include "records/stored/battle_chest.h"

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "core/texts/text_names.h"
-#include "core/texts/text_sections.h"
 #include "data/player.h"
 #include "engine/draw/picture_names.h"
 #include "engine/tables/table.h"

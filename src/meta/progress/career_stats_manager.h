@@ -9,8 +9,8 @@ class Number;
 class Plate;
 struct DamageInfo;
 
-// Counts what the player does in a lifetime; of battles, only the endless run. The player's data saves the counts, once
-// a minute.
+// Counts what the player does in a lifetime; of battles, only the endless run and the scores of tap challenges. The
+// player's data saves the counts, once a minute.
 class CareerStatsManager : public Component, public Single<CareerStatsManager> {
  public:
   void PrestigeActivated();

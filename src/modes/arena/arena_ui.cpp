@@ -3,7 +3,6 @@
 #include "modes/arena/arena_ui.h"
 
 #include "cards/decks/deck_pick.h"
-#include "cards/decks/deck_screen.h"
 #include "core/constants/game_constant_data.h"
 #include "core/dialogs/tell_player.h"
 #include "data/player.h"

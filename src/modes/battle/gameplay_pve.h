@@ -74,7 +74,7 @@ class GameplayPVE : public Component, public Single<GameplayPVE> {
   virtual void LeaveBattle() { GoHomeScreen(); }  // The player wants to.
   virtual void GoHomeScreen();
   bool ShowBackToHome();   // Asks first. False when the battle has no such dialog.
-  void StopGameplayPVE();  // Takes all cards off the board; none comes any more, and time stands still.
+  void StopGameplayPVE();  // Takes all cards off the board; none comes any more, and the boss timer stands still.
   // The text key of what a player who leaves is asked: `whenFree` if that costs him nothing.
   virtual std::string LeaveQuestion(const std::string& whenFree) const;
 

@@ -23,12 +23,6 @@ constexpr std::array FirstClearKinds = {RewardKind::Gem, RewardKind::Card};
 constexpr std::array DropKinds = {RewardKind::Card, RewardKind::BookNeutral, RewardKind::BookEpic,
                                   RewardKind::BookLegendary, RewardKind::BookZhuangBi};
 
-bool HasPlate(int row, int column) {
-  const auto& plates = GameConstantData::StandardPlateOrdered;
-  if (row < 0 || row >= std::ssize(plates) || column < 0 || column >= std::ssize(plates[0])) return false;
-  return plates[static_cast<size_t>(row)][static_cast<size_t>(column)] >= 0;
-}
-
 // Reads on after a fault, so that one start names all of them.
 class ChallengeReader {
  public:
@@ -141,7 +135,7 @@ class ChallengeReader {
     Require(CardFactory::Instance().Find(id), row, "card", "is no card of the catalogue");
     const Vec2 at = row.Point("at");
     const int rowId = static_cast<int>(at.x), colId = static_cast<int>(at.y);
-    Require(HasPlate(rowId, colId), row, "at", "is no plate");
+    Require(GameConstantData::HasPlate(rowId, colId), row, "at", "is no plate");
     return {.id = id,
             .level = level,
             .statsFactor = statsFactor * Factor(row, "statsFactor"),

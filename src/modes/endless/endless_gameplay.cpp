@@ -1,6 +1,5 @@
 #include "modes/endless/endless_gameplay.h"
 
-#include "board/drops/brains.h"
 #include "board/plates/game_queue.h"
 #include "board/sides/enemy_controller.h"
 #include "board/sides/hand_controller.h"

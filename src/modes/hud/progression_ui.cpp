@@ -6,7 +6,6 @@
 #include "core/constants/game_resource_format.h"
 #include "engine/draw/sprite.h"
 #include "engine/motion/animator.h"
-#include "engine/motion/tween.h"
 #include "engine/widgets/slider.h"
 #include "modes/hud/progression_controller.h"
 

@@ -142,20 +142,20 @@ void BossWave_TefnutThothPtah(BossWaveComposer& wave) {
 }
 
 constexpr BossRecipe Bosses[] = {
-    {MsiaBoss, BossBadgeId::Skorly, "BossWave_Skorly", BossWave_Skorly},
-    {MsiaMusangKing, BossBadgeId::MusangKing, "BossWave_IbanNMusangKing", BossWave_IbanNMusangKing},
-    {MsiaHangTiger, BossBadgeId::HangTiger, "BossWave_HangTigerPuppetZai", BossWave_HangTigerPuppetZai},
-    {HawaiiDrumFlamer, BossBadgeId::Baddump, "BossWave_BaddumpAhiiKala", BossWave_BaddumpAhiiKala},
-    {HawaiiOilmon, BossBadgeId::Oilmon, "BossWave_KalaAhii", BossWave_KalaAhii},
-    {HawaiiSurfmon, BossBadgeId::Surfmon, "BossWave_SurfmonRainne", BossWave_SurfmonRainne},
-    {HawaiiLono, BossBadgeId::Lono, "BossWave_HondoBaddump", BossWave_HondoBaddump},
-    {SeabieSnipper, BossBadgeId::Snipper, "BossWave_MobidusKraggoSnipper", BossWave_MobidusKraggoSnipper},
-    {SeabieAnglerPuff, BossBadgeId::AnglerPuff, "BossWave_AnglerSnipperMermei", BossWave_AnglerSnipperMermei},
-    {SeabieDavyBones, BossBadgeId::DavyBones, "BossWave_MobidusDavyBones", BossWave_MobidusDavyBones},
-    {SeabieScuba, BossBadgeId::Scuba, "BossWave_AnglerScubaMermei", BossWave_AnglerScubaMermei},
-    {EggyPtah, BossBadgeId::Ptah, "BossWave_PtahIsetThoth", BossWave_PtahIsetThoth},
-    {EggyMinato, BossBadgeId::Minato, "BossWave_MinatoIset", BossWave_MinatoIset},
-    {EggyTefnut, BossBadgeId::Tefnut, "BossWave_TefnutThothPtah", BossWave_TefnutThothPtah},
+    {MsiaBoss, BossBadgeId::Skorly, BossWave_Skorly},
+    {MsiaMusangKing, BossBadgeId::MusangKing, BossWave_IbanNMusangKing},
+    {MsiaHangTiger, BossBadgeId::HangTiger, BossWave_HangTigerPuppetZai},
+    {HawaiiDrumFlamer, BossBadgeId::Baddump, BossWave_BaddumpAhiiKala},
+    {HawaiiOilmon, BossBadgeId::Oilmon, BossWave_KalaAhii},
+    {HawaiiSurfmon, BossBadgeId::Surfmon, BossWave_SurfmonRainne},
+    {HawaiiLono, BossBadgeId::Lono, BossWave_HondoBaddump},
+    {SeabieSnipper, BossBadgeId::Snipper, BossWave_MobidusKraggoSnipper},
+    {SeabieAnglerPuff, BossBadgeId::AnglerPuff, BossWave_AnglerSnipperMermei},
+    {SeabieDavyBones, BossBadgeId::DavyBones, BossWave_MobidusDavyBones},
+    {SeabieScuba, BossBadgeId::Scuba, BossWave_AnglerScubaMermei},
+    {EggyPtah, BossBadgeId::Ptah, BossWave_PtahIsetThoth},
+    {EggyMinato, BossBadgeId::Minato, BossWave_MinatoIset},
+    {EggyTefnut, BossBadgeId::Tefnut, BossWave_TefnutThothPtah},
 };
 
 }  // namespace

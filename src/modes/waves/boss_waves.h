@@ -12,7 +12,6 @@ class PlateController;
 struct BossRecipe {
   CardId boss;
   BossBadgeId badge;
-  const char* name;
   void (*compose)(BossWaveComposer& wave);
 };
 std::span<const BossRecipe> BossRecipes();

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <functional>
-
 #include "engine/base/map.h"
 #include "engine/base/named_enum.h"
 #include "engine/scene/component.h"

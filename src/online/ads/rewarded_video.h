@@ -3,7 +3,7 @@
 #include "engine/base/event.h"
 #include "engine/scene/component.h"
 
-// Whoever supplies the clips that are watched for a reward. Only the AdMobManager talks to it.
+// Whoever supplies the clips that the AdMobManager and the PlacementAdsManager show.
 class RewardedVideo : public Component {
  public:
   virtual bool IsLoaded() const = 0;

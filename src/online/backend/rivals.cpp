@@ -11,7 +11,7 @@ namespace {
 
 using GameConstantData::ArenaMaxUniqueCard;
 
-constexpr int HighestLevel = 1000;  // Whatever an upload claims.
+constexpr int HighestLevel = 1000;  // Whatever the player's record claims.
 constexpr int FewestCards = 3;      // Of the rival who is rated lowest. The next ones have more.
 
 // Of his cards: one or two tanks, mostly a healer, and fighters for the rest. Neutrals stand in for friends he lacks.

@@ -12,12 +12,6 @@ using cloud::Entry, cloud::Int, cloud::List, cloud::Text;
 
 CardId CardOf(const CloudValue& value) { return static_cast<CardId>(Int(value)); }
 
-bool HasPlate(const DefenseBoardInstance& card) {
-  const auto& rows = GameConstantData::StandardPlateOrdered;
-  return card.row >= 0 && card.row < std::ssize(rows) && card.col >= 0 && card.col < std::ssize(rows[0]) &&
-         rows[card.row][card.col] >= 0;
-}
-
 std::map<CardId, int> ReadLevels(const CloudValue& map) {
   std::map<CardId, int> levels;
   for (const auto& [id, level] : cloud::Map(map).items()) levels[CardOf(id)] = std::max(1, Int(level));
@@ -52,7 +46,7 @@ bool IsSoundBoard(const std::vector<DefenseBoardInstance>& board) {
   std::set<CardId> cards;
   std::set<std::pair<int, int>> plates;
   for (const DefenseBoardInstance& card : board) {
-    if (!CardFactory::Instance().Find(card.cardId) || !HasPlate(card)) return false;
+    if (!CardFactory::Instance().Find(card.cardId) || !GameConstantData::HasPlate(card.row, card.col)) return false;
     if (!cards.insert(card.cardId).second || !plates.emplace(card.row, card.col).second) return false;
   }
   return std::ssize(board) <= GameConstantData::ArenaMaxUniqueCard;

@@ -52,7 +52,7 @@ class CardPass_000005_Monk final : public CardPassive {
 
   int WaveCount() const { return PassiveLevel() > 1 ? UpgradedMaxMusicWave() : MaxMusicWave(); }
 
-  // The last wave of a growing series has full strength. What level 2 adds is a step above that.
+  // A growing series ends at full strength. At level 2, the third wave and all after it are a step above that.
   float WaveFactor(int wave) const {
     int stepsBelowFull = wave;
     if (PassiveLevel() > 0) stepsBelowFull = MaxMusicWave() - 1 - wave;

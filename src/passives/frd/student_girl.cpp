@@ -1,4 +1,3 @@
-#include "core/shell/audio_manager.h"
 #include "passives/frd/frd.h"
 #include "passives/skill_source.h"
 #include "passives/skill_steps.h"

@@ -1,7 +1,6 @@
 #include "core/shell/audio_manager.h"
 #include "passives/frd/frd.h"
 #include "passives/skill_source.h"
-#include "passives/skill_steps.h"
 #include "passives/skill_text.h"
 
 namespace {

@@ -9,7 +9,7 @@ constexpr int wavePerStage = 5;
 constexpr const char* PPKeyEndlessGameData = "endless_game";
 constexpr const char* PPKeyEndlessPlayerData = "endless_player";
 
-// From this stage on, a boss gives one more ticket for every so many stages.
+// From this stage on, a boss gives a second ticket, and one more for every so many stages.
 constexpr int ticketMilestoneIncreaseMin = 1000;
 constexpr int ticketMilestoneRequireForIncrease = 500;
 

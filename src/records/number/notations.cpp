@@ -9,7 +9,6 @@
 namespace {
 
 constexpr int MaxRoundThousand = 5;
-constexpr int SmallestThousand = -5;  // That a Number has.
 
 Number SizeOf(const Number& number) { return number.IsNegative() ? number * -1 : number; }
 std::string SignOf(const Number& number) { return number.IsNegative() ? "-" : ""; }
@@ -44,7 +43,6 @@ Number Shifted(Number number, int zeros) {
   for (; zeros % 3 != 0; --zeros) number = TenTimes(number);
   std::vector<Thousand> groups = number.Thousands();
   for (Thousand& group : groups) group.thousand += zeros / 3;
-  std::erase_if(groups, [](const Thousand& group) { return group.thousand < SmallestThousand; });
   return Number::FromThousands(groups, number.IsNegative());
 }
 

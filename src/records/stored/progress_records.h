@@ -15,7 +15,7 @@ struct ChallengeProgress {
 };
 
 struct HeroesChallengeChapterRunData {
-  int index = 0;  // The highest challenge of the chapter that is open.
+  int index = 0;  // Challenges of the chapter that are won.
 
   static void Fields(auto& record, auto field) { field("index", record.index); }
 };

@@ -55,7 +55,7 @@ bool ReadText(std::string_view text, TimeSpan& value) {
 }
 
 bool ReadText(std::string_view text, Number& value) {
-  value = text == "0" ? Number() : Number::FromShortString(text);
+  value = Number::FromShortString(text);
   return true;
 }
 

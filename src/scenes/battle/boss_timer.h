@@ -3,5 +3,5 @@
 class BossTimerUI;
 class Node;
 
-// A stopwatch and a bar below the wave bar.
+// A stopwatch and a bar beside the wave bar.
 BossTimerUI& BuildBossTimer(Node& scene);

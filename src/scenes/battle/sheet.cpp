@@ -1,6 +1,5 @@
 #include "scenes/battle/sheet.h"
 
-#include "engine/draw/sprite.h"
 #include "engine/input/pointer.h"
 #include "scenes/board/orders.h"
 #include "scenes/parts/buttons.h"

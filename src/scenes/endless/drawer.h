@@ -7,9 +7,9 @@ class EndlessGameplay;
 class SheetRoom;
 
 // Where a page of the drawer goes. A feature adds its line to the table in drawer.cpp, with a function like this:
-//   void BuildShopPage(const DrawerSlot& slot) {
-//     ShopUI& shop = slot.Add<ShopUI>();
-//     parts::Panel(shop.node, {.at = {340, 384}, .size = {928, 328}});
+//   void BuildArtifactPage(const DrawerSlot& slot) {
+//     auto& page = slot.Add<ArtifactUI>();
+//     parts::Panel(page.node, {.at = {340, 384}, .size = {928, 328}});
 //   }
 struct DrawerSlot {
   // The page is its node: in the coordinates of the canvas, from y 384 on, above the tabs at the lower left. It is

@@ -18,7 +18,7 @@ class Label;
 namespace hub {
 
 // A page of its own, under a tab at the lower edge. The page fills the screen between the header and the tabs, on
-// gingham, and has a parts::CloseButton at 1218,8 that calls its UIPanel::OnCancelled.
+// gingham, and has a parts::CloseButton at the upper right that calls its UIPanel::OnCancelled.
 struct Page {
   PanelId id;
   const char* text;

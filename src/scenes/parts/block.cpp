@@ -103,10 +103,6 @@ const char* NameOf(Paint colour) {
       return "plum";
     case Paint::Lilac:
       return "lilac";
-    case Paint::Paper:
-      return "paper";
-    case Paint::Grey:
-      return "grey";
   }
   return "";
 }

@@ -73,8 +73,6 @@ Node& Row(Node& parent, const RowFields& fields) {
   return node;
 }
 
-void SetChosen(Node& row, bool isChosen) { row.Get<Image>()->SetPicture(isChosen ? "ui/row/chosen" : "ui/row"); }
-
 Node& Awning(Node& parent, Paint colour, float height) {
   constexpr float Wider = 12;
   Node& node = parent.AddChild("awning");

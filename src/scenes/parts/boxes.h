@@ -30,7 +30,6 @@ struct RowFields {
   Callback<> onClick{};
 };
 Node& Row(Node& parent, const RowFields& fields);
-void SetChosen(Node& row, bool isChosen);
 
 // A striped roof over the upper edge, 12 wider than the parent on each side. Dialogs have 34, stalls 44.
 Node& Awning(Node& parent, Paint colour, float height = 34);

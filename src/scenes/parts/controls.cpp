@@ -1,7 +1,6 @@
 #include "scenes/parts/controls.h"
 
 #include "cards/decks/deck_pick.h"
-#include "core/texts/wx_localization.h"
 #include "core/triggers/control_sounds.h"
 #include "engine/base/format.h"
 #include "engine/draw/sprite.h"

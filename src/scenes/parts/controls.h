@@ -98,7 +98,7 @@ TabRow& Tabs(Node& parent, const TabsFields& fields);
 // Tabs numbered from 1, of which the first is selected.
 std::vector<Ref<DeckPick>> DeckPicks(Node& parent, int count, const TabsFields& fields);
 
-// Paper under tabs: missions, bosses, arena. Over a darkened screen, or as a whole page.
+// Paper under tabs: missions, bosses, taps. Over a darkened screen, or as a whole page.
 struct BookFields {
   std::vector<Words> tabs{};
   Vec2 tabSize{150, 44};

@@ -48,7 +48,7 @@ Label& Badge(Node& parent, Vec2 middle, const Words& text = {});
 // The same in slate, with green text: "+3".
 Label& GainBadge(Node& parent, Vec2 middle, const Words& text = {});
 
-// A card's or chest's rarity in its colour.
+// A card's rarity in its colour.
 Label& RarityTag(Node& parent, Vec2 at, CardRarity rarity = CardRarity::Common, float width = 110);
 void ShowRarity(Label& tag, CardRarity rarity);
 

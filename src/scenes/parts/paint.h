@@ -5,7 +5,7 @@
 
 // The colours that blocks are made in. Leaf: go on, free. Sun: costs something. Sky: open, choose, turn a page. Coral:
 // leave, destroy. Plum: the rest.
-enum class Paint { Leaf, Sun, Sky, Coral, Plum, Lilac, Paper, Grey };
+enum class Paint { Leaf, Sun, Sky, Coral, Plum, Lilac };
 
 // Colours by what they are for.
 namespace tint {

@@ -3,8 +3,6 @@
 #include <functional>
 #include <string>
 
-#include "core/animated/anim_object_switcher.h"
-#include "core/ui/panels_controller.h"
 #include "scenes/parts/marks.h"
 
 // How many things wait to be opened behind a tab. With a text of its own it only says that something does.

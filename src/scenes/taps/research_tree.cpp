@@ -54,9 +54,8 @@ void AddBranches(Node& well) {
 
 Node& AddHalo(Node& medal, Colour colour) {
   constexpr float Outside = 2;
-  Node& halo = parts::AddBox(medal, {-Outside, -Outside, medal.size.x + 2 * Outside, medal.size.y + 2 * Outside},
-                             "ui/disc", colour);
-  return halo;
+  return parts::AddBox(medal, {-Outside, -Outside, medal.size.x + 2 * Outside, medal.size.y + 2 * Outside}, "ui/disc",
+                       colour);
 }
 
 TapChallengeUpgradeNode& AddMedal(Node& well, TapChallengeUpgradeUi& ui, const TapChallengeUpgradeData& row) {

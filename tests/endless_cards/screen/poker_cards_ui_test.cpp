@@ -30,7 +30,7 @@ class RunCards : public RunWithCards {
   static bool Rests(int slot) { return Cards().activeCardSkillPanel->IsOnCooldown(slot); }
   static bool IsStronger() { return Own().GetPlate(0).plateBuffs.GetAdditiveBonus(CardBuffType::Attack) > 0; }
 
-  const NoMilestones noMilestones;
+  const NoMilestones noMilestones{};
 };
 
 TEST_F(RunCards, OpenWithTheBestStage) {

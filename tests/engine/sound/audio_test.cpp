@@ -181,7 +181,6 @@ TEST_F(AudioTest, TheDeviceIsClosedWhileThereIsNothingToHear) {
     bool isHeard = true;
   } cases[] = {
       {"minimised", [](auto&) {}, [](auto&) {}, false},
-      {"muted", [](auto&) { Audio::Get().SetMuted(true); }, [](auto&) { Audio::Get().SetMuted(false); }},
       {"nothing plays", [](auto& music) { music.Stop(); }, [](auto& music) { music.Loop("audio/audio_100002", 1); }},
   };
   for (const auto& c : cases) {

@@ -412,7 +412,7 @@ TEST_F(Widgets, WhatIsPastedKeepsToTheLimitsOfItsField) {
 
 TEST_F(Widgets, ALongPressIsNoClick) {
   Button& button = Add<Button>({0, 0, 50, 50});
-  LongPress& press = button.node.Add<LongPress>(0.4f);
+  LongPress& press = button.node.Add<LongPress>();
   int clicks = 0, held = 0, letGo = 0;
   button.Clicked.Add([&] { ++clicks; });
   press.Held.Add([&] { ++held; });

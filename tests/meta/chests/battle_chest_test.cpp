@@ -85,7 +85,7 @@ TEST_F(BattleChests, UnlockWithTimeThenFillWithLateWavesOfEveryRun) {
 }
 
 TEST_F(BattleChests, AllOfAnOpenedChestOutlivesAPowerCutAndTheChestDoesNot) {
-  const NoMilestones noMilestones;
+  const NoMilestones noMilestones{};
   for (const int bestIndex : {1499, 1500}) {
     SCOPED_TRACE(bestIndex);
     Player().SetMaxEndlessIndex(bestIndex);

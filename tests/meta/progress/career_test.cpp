@@ -13,7 +13,7 @@ using namespace std::chrono_literals;
 using Career = EndlessRun;
 
 TEST_F(Career, CountsTheRunAndShowsIt) {
-  const NoMilestones noMilestones;
+  const NoMilestones noMilestones{};
   Player().SetMaxEndlessIndex(149);
   robot::SaveTypicalRun(25);
   game.Enter(SceneId::Endless);
