@@ -23,6 +23,11 @@ void CardAttributeIconsUI::InitAttributeIcons(CardId id) {
   }
   const std::vector<CardAttribute> attributes = CardAttributes::GetAttributesOf(id);
   const bool hasName = attributes.size() == 1;
+  node.takesPointer = !hasName;
+  std::string all;
+  for (const CardAttribute attribute : attributes)
+    all += (all.empty() ? "" : ", ") + CardTexts::GetAttributeName(attribute);
+  names->SetText(all);
   name->SetText(hasName ? CardTexts::GetAttributeName(attributes[0]) : "");
   if (hasName) {
     const float nameWidth = Painter::MeasureText(name->Text(), name->style).x + 2;

@@ -6,7 +6,7 @@
 #include "engine/text/label.h"
 #include "records/ids/card_kinds.h"
 
-// A card's attributes: icons in a pill, with a name when there is only one.
+// A card's attributes: icons in a pill, with a name when there is only one. Several are named in a tooltip.
 class CardAttributeIconsUI : public Component {
  public:
   void ResetAll();
@@ -14,5 +14,5 @@ class CardAttributeIconsUI : public Component {
 
   Vec2 middle;  // Of the pill, in its parent.
   std::vector<Ref<Image>> icons;
-  Ref<Label> name;
+  Ref<Label> name, names;
 };

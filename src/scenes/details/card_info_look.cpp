@@ -224,6 +224,7 @@ CardAttributeIconsUI& AddAttributeIcons(Node& parent, Vec2 middle) {
   attributes.middle = middle;
   for (int i = 0; i < MostAttributes; ++i) attributes.icons.emplace_back(parts::Icon(pill, {}, 26, {}));
   attributes.name = Text(pill, {.style = Body(15)});
+  attributes.names = parts::HoverTooltip(pill, parent, {.tip = {middle.x, middle.y - pill.size.y / 2}});
   return attributes;
 }
 

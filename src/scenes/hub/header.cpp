@@ -45,14 +45,14 @@ class Profile : public Component {
 
 void AddProfile(Node& header) {
   constexpr Vec2 Size{232, 46};
-  Node& slate = parts::Slate(header, {.at = {16, 8}, .size = Size});
-  parts::Thumbnail(slate, {6, 6}, 34, CardId::FrdChef);
-  Label& name = parts::Text(slate, {.at = {52, 3}, .size = {172, 22}, .style = parts::Title(15)});
-  Label& stage = parts::Text(slate, {.at = {52, 23}, .size = {172, 18}, .style = parts::Body(14, tint::OnPlum)});
-  slate.Add<Profile>(name, stage);
+  Node& face = parts::AddBox(header, {16, 8, Size.x, Size.y}, "ui/button-m/plum");
+  parts::Thumbnail(face, {6, 4}, 34, CardId::FrdChef);
+  Label& name = parts::Text(face, {.at = {52, 2}, .size = {172, 22}, .style = parts::Title(15)});
+  Label& stage = parts::Text(face, {.at = {52, 21}, .size = {172, 18}, .style = parts::Body(14, tint::OnPlum)});
+  face.Add<Profile>(name, stage);
 
   Node& door = header.AddChild("profile");
-  door.position = slate.position;
+  door.position = face.position;
   door.size = Size;
   parts::Pressable(door, hub::BuildAccount(*header.Parent()));
   parts::LightWith(door, door);

@@ -6,6 +6,7 @@
 
 #include "core/constants/game_constants.h"
 #include "core/constants/rarity_icons.h"
+#include "endless_cards/screen/skill_button_hover.h"
 #include "engine/scene/node.h"
 #include "scenes/parts/block.h"
 
@@ -203,6 +204,17 @@ Label& Tooltip(Node& parent, const TooltipFields& fields) {
   if (fields.isBelow) arrow.angle = 180;
   Label& label = Text(node, {.text = fields.text, .style = Paragraph(16, tint::Ink, Align::Centre, Dense)});
   node.Add<Bubble>(label, arrow, fields);
+  return label;
+}
+
+Label& HoverTooltip(Node& touched, Node& parent, const TooltipFields& fields) {
+  constexpr int AboveItsPage = 100;
+  Label& label = Tooltip(parent, fields);
+  Node& bubble = *label.node.Parent();
+  bubble.takesPointer = false;
+  bubble.order = AboveItsPage;
+  bubble.Hide();
+  touched.Add<SkillButtonHover>(bubble);
   return label;
 }
 

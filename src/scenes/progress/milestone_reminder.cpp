@@ -32,16 +32,17 @@ void AddList(Node& scene, MilestoneReminder& reminder) {
 
 void AddBanner(MilestoneReminder& reminder) {
   constexpr Vec2 Size{196, 74};
-  Node& banner =
-      parts::Row(reminder.node,
-                 {.at = {-Size.x, 348}, .size = Size, .onClick = Bind(reminder, &MilestoneReminder::ReminderClicked)});
-  banner.Hide();
-  reminder.rootGameplay = banner;
-  reminder.imgIcon = parts::Icon(banner, {8, 12}, 46, "");
-  const TextStyle style = parts::Paragraph(14, tint::OnPaper, Align::Left, 1.2f);
-  reminder.txtDescStagesLeft = parts::Text(banner, {.at = {60, 9}, .size = {130, 34}, .style = style});
-  reminder.txtDescTarget =
-      parts::Text(banner, {.at = {60, 42}, .size = {128, 20}, .style = parts::Title(14, tint::Ink)});
+  Button& banner = parts::Button(reminder.node, {.at = {-Size.x, 348},
+                                                 .size = Size,
+                                                 .colour = Paint::Plum,
+                                                 .onClick = Bind(reminder, &MilestoneReminder::ReminderClicked)});
+  banner.node.Hide();
+  reminder.rootGameplay = banner.node;
+  Node& face = banner.Content();
+  reminder.imgIcon = parts::Icon(face, {8, 11}, 46, "");
+  const TextStyle style = parts::Paragraph(14, tint::OnPlum, Align::Left, 1.2f);
+  reminder.txtDescStagesLeft = parts::Text(face, {.at = {60, 7}, .size = {130, 34}, .style = style});
+  reminder.txtDescTarget = parts::Text(face, {.at = {60, 40}, .size = {128, 20}, .style = parts::Title(14)});
 }
 
 }  // namespace

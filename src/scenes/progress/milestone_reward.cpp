@@ -62,5 +62,9 @@ Node& AddSmallMilestoneReward(Node& parent, const MilestoneRewardData& milestone
   if (!milestone.IsCoreUnlock()) {
     parts::GainBadge(reward, {size, size - 12}, CountOf(milestone.reward));
   }
+  const bool isUnlock = milestone.IsCoreUnlock();
+  const std::string name = isUnlock ? WxLocalization::GetValue(milestone.rewardName) : RewardName(milestone.reward);
+  reward.size = parent.size;
+  parts::HoverTooltip(reward, reward, {.tip = {size / 2, size}, .text = parts::Fixed(name), .isBelow = true});
   return reward;
 }

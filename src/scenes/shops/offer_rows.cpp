@@ -57,8 +57,10 @@ void AddPack(const OfferRow& row, const ShopOffer& offer, SetCardDropRates& odds
   row.node.Add<ShopItemRewardCardPack>(pack);
   row.name.SetText(pack.Name());
   row.note.SetText(Contents(pack));
-  AddPackPicture(row.node, offer.cover);
   const Callback<> showOdds = [odds = Ref(odds), &pack] { odds->Show(pack); };
+  Node& picture = AddPackPicture(row.node, offer.cover);
+  parts::Pressable(picture, showOdds);
+  parts::GrowWith(picture, picture);
   if (&row.layout == &WideRow) {
     parts::Button(
         row.node,
