@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr float ShownSeconds = 3.5f;
+constexpr float ShownSeconds = 4.5f;
 using enum CanvasGroupMator::TransitionType;
 
 }  // namespace

@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr float IntroductionSeconds = 4;
+constexpr float IntroductionSeconds = 5;
 using enum CanvasGroupMator::TransitionType;
 
 }  // namespace

@@ -73,7 +73,7 @@ class FlyUp : public TweenObject {
     };
     const float from = node.position.y;
     World::Get().tweens.Start(*this, tweenKey,
-                              Tween<float>{.from = from, .to = from - 40, .seconds = 1.5f, .step = step});
+                              Tween<float>{.from = from, .to = from - 40, .seconds = 2.7f, .step = step});
   }
 };
 
