@@ -41,7 +41,7 @@ void AddRows(Node& panel, AutoUI::Parts& view) {
   parts::Text(rows, {.at = {15, AutoUI::Count * RowHeight},
                      .size = {AutoBox.w - 30, NoteHeight},
                      .text = "Battle/auto_who_is_who",
-                     .style = parts::Paragraph(13, tint::OnPlum, Align::Left, parts::Dense)});
+                     .style = parts::Paragraph(14, tint::OnPlum, Align::Left, parts::Dense)});
 }
 
 }  // namespace

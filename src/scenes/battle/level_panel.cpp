@@ -90,8 +90,8 @@ void AddBoost(Node& block, float x, const BoostLook& look, LevelInfo& panel) {
                              .colour = Paint::Sun,
                              .onClick = std::move(buy)}));
   };
-  Button& one = addButton(184, "Battle/add_level", 1, Bind(panel, &LevelInfo::OnLevelBoostClicked, look.type));
-  addButton(238, "Battle/add_levels", LevelInfo::LevelBoostMultipleValue,
+  Button& one = addButton(182, "Battle/add_level", 1, Bind(panel, &LevelInfo::OnLevelBoostClicked, look.type));
+  addButton(240, "Battle/add_levels", LevelInfo::LevelBoostMultipleValue,
             Bind(panel, &LevelInfo::OnLevelBoostMultipleClicked, look.type));
   if (look.type == LevelBoostType::SkorDamage) panel.btnLevelUpAttackOne = one;
 }

@@ -32,6 +32,7 @@ namespace parts {
     textAt = IconSize + 14;
   }
   ::Toggle& toggle = Toggle(node, {size.x - 52, (size.y - 28) / 2}, fields.onChanged);
+  toggle.reach = {52 - size.x, (28 - size.y) / 2, size.x, size.y};  // The whole row.
   toggle.SetQuietly(fields.isOn);
   Text(node, {.at = {textAt, 0}, .size = {size.x - 60 - textAt, size.y}, .text = fields.text, .style = fields.style});
   return toggle;
@@ -67,7 +68,7 @@ namespace parts {
   input.hint = Text(node, {.at = {Margin, 0},
                            .size = fields.size - Vec2{2 * Margin, 0},
                            .text = fields.placeholder,
-                           .style = Body(17, Colour(0x9A7F9C))})
+                           .style = Body(17, Colour(0x846A87))})
                    .node;
   if (fields.onSubmitted) input.Submitted.Add(fields.onSubmitted);
   return input;

@@ -143,7 +143,7 @@ Label& Counter(Node& parent, const CounterFields& fields) {
                              .style = Aligned(Title(17), Align::Centre)});
   if (fields.onPlus) {
     Node& plus = AddBox(node, {width - PlusSize - 4, (IconSize - PlusSize) / 2, PlusSize, PlusSize}, "ui/plus");
-    Pressable(plus, fields.onPlus);
+    Pressable(plus, fields.onPlus).reach = {-8, -6, PlusSize + 16, PlusSize + 12};
   }
   return label;
 }
@@ -160,7 +160,7 @@ Label& Price(Node& parent, const PriceFields& fields) {
 }
 
 Label& Badge(Node& parent, Vec2 middle, const Words& text) {
-  return AddPill(parent, middle, text, "ui/badge/coral", 24, Aligned(Title(14), Align::Centre));
+  return AddPill(parent, middle, text, "ui/badge/red", 24, Aligned(Title(16), Align::Centre));
 }
 
 Label& GainBadge(Node& parent, Vec2 middle, const Words& text) {

@@ -208,6 +208,24 @@ TEST_F(BattleScreen, APageThatIsClosedOnASlowComputerStaysClosed) {
   EXPECT_FALSE(Sees("Free pack"));
 }
 
+TEST_F(BattleScreen, ASecondClickOnAPagesCloseButtonMissesTheArcanaThatComeToLieThere) {
+  robot::BecomeTypicalPlayer(280);
+  robot::SaveTypicalRun(277);
+  Enter();
+  Press("Shop");
+  const Vec2 place = robot::FindControl("close")->place;
+  const auto click = [place] {
+    Input::Get().ClickAt(place);
+    Run(0.5f);
+  };
+  click();
+  click();
+  EXPECT_FALSE(Sees("Arcana"));
+  Run(1);
+  click();
+  EXPECT_TRUE(Sees("Arcana")) << "the empty slot leads there";
+}
+
 TEST_F(BattleScreen, ACardThatIsLetGoOverTheBoardGoesToItsLikeButNotOneThatIsPutBack) {
   Hand().ForceDraw({CardId::NeuPizzaBoy, CardId::NeuPizzaBoy});
   Run(3);
