@@ -30,6 +30,11 @@ void CardDropItem::DropAndMove() {
 
 void CardDropItem::FlyToTarget() { Move(targetPos, animMoveDuration, Easing::CubicIn, {}); }
 
+void CardDropItem::AnimEnd() {
+  TellArrival();
+  if (poolObj) poolObj->ReturnObject();
+}
+
 void CardDropItem::Arrive() {
   TellArrival();
   OnMoveDone();

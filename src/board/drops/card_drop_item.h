@@ -17,7 +17,7 @@ class CardDropItem : public TweenObject {
 
   // For an item that is moved by its own clip.
   void FlyToTarget();
-  void AnimEnd() { Arrive(); }
+  void AnimEnd();
 
   Event<CardDropItem&> OnReachDestination;  // Empty again after each arrival.
 
