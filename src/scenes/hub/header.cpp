@@ -45,17 +45,16 @@ class Profile : public Component {
 
 void AddProfile(Node& header) {
   constexpr Vec2 Size{232, 46};
-  Node& face = parts::AddBox(header, {16, 8, Size.x, Size.y}, "ui/button-m/plum");
+  Node& profile = header.AddChild("profile");
+  profile.SetBox({16, 8, Size.x, Size.y});
+  Button& button = profile.Add<Button>(parts::LookOf(parts::ShapeFor(Size.y), Paint::Plum));
+  button.Clicked.Add(hub::BuildAccount(*header.Parent()));
+  parts::SoundWith(button);
+  Node& face = button.Content();
   parts::Thumbnail(face, {6, 4}, 34, CardId::FrdChef);
   Label& name = parts::Text(face, {.at = {52, 2}, .size = {172, 22}, .style = parts::Title(15)});
   Label& stage = parts::Text(face, {.at = {52, 21}, .size = {172, 18}, .style = parts::Body(14, tint::OnPlum)});
   face.Add<Profile>(name, stage);
-
-  Node& door = header.AddChild("profile");
-  door.position = face.position;
-  door.size = Size;
-  parts::Pressable(door, hub::BuildAccount(*header.Parent()));
-  parts::LightWith(door, door);
 }
 
 // Only there when it matters: what the player has none of yet would only puzzle him.

@@ -42,7 +42,8 @@ void AddBanner(MilestoneReminder& reminder) {
   reminder.imgIcon = parts::Icon(face, {8, 11}, 46, "");
   const TextStyle style = parts::Paragraph(14, tint::OnPlum, Align::Left, 1.2f);
   reminder.txtDescStagesLeft = parts::Text(face, {.at = {60, 7}, .size = {130, 34}, .style = style});
-  reminder.txtDescTarget = parts::Text(face, {.at = {60, 40}, .size = {128, 20}, .style = parts::Title(14)});
+  reminder.txtDescTarget =
+      parts::Text(face, {.at = {60, 40}, .size = {130, 22}, .style = parts::Aligned(parts::OnFace(15), Align::Left)});
 }
 
 }  // namespace
