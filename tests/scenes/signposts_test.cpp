@@ -1,6 +1,8 @@
 // What lets a player find his way: marks that lead to a reward, locks that say why, and the back key.
 #include "artifacts/artifact_controller.h"
 #include "artifacts/artifact_workshop.h"
+#include "cards/lists/popout_card_info_controller.h"
+#include "cards/views/card_attribute_icons_ui.h"
 #include "data/player.h"
 #include "robot/script.h"
 #include "support/whole_game.h"
@@ -48,6 +50,18 @@ TEST_F(Signposts, AHeroesFightThatLiesAheadSaysWhatOpensIt) {
   Run(0.1f);
   Press("Fight");
   EXPECT_TRUE(Sees("Generic/g_choose_deck")) << "the open fight's, whatever the pointer has crossed on its way";
+}
+
+TEST_F(Signposts, SeveralTagsOfACardAreNamedUnderThePointer) {
+  game.Enter(SceneId::Deck);
+  PopoutCardInfoController::Instance()->Popout(CardId::SeabieKraggo);
+  Run(0.5f);
+  const char* names = "Water, Aquatic, Food";
+  EXPECT_FALSE(Sees(names));
+  const Rect tags = app.world.SceneRoot().GetInChildren<CardAttributeIconsUI>()->node.WorldBox();
+  app.input.MoveTo(tags.Position() + tags.Size() * 0.5f);
+  Run(0.1f);
+  EXPECT_TRUE(Sees(names));
 }
 
 TEST_F(Signposts, TheArrowOfTheFoldedTabsIsMarkedWhileAFreePackWaitsBehindThem) {

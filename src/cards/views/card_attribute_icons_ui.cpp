@@ -22,13 +22,14 @@ void CardAttributeIconsUI::InitAttributeIcons(CardId id) {
     width += IconStep;
   }
   const std::vector<CardAttribute> attributes = CardAttributes::GetAttributesOf(id);
-  const bool hasName = attributes.size() == 1;
-  node.takesPointer = !hasName;
   std::string all;
-  for (const CardAttribute attribute : attributes)
+  for (const CardAttribute attribute : attributes) {
     all += (all.empty() ? "" : ", ") + CardTexts::GetAttributeName(attribute);
+  }
+  const bool hasName = attributes.size() == 1;
+  name->SetText(hasName ? all : "");
   names->SetText(all);
-  name->SetText(hasName ? CardTexts::GetAttributeName(attributes[0]) : "");
+  node.takesPointer = !hasName;
   if (hasName) {
     const float nameWidth = Painter::MeasureText(name->Text(), name->style).x + 2;
     name->node.SetBox({width, 0, nameWidth, node.size.y});

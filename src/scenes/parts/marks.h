@@ -68,7 +68,7 @@ struct TooltipFields {
 };
 // Its node's parent is the whole bubble: hide that.
 Label& Tooltip(Node& parent, const TooltipFields& fields);
-// Only there while the pointer is on `touched`, and above all that lies round it.
+// Shown while the pointer is on `touched`, above all that lies round it.
 Label& HoverTooltip(Node& touched, Node& parent, const TooltipFields& fields);
 
 }  // namespace parts

@@ -14,6 +14,10 @@ parts::Words CountOf(const Reward& given) {
                               : RewardCountText(given));
 }
 
+std::string NameOf(const MilestoneRewardData& milestone) {
+  return milestone.IsCoreUnlock() ? WxLocalization::GetValue(milestone.rewardName) : RewardName(milestone.reward);
+}
+
 void AddName(Node& reward, const std::string& name) {
   parts::Text(reward, {.at = {-190, 56}, .size = {380, 40}, .text = parts::Fixed(name), .style = parts::OnFace(28)});
 }
@@ -28,12 +32,11 @@ Node& AddReward(Node& parent, const MilestoneRewardData& milestone, const char* 
   reward.position = parent.size * 0.5f;
   if (milestone.IsCoreUnlock()) {
     parts::Icon(reward, {-80, -112}, 160, milestone.icon);
-    const std::string name = WxLocalization::GetValue(milestone.rewardName);
-    AddName(reward, Format(WxLocalization::GetValue(unlockText), name));
+    AddName(reward, Format(WxLocalization::GetValue(unlockText), NameOf(milestone)));
   } else if (milestone.reward.card == NoCard) {
     parts::Icon(reward, {-80, -112}, 160, milestone.icon);
     AddCount(reward, {78, 26}, milestone.reward);
-    AddName(reward, RewardName(milestone.reward));
+    AddName(reward, NameOf(milestone));
   } else {
     parts::CardFace(reward, {-68, -112}, 136, milestone.reward.card);
     AddCount(reward, {72, 82}, milestone.reward);
@@ -54,6 +57,7 @@ Node& AddComingMilestoneReward(Node& parent, const MilestoneRewardData& mileston
 Node& AddSmallMilestoneReward(Node& parent, const MilestoneRewardData& milestone) {
   const float size = parent.size.x;
   Node& reward = parent.AddChild("reward");
+  reward.size = parent.size;
   if (milestone.reward.card != NoCard) {
     parts::Thumbnail(reward, {}, size, milestone.reward.card);
   } else {
@@ -62,9 +66,7 @@ Node& AddSmallMilestoneReward(Node& parent, const MilestoneRewardData& milestone
   if (!milestone.IsCoreUnlock()) {
     parts::GainBadge(reward, {size, size - 12}, CountOf(milestone.reward));
   }
-  const bool isUnlock = milestone.IsCoreUnlock();
-  const std::string name = isUnlock ? WxLocalization::GetValue(milestone.rewardName) : RewardName(milestone.reward);
-  reward.size = parent.size;
-  parts::HoverTooltip(reward, reward, {.tip = {size / 2, size}, .text = parts::Fixed(name), .isBelow = true});
+  parts::HoverTooltip(reward, reward,
+                      {.tip = {size / 2, size}, .text = parts::Fixed(NameOf(milestone)), .isBelow = true});
   return reward;
 }
