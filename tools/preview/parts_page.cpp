@@ -91,7 +91,7 @@ void BuildControls(Node& root) {
                       .text = Fixed("Slate: <color=#FFE600>coloured</color> <color=#3EDBC6>words</color> "
                                     "<color=#FF8577>only</color> <color=#B7ABC2>here</color>"),
                       .style = parts::Aligned(parts::Body(17), Align::Centre)});
-  parts::Row(root, {.at = {640, 270}, .icon = "icon/ui/gift", .text = Fixed("List row")});
+  parts::Row(root, {.at = {640, 270}, .size = {614, 56}, .icon = "icon/ui/gift", .text = Fixed("List row")});
 }
 
 void BuildCards(Node& root) {
