@@ -101,8 +101,8 @@ class PlayerDataController : public Component, public Single<PlayerDataControlle
 
   // Puts a record in place. It is neither saved nor told.
   void InitializeRuntimeData(PlayerRuntimeData data);
-  // Takes over a record from the cloud in place of all that is stored but LastingKeys, settings included. That is kept
-  // as a copy first; false, and nothing has changed, when it cannot be.
+  // Takes over a record from the cloud, in place of all that is stored except LastingKeys; settings go, too. The old
+  // state is kept as a copy first: false, and nothing has changed, when it cannot be.
   bool SetRuntimeData(PlayerRuntimeData newData);
 
   Event<const std::string&> RuntimePlayerNameChanged;

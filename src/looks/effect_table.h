@@ -56,7 +56,7 @@ struct EffectRow {
   static const EffectRow& Find(int id);
 };
 
-// How far a shake shifts the camera, and for how long. `most`: all of them together.
+// How far a shake shifts the camera, and for how long. `most` holds for all shakes together.
 struct CameraShakes {
   float defaultSmallShakeAmount = 0, defaultShakeAmount = 0, defaultBigShakeAmount = 0;
   float defaultShakeDuration = 0, defaultBigShakeDuration = 0;  // Seconds.

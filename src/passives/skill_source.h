@@ -4,8 +4,7 @@
 
 #include "board/card/card.h"
 
-// Who strikes with a skill, and from where. The card's last stats stay when it has died meanwhile, so that its waves
-// and fires go on.
+// Who strikes with a skill, and from where. Its stats outlive the card: the waves and fires of a dead one go on.
 class SkillSource {
  public:
   explicit SkillSource(const Card& card) : stats(card.SharedStats()), plate(card.CurrentPlate()) {}

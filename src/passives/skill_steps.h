@@ -53,7 +53,7 @@ void ShowMultiplier(const Plate& plate, float factor, GameplayUIEffectType type)
 
 // --- Later, whatever has become of the card that cast it
 void After(float seconds, const Plates& targets, PlateAction act);
-// Column by column, `interval` apart. The first one comes after `delay`, from the front one interval later.
+// Column by column, `interval` apart. From the back the first comes after `delay`, from the front one interval later.
 void SweepFromFront(const PlateController& side, float delay, float interval, const PlateAction& act);
 void SweepFromBack(const PlateController& side, float delay, float interval, const PlateAction& act);
 

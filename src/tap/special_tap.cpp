@@ -12,7 +12,7 @@ constexpr int BurstCount = 10;
 constexpr float SecondsBetweenStones = 0.05f;
 constexpr float BurstScatter = 40;
 
-// Above 0: what has no chance never comes.
+// Never 0: what has no chance never comes.
 float Roll(double chances) { return Random::Game().Float(0.1f, static_cast<float>(chances) + 100); }
 
 }  // namespace

@@ -5,8 +5,8 @@
 
 #include "records/ids/card_kinds.h"
 
-// Players for whoever wants to look at the game without playing up to there. A player and his run are made before a
-// scene is entered.
+// Players for whoever wants to look at the game without playing up to there. Make the player and his run before a scene
+// is entered.
 namespace robot {
 
 // Turns the new player into one who has cleared so many stages, with what such a player usually has. Lessons are done.

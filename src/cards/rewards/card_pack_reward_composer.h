@@ -9,7 +9,7 @@ struct CardPackComposerDataPair;
 // Which cards a pack or a chest gives. Every candidate weighs what the draw table says of its rarity.
 namespace CardPackRewardComposer {
 
-// Each card once, and none that is never drawn.
+// Each card once, without those that no pack hands out.
 std::vector<CardId> GetPool(const std::vector<CardFaction>& includeFactions,
                             const std::vector<CardId>& includeCards = {}, const std::vector<CardId>& excludeCards = {});
 

@@ -4,8 +4,8 @@
 
 #include "engine/scene/node.h"
 
-// Base of objects that are moved by tweens. Under `tweenKey`, a new one replaces that of the same object and never
-// another's.
+// Base of objects that are moved by tweens. A new tween under `tweenKey` replaces the object's last one, and never
+// another object's.
 class TweenObject : public Component {
  public:
   // For who has another base already.

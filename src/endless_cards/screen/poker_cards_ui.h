@@ -79,7 +79,7 @@ class PokerCardsUI : public Component, public Single<PokerCardsUI> {
   Ref<ActiveCardSkillPanel> activeCardSkillPanel;
 
   // --- For developers
-  OfferDraw draw;                     // Makes all offers, and has two such switches itself.
+  OfferDraw draw;                     // Draws all offers, and can be told what comes next.
   bool debugCardSelectsLeft = false;  // There is always one pick.
   bool debugNoCooldown = false;
 

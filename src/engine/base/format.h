@@ -31,9 +31,8 @@ bool HasSoundPlaceholders(std::string_view pattern);  // Each opening brace begi
 std::string FormatList(std::string_view pattern, std::initializer_list<FormatArgument> arguments);
 
 // Fills in a pattern that may come from a table or a translation: Format("{0} of {1:0.0}", 3, 4.25) is "3 of 4.3".
-// Zeros are the digits to show, at least so many before the point and exactly so many after it. "#,0" sets thousands
-// apart, and an x shows a percentage as a factor, 780 as 7.8x.
-// What cannot be filled in stays as it is and is logged.
+// Zeros are the digits to show: at least so many before the point, exactly so many after it. "#,0" sets thousands
+// apart, and an x shows a percentage as a factor, 780 as 7.8x. What cannot be filled in stays as it is and is logged.
 template <class... Arguments>
 std::string Format(std::string_view pattern, const Arguments&... arguments) {
   return FormatList(pattern, {FormatArgument(arguments)...});

@@ -2,7 +2,8 @@
 
 #include <cstring>
 
-// Each loop is compiled twice, and the program's start picks the one that the processor can run.
+// Each loop is compiled twice, and the program's start picks the one that the processor can run. With clang there is
+// one version: it lets no step return a vector that only AVX has registers for, not even a step that is always inlined.
 #if defined(__x86_64__) && !defined(__clang__)
 #define FOR_EACH_PROCESSOR __attribute__((target_clones("avx2", "default")))
 #else

@@ -33,8 +33,8 @@ class App {
   ~App();
   static App& Get();
 
-  // Frames until somebody quits, or SIGTERM, SIGINT or SIGHUP comes. Minimised, it plays on unseen and unheard. False
-  // when the last save has failed.
+  // Frames until somebody quits or a signal (SIGTERM, SIGINT, SIGHUP) ends it, and then the last save: false when that
+  // has failed. Minimised, the game plays on unseen and unheard.
   bool Run();
   static bool WasToldToEnd();  // By a signal: nobody may be there to answer a window.
   // One frame, as long as it is told. Nothing is drawn, unless steps are shown.

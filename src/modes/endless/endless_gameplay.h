@@ -96,7 +96,7 @@ class EndlessGameplay : public GameplayPVE {
   Ref<Node> refLevelInfoOpener, refBottomNavOpener, refDailyMissionOpener, refPokerCardsOpener;
   Ref<Node> milestoneReminder;
 
-  // Percentages on top: of artifacts, research, endless cards and boss badges.
+  // Percentages on top, from artifacts, research, endless cards and boss badges.
   BonusPack SkorBrainsGainBonus, SkorBossBrainsGainBonus, BrainRequiredLevelUpBonus;
   BuffMag SkorBrainsGainBuff, SkorBossBrainsGainBuff;
   AdditiveBuffMag BossIdeaDropChance, ExtraBrainsChance;

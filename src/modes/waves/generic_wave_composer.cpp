@@ -16,7 +16,7 @@
 
 namespace {
 
-// Strength creeps up with every wave, steps up every MilestoneWave waves and leaps every ThirdMilestoneWave.
+// Strength creeps up with every wave, steps up at every MilestoneWave and leaps at every ThirdMilestoneWave.
 constexpr double StatsFactorBase = 0.5, WaveDiffSmallMultiplier = 0.001;
 constexpr int MilestoneWave = 25;
 constexpr double EveryFiveStageMultiplier = 0.05, MilestoneBase = 1;

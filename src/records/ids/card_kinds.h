@@ -8,8 +8,8 @@ enum class CardId : int;
 // An empty slot, or "the next card of the deck" in a draw.
 constexpr CardId NoCard{2147483647};
 
-// Friends and neutrals are played by the player. Undropable cards are never daily rewards, but some can be won in
-// challenges and the best chests.
+// Friends and neutrals are played by the player. Undropable cards are no daily rewards, but challenges and the best
+// chests have some.
 NAMED_ENUM(CardType, Friend = 0, Neutral, Boss, Skill, Undropable, Undefined = 422)
 
 NAMED_ENUM(CardFaction, Factionless = 0, Neighbourhood, Laut, Hawaii = 5, Seabie, Eggy = 8, Undefined = 422)

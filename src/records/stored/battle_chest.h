@@ -9,7 +9,7 @@ struct BattleChestRuntime {
   static constexpr int MaxRerollCount = 1;
 
   BattleChestId id = {};
-  int index = 0;  // Waves cleared since it unlocked, without the easy ones.
+  int index = 0;  // Late waves cleared since it unlocked.
   int rerolledCount = 0;
   DateTime createdTime = {};
 

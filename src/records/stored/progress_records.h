@@ -15,7 +15,7 @@ struct ChallengeProgress {
 };
 
 struct HeroesChallengeChapterRunData {
-  int index = 0;  // Challenges of the chapter that are won.
+  int index = 0;  // How many challenges of the chapter are won.
 
   static void Fields(auto& record, auto field) { field("index", record.index); }
 };

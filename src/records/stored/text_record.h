@@ -47,8 +47,8 @@ std::string ToText(const std::vector<T>& values) {
   return text;
 }
 
-// False when the text is none of the type; the value is then unchanged. But a bool takes whatever is not "1" for false,
-// and a broken Number reads as zero.
+// False when the text is none of the type; the value is then unchanged. But any text is a bool, true only if it is "1",
+// and a broken Number is zero.
 bool ReadText(std::string_view text, bool& value);
 bool ReadText(std::string_view text, int& value);
 bool ReadText(std::string_view text, double& value);
