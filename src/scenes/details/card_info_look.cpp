@@ -132,7 +132,7 @@ class StatRows {
 
 CardInfoLook::Stats AddStats(Node& paper, const Measures& m) {
   AddHeading(paper, m, m.title, "Generic/g_stats");
-  AddBesideHeading(paper, m, m.title, "Generic/g_at_level_1");
+  AddBesideHeading(paper, m, m.title, "Generic/g_base_value");
   StatRows rows(paper, m);
   return {.health = rows.Add("icon/stats/health", "Generic/g_health"),
           .attack = rows.Add("icon/stats/attack", "Generic/g_attack"),
