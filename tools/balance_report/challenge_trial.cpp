@@ -63,7 +63,9 @@ void ChallengeTrial::Enter() {
 
 ChallengeTrial::Outcome ChallengeTrial::Fight(const Deck& deck, double extraLevels) {
   fought = original;
-  fought.data.rewards.clear();  // He stays as he is.
+  // He stays as he is, however often he wins.
+  fought.data.rewards.clear();
+  fought.firstClearRewards.clear();
   const double factor = CardStatsComposer::LevelFactor(1 + extraLevels);
   for (CustomWave& wave : fought.data.waves) {
     wave.summonStatsFactor *= factor;
