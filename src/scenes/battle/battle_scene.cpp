@@ -3,7 +3,10 @@
 #include "board/drops/card_drop_controller.h"
 #include "board/inspection/card_info_panel.h"
 #include "board/sides/player_deck.h"
+#include "core/animated/canvas_group_mator.h"
+#include "core/shell/scene_transition_controller.h"
 #include "core/shell/world_environment.h"
+#include "data/player.h"
 #include "engine/tables/table.h"
 #include "modes/hud/battle_sheet.h"
 #include "modes/hud/boss_timer_ui.h"
@@ -29,6 +32,8 @@
 #include "scenes/tutorial/lesson_overlay.h"
 
 namespace {
+
+using enum CanvasGroupMator::TransitionType;
 
 WorldEnvironment& AddWorld(Node& root) {
   Node& world = root.AddChild("world");
@@ -69,6 +74,36 @@ void AddCorner(Node& root, GameplayPVE& mode, const BattleFields& fields) {
              .question = [&mode, question = fields.leaveQuestion.text] { return mode.LeaveQuestion(question); },
              .leave = "Battle/go_home",
              .onLeave = leave});
+}
+
+// The cover is gone before anybody can have read its hint. So the hint stays, where badges tell about themselves, too:
+// in the corner of the blanket that has no plate. Lessons have enough to say.
+class CoverHint : public Component {
+ public:
+  CoverHint(Label& text, CanvasGroupMator& f) : label(text), fade(f) {}
+
+  void Start() override {
+    constexpr float ReadingSeconds = 8;
+    const SceneTransitionController& transitions = *SceneTransitionController::Instance();
+    if (!transitions.IsSwitching() || !Player().IsShownLock(TutorialShownLockId::CoreDone)) return node.Hide();
+    label->SetText(transitions.txtHint->Text());
+    fade->SetStateDirect(EnterGeneric);
+    InvokeAfter(ReadingSeconds, [this] { fade->SetState(ExitGeneric); });
+  }
+
+ private:
+  Ref<Label> label;
+  Ref<CanvasGroupMator> fade;
+};
+
+void AddCoverHint(Node& root) {
+  Node& holder = root.AddChild("hint");
+  holder.order = order::Screen;
+  holder.takesPointer = false;
+  Node& paper = parts::Paper(holder, {.at = {218, 440}, .size = {258, 98}});
+  const TextStyle style = parts::Paragraph(16, tint::Ink, Align::Left, parts::Dense);
+  Label& text = parts::CentredText(paper, {.at = {14, 7}, .size = {232, 80}, .style = style});
+  paper.Add<CoverHint>(text, paper.Add<CanvasGroupMator>(CanvasGroupMator::Settings{.offsetExit = {-24, 0}}));
 }
 
 GameplayPVE::Settings ReadScene(const TableRow& row) {
@@ -127,6 +162,7 @@ void AddBattleScreen(const BattleGround& ground, GameplayPVE& mode, const Battle
   }
   mode.refBattlefield = battlefield.field;
   AddCorner(root, mode, fields);
+  AddCoverHint(root);
   mode.progressionController = BuildWaveBar(root, fields.hasStages);
   mode.bossTimerUI = BuildBossTimer(root);
   BuildBossEntrance(battlefield.field, battlefield.enemy);

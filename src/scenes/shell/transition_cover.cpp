@@ -3,7 +3,6 @@
 #include "engine/draw/painter.h"
 #include "engine/input/pointer.h"
 #include "engine/scene/node.h"
-#include "scenes/board/orders.h"
 #include "scenes/long_lived.h"
 #include "scenes/parts/parts.h"
 
@@ -63,7 +62,7 @@ void BuildFace(Node& cover) {
   AddCloth(upper, {0, -CanvasSize.y, CanvasSize.x, CanvasSize.y + MouthAt});
   // For people with epilepsy, no place may flash more than three times a second. So what is bright stays small, and
   // shows only while the shutter is closed, instead of rushing past with it.
-  parts::Scenery(upper, "scenery/logo", {416, 164, 448, 192}).Rename("sign");
+  parts::Scenery(upper, "scenery/logo", {416, 94, 448, 192}).Rename("sign");
   Node& teeth = upper.AddChild("teeth");
   teeth.size = {679, 0};
   teeth.position = {CanvasSize.x / 2 - teeth.size.x, MouthAt - 10};
@@ -86,43 +85,6 @@ void BuildDog(Node& cover) {
   parts::Scenery(dog, "scenery/cover_dog", {-138, -138, 276, 276});
 }
 
-// The cover is gone before anybody can have read it. So in a battle it stays a while, over the corner of the blanket
-// that has no plate. The hub has no such room.
-class Hint : public Component {
- public:
-  Hint(SceneTransitionController& t, Animator& a) : transitions(t), anim(a) {}
-
-  void Awake() override {
-    transitions.OnSceneStartChange.Add(Bind(*this, &Hint::Come));
-    transitions.OnNewSceneEntered.Add(Bind(*this, &Hint::OnEntered));
-    anim.Offer("HintRead", Bind(node, &Node::Hide));
-    node.Hide();
-  }
-
- private:
-  void Come() {
-    node.Lift(layer::SceneCover + 1);
-    node.Show();
-    anim.Play("Hint");
-    transitions.NotifyOnTransitionEnd(Bind(*this, &Hint::Sink));
-  }
-  void OnEntered(const std::string& scene) {
-    if (scene == SceneId::Deck) anim.Play("Hint_Leave");
-  }
-  void Sink() { node.Lift(order::Sheets - 1); }
-
-  SceneTransitionController& transitions;
-  Animator& anim;
-};
-
-void AddHint(Node& parent, SceneTransitionController& transitions) {
-  Node& paper = parts::Paper(parent, {.at = {222, 70}, .size = {284, 98}});
-  paper.takesPointer = false;
-  const TextStyle style = parts::Paragraph(16, tint::Ink, Align::Left, parts::Dense);
-  transitions.txtHint = parts::CentredText(paper, {.at = {14, 5}, .size = {258, 84}, .style = style});
-  paper.Add<Hint>(transitions, paper.Add<Animator>(ClipSet::Load("transition")));
-}
-
 }  // namespace
 
 void BuildSceneTransitionController(Node& node) {
@@ -133,9 +95,12 @@ void BuildSceneTransitionController(Node& node) {
   cover.Add<PointerTarget>();
   BuildFace(cover);
   BuildDog(cover);
+  Node& hint = parts::Paper(cover, {.at = {240, 560}, .size = {800, 76}});
+  hint.Rename("hint");
 
   auto& transitions = node.Add<SceneTransitionController>();
   transitions.transitionObjects = cover;
   transitions.anim = cover.Add<Animator>(ClipSet::Load("transition"));
-  AddHint(node, transitions);
+  transitions.txtHint = parts::Text(
+      hint, {.at = {24, 0}, .size = {752, 72}, .style = parts::Aligned(parts::Body(18, tint::Ink), Align::Centre)});
 }

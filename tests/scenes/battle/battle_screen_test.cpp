@@ -170,6 +170,20 @@ TEST_F(BattleScreen, OnlyARunThatHasBegunIsPromisedToWait) {
   EXPECT_TRUE(asks("Battle/go_home_question"));
 }
 
+TEST_F(BattleScreen, TheHintOfTheCoverStaysUntilItIsRead) {
+  Player().SetTutorialShownLock(TutorialShownLockId::CoreDone, 1);
+  SceneTransitionController& transitions = *SceneTransitionController::Instance();
+  const auto isHintLeftAfter = [&](float seconds) {
+    transitions.GoToScene(SceneId::Endless);
+    Run(seconds);
+    return Sees(transitions.txtHint->Text());
+  };
+  EXPECT_TRUE(isHintLeftAfter(6));
+  EXPECT_FALSE(isHintLeftAfter(12));
+  Player().SetTutorialShownLock(TutorialShownLockId::CoreDone, 0);
+  EXPECT_FALSE(isHintLeftAfter(6)) << "a lesson has more to say";
+}
+
 TEST_F(BattleScreen, OneSheetIsOpenAtATimeAndTheBoardComesBack) {
   const Node& field = Find("field");
   const Node& levels = *Find("level sheet").FindChild("root");
