@@ -3,7 +3,6 @@
 #include "artifacts/artifact_controller.h"
 #include "artifacts/sets/artifact_set_controller.h"
 #include "board/effects/gameplay_effects.h"
-#include "board/plates/plate_controller.h"
 #include "core/dialogs/popup_queue.h"
 #include "core/dialogs/standard_ui_controller.h"
 #include "core/shell/audio_manager.h"
@@ -52,24 +51,28 @@ void ReadBattleTables(Node&) {
   DraftRules::Instance();
 }
 
-// The run goes on while the game is closed, but only with the cards that stand on the board.
+// A run goes on while the game is closed, but only with the cards that it was saved with. One in play is saved now, as
+// it will be at the end.
 bool IsRunDeserted() {
-  const auto* run = dynamic_cast<EndlessGameplay*>(GameplayPVE::Instance());
-  return run && run->GetPlayerPlateController().IsEmpty();
+  if (auto* run = dynamic_cast<EndlessGameplay*>(GameplayPVE::Instance())) run->SaveCurrentProgress();
+  const auto saved = LoadEndlessData();
+  return saved && saved->board.plateData.empty();
 }
 
 // In a battle, quitting costs as much as going home.
 parts::Words QuitQuestion() {
-  if (!Preferences::Get().Flush()) return "Generic/g_quit_unsaved";
   const char* question = IsRunDeserted() ? "Generic/g_quit_deserted" : "Generic/g_quit_question";
+  if (!Preferences::Get().Flush()) return "Generic/g_quit_unsaved";
   return GameplayPVE::Instance() ? GameplayPVE::Instance()->LeaveQuestion(question) : question;
 }
 
 // Who closes the window a second time means it.
 bool MayCloseWindow(StandardUI& question) {
   const GameplayPVE* battle = GameplayPVE::Instance();
-  const bool isFree = !battle || (battle->lossByLeaving().empty() && !IsRunDeserted());
-  if (isFree || question.root->IsShown()) return true;
+  const bool losesBattle = battle && !battle->lossByLeaving().empty();
+  // At a strong boss, plates are often empty: a minimised game would seem not to close.
+  const bool losesNight = App::Get().IsSeen() && IsRunDeserted();
+  if (question.root->IsShown() || (!losesBattle && !losesNight)) return true;
   question.OnOpened();
   return false;
 }

@@ -18,7 +18,7 @@ class StuckNote : public Component {
     mode.Parts().hand->PlateController().CardRemoved.Add(Bind(*this, &StuckNote::OnCardRemoved));
   }
 
-  // Nobody is on the plates, and nobody comes: some of auto play is off.
+  // Nobody stands on the plates, and nobody comes although draws wait: some of auto play is off.
   void Update(float seconds) override {
     constexpr float LongSeconds = 20;
     const GameplayPVE::Board& board = mode.Parts();

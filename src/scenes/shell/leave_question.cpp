@@ -29,8 +29,8 @@ StandardUI& AddLeaveQuestion(Node& holder, const LeaveQuestion& fields) {
       fields.question);
   Node& view = parts::PrizeView(box, {.at = {28, 90}, .size = {424, 122}});
   parts::Standing(view, {fields.asker, {211, 116}, 0.5f});
-  const TextStyle style = parts::Aligned(parts::Body(18, tint::OnPlum), Align::Centre);
-  ui.txtQuestion = parts::Text(box, {.at = {28, 222}, .size = {424, 36}, .style = style});
+  const TextStyle style = parts::Paragraph(18, tint::OnPlum, Align::Centre, parts::Dense);
+  ui.txtQuestion = parts::CentredText(box, {.at = {28, 216}, .size = {424, 48}, .style = style});
   parts::Answers(box, {.at = {28, 268},
                        .leave = fields.leave,
                        .onLeave = fields.onLeave,

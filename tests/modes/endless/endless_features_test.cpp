@@ -2,6 +2,7 @@
 
 #include "board/card/card.h"
 #include "board/sides/enemy_controller.h"
+#include "board/sides/player_deck.h"
 #include "engine/text/label.h"
 #include "modes/endless/block_by_endless.h"
 #include "modes/endless/running_dawg.h"
@@ -113,6 +114,24 @@ TEST_F(EndlessFeatures, WhoLosesAgainAndAgainToOneWaveHearsWhatHelps) {
     lose(1);
     EXPECT_FALSE(Sees("Battle/stuck")) << "the wave is over";
   }
+}
+
+TEST_F(EndlessFeatures, WhoseBoardStaysEmptyWhileDrawsWaitHearsHowToFillIt) {
+  DrawLimit& draws = *Mode().Parts().drawLimit;
+  Run(30);
+  EXPECT_FALSE(Sees("Battle/idle")) << "nothing has begun";
+  Mode().SetActionReady(false);
+  Mode().StartGame();
+  Run(30);
+  EXPECT_FALSE(Sees("Battle/idle")) << "he may be waiting for his next draw";
+  draws.IncreasePendingToFull();
+  Run(10);
+  EXPECT_FALSE(Sees("Battle/idle")) << "he may be choosing a card";
+  Run(15);
+  EXPECT_TRUE(Sees("Battle/idle"));
+  Hand().CreateCardToBoard({CardId::NeuPizzaBoy, 1, 0, 1.f}, 1, 1, 0);
+  Run(0.1f);
+  EXPECT_FALSE(Sees("Battle/idle"));
 }
 
 TEST_F(EndlessFeatures, ALessonCanHoldTheDogBackAndLetItIn) {

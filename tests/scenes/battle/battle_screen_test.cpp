@@ -170,6 +170,28 @@ TEST_F(BattleScreen, OnlyARunThatHasBegunIsPromisedToWait) {
   EXPECT_TRUE(asks("Battle/go_home_question"));
 }
 
+TEST_F(BattleScreen, WhoLeavesEmptyPlatesBehindHearsInTimeThatTheyEarnNothing) {
+  Player().SetTutorialShownLock(TutorialShownLockId::CoreDone, 1);
+  const auto isTold = [this] {
+    app.CloseWindow();
+    robot::Wait(0.5f);
+    return !app.IsQuitting() && Sees("Generic/g_quit_deserted");
+  };
+  Press("dog");
+  EXPECT_TRUE(isTold()) << "in the run";
+  Press("Generic/g_stay");
+  Press("house");
+  robot::WaitFor("Decks");
+  EXPECT_TRUE(isTold()) << "at home";
+  Press("Generic/g_stay");
+  Press("Continue");
+  Run(2);
+  Press("hand card");
+  Press("plate 3");
+  app.CloseWindow();
+  EXPECT_TRUE(app.IsQuitting()) << "somebody plays on";
+}
+
 TEST_F(BattleScreen, TheHintOfTheCoverStaysUntilItIsRead) {
   Player().SetTutorialShownLock(TutorialShownLockId::CoreDone, 1);
   SceneTransitionController& transitions = *SceneTransitionController::Instance();
