@@ -201,11 +201,12 @@ void Effect::OnHidden() {
   isOnStage = false;
   facing.reset();
   life = row->life;
+  pace = 1;
 }
 
 void Effect::Update(float seconds) {
   if (age > 0 && age >= life) return;  // One without any life ends in its first frame.
-  age += seconds;
+  age += seconds * pace;
   if (age >= life) Ended.Raise();
 }
 

@@ -24,6 +24,9 @@ class Effect : public Component {
   void SetLife(float seconds) { life = seconds; }
   float Life() const { return life; }
 
+  // Until it is hidden, its time runs so many times as fast.
+  void SetPace(float times) { pace = times; }
+
   // Until it is hidden, it faces this way on either half of the canvas. What points, points left unless mirrored.
   void SetMirrored(bool isMirrored) { facing = isMirrored ? -1.f : 1.f; }
 
@@ -51,6 +54,7 @@ class Effect : public Component {
   const EffectRow* row = nullptr;
   double age = 0;
   float life = 0;
+  float pace = 1;
   int count = 0;
   std::optional<float> facing;
   float seed = 0;  // No two look the same.

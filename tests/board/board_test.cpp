@@ -446,16 +446,19 @@ TEST(GameQueue, TicksKeepTheirPaceAtAnySpeedButComeOnceAFrameAtMost) {
 }
 
 TEST(GameTagEffects, TheirPicturesGoWithThemAtAnySpeed) {
-  for (const float speed : {1.f, 3.f}) {
-    SCOPED_TRACE(speed);
+  constexpr float Seconds = 6;
+  for (const auto& [atFirst, then] : {std::pair{1.f, 1.f}, {1.f, 3.f}, {3.f, 1.f}}) {
+    SCOPED_TRACE(Format("{0} times as fast, then {1}", atFirst, then));
     TestBattle battle;
     const auto shown = [&] {
       const auto all = battle.Own().node.Parent()->GetAllInChildren<Effect>();
       return std::ranges::count_if(all, [](const Effect* effect) { return effect->node.IsShown(); });
     };
-    GameQueue::Instance()->SetUpdateSpeed(speed);
-    GameTagEffects::ApplyOil(6, {&battle.Enemies().GetPlate(0)});
-    battle.Run(6 / speed - 0.1f);
+    GameQueue::Instance()->SetUpdateSpeed(atFirst);
+    GameTagEffects::ApplyOil(Seconds, {&battle.Enemies().GetPlate(0)});
+    battle.Run(1);
+    GameQueue::Instance()->SetUpdateSpeed(then);
+    battle.Run((Seconds - atFirst) / then - 0.1f);
     EXPECT_EQ(shown(), 1);
     battle.Run(0.2f);
     EXPECT_EQ(shown(), 0);

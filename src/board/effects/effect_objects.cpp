@@ -1,5 +1,6 @@
 #include "board/effects/effect_objects.h"
 
+#include "board/plates/game_queue.h"
 #include "looks/effect.h"
 
 void ParticlePoolObject::Awake() {
@@ -7,8 +8,13 @@ void ParticlePoolObject::Awake() {
   effect->Ended.Add(Bind(*this, &ParticlePoolObject::OnEnded));
 }
 
+void ParticlePoolObject::Update(float) {
+  if (followsGame) effect->SetPace(GameQueue::Instance()->UpdateSpeed());
+}
+
 ParticlePoolObject& ParticlePoolObject::SetLifetime(float seconds) {
   effect->SetLife(seconds);
+  followsGame = true;
   return *this;
 }
 

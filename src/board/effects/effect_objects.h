@@ -8,13 +8,17 @@ class Effect;
 class ParticlePoolObject : public PoolObject {
  public:
   void Awake() override;
-  ParticlePoolObject& SetLifetime(float seconds);
+  void Update(float seconds) override;
+  void OnHidden() override { followsGame = false; }
+
+  ParticlePoolObject& SetLifetime(float seconds);    // Of game time: it goes with what it shows, at any speed.
   ParticlePoolObject& SetMirrored(bool isMirrored);  // Mirrored, it points at the enemy's side.
 
  private:
   void OnEnded() { ReturnObject(); }
 
   Ref<Effect> effect;
+  bool followsGame = false;
 };
 
 // A pooled effect that shows a number as so many parts.

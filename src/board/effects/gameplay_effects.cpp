@@ -142,10 +142,7 @@ PoolObject* ShowFor(GameplayEffectType type, const Plate& plate, float seconds) 
   auto* service = GameplayEffects::Instance();
   if (!service) return nullptr;
   PoolObject* effect = service->DoEffect(type, plate);
-  // What it shows runs on game time, the effect on that of the frames.
-  const auto* queue = GameQueue::Instance();
-  const float speed = queue ? queue->UpdateSpeed() : 1;
-  if (auto* timed = dynamic_cast<ParticlePoolObject*>(effect)) timed->SetLifetime(seconds / speed);
+  if (auto* timed = dynamic_cast<ParticlePoolObject*>(effect)) timed->SetLifetime(seconds);
   return effect;
 }
 

@@ -9,9 +9,6 @@ void Arcanum::ShowFor(GameplayEffectType type, Vec2 place, float seconds, std::o
   auto& effect = dynamic_cast<ParticlePoolObject&>(*GameplayEffects::Instance()->DoEffect(type, place));
   effect.SetLifetime(seconds);
   if (isMirrored) effect.SetMirrored(*isMirrored);
-  After(seconds, [shown = UseRef<PoolObject>(effect)] {
-    if (shown) shown->ReturnObject();
-  });
 }
 
 Card* Arcanum::Greatest(const PlateController& side, const Number& (*stat)(const CardGameStats&)) {

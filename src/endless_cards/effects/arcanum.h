@@ -16,7 +16,6 @@ class Arcanum : public PokerCardsRuntime {
   double ShareAt(size_t index) const { return Value(index) / 100; }  // Of a percentage.
 
   void After(float seconds, std::function<void()> act) const;
-  // Takes the effect away then, also when the game runs faster than effects do.
   void ShowFor(GameplayEffectType type, Vec2 place, float seconds, std::optional<bool> isMirrored = {}) const;
 
   // Of the cards that are ready, the first with the most of a stat. None on an empty side.
