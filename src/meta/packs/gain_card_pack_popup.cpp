@@ -20,7 +20,6 @@ namespace {
 
 constexpr int ShowLayer = 0, BlackenLayer = 1;
 constexpr float WaitPhaseOne = 0.9f, WaitPhaseTwo = 0.5f, PopInterval = 0.28f, PopDuration = 0.24f;
-constexpr float HurriedInterval = 0.1f;  // For who has skipped the machine.
 constexpr Vec2 OriginScale{0.15f, 0.15f};
 
 // How a rarity is celebrated: while the machine works, and when such a card lands.
@@ -90,7 +89,7 @@ Routine GainCardPackPopupV2::Open() {
   const Fanfare fanfare = FanfareOf(BestRarity());
   if (fanfare.openingShake > 0) camera->ShakeCamera(fanfare.openingShake, fanfare.openingSeconds);
   co_await Seconds(WaitPhaseTwo);
-  StartPopOut(PopInterval);
+  StartPopOut();
 }
 
 void GainCardPackPopupV2::SkipToShow() {
@@ -102,21 +101,21 @@ void GainCardPackPopupV2::SkipToShow() {
   for (const Ref<Node>& object : disableWhenMute) object->Hide();
   BoisSetShadow(1);
   Glow();
-  StartPopOut(HurriedInterval);
+  StartPopOut();
 }
 
-void GainCardPackPopupV2::StartPopOut(float interval) {
+void GainCardPackPopupV2::StartPopOut() {
   hasPopped = true;
   skipHint->Hide();
   BoisDoAttack();
-  StartRoutine(PopOut(interval));
+  StartRoutine(PopOut());
 }
 
-Routine GainCardPackPopupV2::PopOut(float interval) {
+Routine GainCardPackPopupV2::PopOut() {
   shownCounter = 0;
   cancellor->SetShown(acquiredCards.empty());
   for (size_t card = 0; card < acquiredCards.size(); ++card) {
-    co_await Seconds(interval);
+    co_await Seconds(PopInterval);
     Throw(card);
   }
 }

@@ -61,8 +61,8 @@ class GainCardPackPopupV2 : public Component {
  private:
   bool GoOnByBackKey();
   Routine Open();
-  Routine PopOut(float interval);
-  void StartPopOut(float interval);
+  Routine PopOut();
+  void StartPopOut();
   void Throw(size_t card);
   size_t RankOf(size_t card) const;
   bool IsNew(size_t card) const;
