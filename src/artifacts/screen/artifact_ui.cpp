@@ -88,13 +88,16 @@ void ArtifactUI::RefreshArtifactItemList() {
 void ArtifactUI::RefreshCraft() {
   const int craft = ArtifactWorkshop::CraftPrice(), reroll = ArtifactWorkshop::RerollPrice();
   txtCraftCost->SetText(PriceText(craft, Ideas() >= craft));
-  btnCraft->node.SetShown(ArtifactWorkshop::HasCraftsLeft());
-  allCraftedNote->SetShown(!ArtifactWorkshop::HasCraftsLeft());
+  const bool hasCraftsLeft = ArtifactWorkshop::HasCraftsLeft();
+  btnCraft->node.SetShown(hasCraftsLeft);
+  allCraftedNote->SetShown(!hasCraftsLeft);
   txtRerollCost->SetText(PriceText(reroll, Ideas() >= reroll));
   const bool canReroll = !dontAllowReroll && ArtifactWorkshop::CanReroll(newArtifact);
   btnReroll->node.SetShown(canReroll && Ideas() >= reroll);
-  txtNoReroll->node.SetShown(canReroll && Ideas() < reroll);
-  txtNoReroll->SetText(Format(GetValue("Artifacts/reroll_costs"), CountedText("Artifacts/ideas", reroll)));
+  txtNoReroll->node.SetShown(hasCraftsLeft ? canReroll && Ideas() < reroll : !dontAllowReroll);
+  txtNoReroll->SetText(hasCraftsLeft
+                           ? Format(GetValue("Artifacts/reroll_costs"), CountedText("Artifacts/ideas", reroll))
+                           : GetValue("Artifacts/all_crafted"));
 }
 
 void ArtifactUI::RefreshDetails() {

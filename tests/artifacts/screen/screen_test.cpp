@@ -123,6 +123,19 @@ TEST_P(ArtifactScreen, ARerollThatCannotBePaidKeepsTheArtifact) {
   EXPECT_FALSE(Page().node.IsShown());
 }
 
+TEST_P(ArtifactScreen, TheLastOneIsNotRerolledIntoItself) {
+  ArtifactComposer::Ids others = ArtifactComposer::CraftableArtifacts();
+  others.pop_back();
+  for (const ArtifactId id : others) Artifacts().AddArtifact(id, 1);
+  Open(1'000'000);
+  Press("Craft");
+  const int left = Ideas();
+  Run(2);
+  EXPECT_FALSE(Sees("Reroll"));
+  Page().gainArtifactPopup->OnReroll();
+  EXPECT_EQ(Ideas(), left);
+}
+
 TEST_P(ArtifactScreen, ThePageOfTheLastArtifactGoesWithIt) {
   Open(0, 1000);
   for (size_t i = 0; i <= Page().artifactItemList.size(); ++i) {
