@@ -62,7 +62,9 @@ void CardSkillMenu::ShowReset(CardId id) {
   const int price = CardUpgrading::ResetPrice(id);
   const bool isAffordable = Player().Data().gem >= price;
   refSkillReset->SetShown(price > 0);
-  refPointsHelp->SetShown(price == 0 && !refNoOptions->IsShown());
+  txtPointsHelp->node.SetShown(price == 0 && !refNoOptions->IsShown());
+  txtPointsHelp->SetText(WxLocalization::GetValue(CardUpgrading::PointsLeft(id) > 0 ? "Generic/g_points_stay"
+                                                                                    : "Generic/g_no_points_yet"));
   btnSkillUpgradeReset->SetInteractable(isAffordable);
   const std::string gems = std::to_string(price);
   txtSkillUpgradeResetCost->SetText(isAffordable ? GameConstants::GreenThis(gems) : GameConstants::RedThis(gems));

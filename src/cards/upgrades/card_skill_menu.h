@@ -55,7 +55,7 @@ class CardSkillMenu : public Component {
   std::vector<Ref<CardSkillUpgradeSelection>> cardSkillUpgradeSelections;
   Ref<Node> refNoOptions;
 
-  Ref<Node> refPointsHelp;  // In the place of the reset, while no point is placed.
+  Ref<Label> txtPointsHelp;  // In the place of the reset, while no point is placed.
   Ref<Node> refSkillReset;
   Ref<Button> btnSkillUpgradeReset;
   Ref<Label> txtSkillUpgradeResetCost;

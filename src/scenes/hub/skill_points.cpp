@@ -54,11 +54,8 @@ Node& AddNoOptions(Node& box) {
 
 void AddReset(Node& box, CardSkillMenu& menu, CardUpgradeUI& upgrades) {
   const parts::BoxFields place{.at = {OptionsBox.x, 520}, .size = {OptionsBox.w, 72}};
-  menu.refPointsHelp = parts::Text(box, {.at = place.at,
-                                         .size = place.size,
-                                         .text = "Generic/g_points_help",
-                                         .style = parts::Aligned(parts::Body(17, tint::OnPlum), Align::Centre)})
-                           .node;
+  menu.txtPointsHelp = parts::Text(
+      box, {.at = place.at, .size = place.size, .style = parts::Aligned(parts::Body(17, tint::OnPlum), Align::Centre)});
   Node& reset = parts::Slate(box, place);
   parts::Icon(reset, {16, 20}, 32, "icon/ui/undo");
   parts::Text(reset, {.at = {58, 0}, .size = {316, 72}, .text = "Generic/g_reset_points", .style = parts::Body(17)});
