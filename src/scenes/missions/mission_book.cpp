@@ -99,7 +99,7 @@ DailyMissionUI& BuildMissionBook(Node& scene) {
   };
   const parts::BookParts book =
       parts::Book(holder, {.tabs = {"Missions/daily", "Missions/achievements"}, .tabSize = TabSize, .onClose = close});
-  book.node.Children().back()->Add<DefaultButton>();  // The X: the book often opens unasked.
+  book.close->node.Add<DefaultButton>();  // After an absence it opens by itself.
   book.node.Hide();
   book.node.Add<PopUp>();
   parts::OpenInFront(daily, book.node);

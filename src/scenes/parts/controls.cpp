@@ -183,10 +183,10 @@ BookParts Book(Node& root, const BookFields& fields) {
   TabRow& tabs = Tabs(
       book, {.at = {sheet.x + 28, TabsAt}, .size = fields.tabSize, .names = fields.tabs, .onChosen = fields.onChosen});
   Node& paper = Paper(book, {sheet.Position(), sheet.Size()});
-  if (!fields.isPage) {
-    CloseButton(book, {1142, 90}, fields.onClose ? fields.onClose : Callback<>(Bind(book, &Node::Hide)));
-  }
-  return {book, paper, tabs};
+  if (fields.isPage) return {book, paper, tabs, nullptr};
+  ::Button& close =
+      CloseButton(book, {1142, 90}, fields.onClose ? fields.onClose : Callback<>(Bind(book, &Node::Hide)));
+  return {book, paper, tabs, &close};
 }
 
 }  // namespace parts

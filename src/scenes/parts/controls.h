@@ -110,6 +110,7 @@ struct BookParts {
   Node& node;  // All of it: show and hide this.
   Node& paper;
   TabRow& tabs;
+  ::Button* close;  // A page has none.
 };
 BookParts Book(Node& root, const BookFields& fields);
 
