@@ -12,9 +12,9 @@ namespace {
 
 const SO_BossBadgeStaticData& StaticData() { return SO_BossBadgeStaticData::Instance(); }
 
-TimeSpan TimeLeftOf(const BossBadgeRuntime& badge) {
+TimeSpan TimeLeftSince(DateTime start) {
   const std::chrono::seconds duration(static_cast<int64_t>(StaticData().badgeDuration));
-  return duration - (DateTime::Now() - badge.startTime);
+  return duration - (DateTime::Now() - start);
 }
 
 }  // namespace
@@ -76,7 +76,7 @@ void BossBadgeController::Describe(BossBadgeId id) {
   const Held* held = Find(id);
   if (!held) return;
   parts.description->Init(id);
-  parts.description->SetTimeLeft(TimeLeftOf(*held->runtime));
+  parts.description->SetTimeLeft(TimeLeftSince(held->runtime->startTime));
   parts.description->SetDesc(held->runtime->GetDesc(WxLocalization::GetValue(StaticData().data.at(id).desc)));
 }
 
@@ -100,7 +100,7 @@ void BossBadgeController::CheckExpiry() {
   std::vector<BossBadgeId> ended;
   for (const Held& held : badges) {
     BringBack(held.runtime->startTime);
-    const TimeSpan left = TimeLeftOf(*held.runtime);
+    const TimeSpan left = TimeLeftSince(held.runtime->startTime);
     if (left <= TimeSpan::zero()) ended.push_back(held.Id());
     const double share = std::chrono::duration<double>(left).count() / StaticData().badgeDuration;
     held.indicator->SetFill(static_cast<float>(std::clamp(share, 0.0, 1.0)));
@@ -114,6 +114,7 @@ void BossBadgeController::RemoveBossBadge(BossBadgeId id) {
   if (held == badges.end()) return;
   held->runtime->Remove();
   held->indicator->ReturnObject();
+  if (id == parts.description->Id()) parts.description->Leave();
   badges.erase(held);
 }
 
@@ -133,6 +134,7 @@ BossBadgeRawData BossBadgeController::GetRawData() const {
 
 void BossBadgeController::SetWithRawData(const BossBadgeRawData& rawData) {
   for (const auto& [id, level, startTime] : rawData.currentInstances) {
-    if (Grants(id)) AddBossBadge(id, level, startTime);
+    // One that ended meanwhile is no news.
+    if (Grants(id) && TimeLeftSince(startTime) > TimeSpan::zero()) AddBossBadge(id, level, startTime);
   }
 }

@@ -18,10 +18,9 @@ class BossBadgeItem : public Component {
   BossBadgeId Id() const { return id; }
   void SetTimeLeft(TimeSpan left);
   void SetDesc(const std::string& desc);  // And shows it.
-
- private:
   void Leave();
 
+ private:
   BossBadgeId id = BossBadgeId::Undefined;
   Ref<Image> imgIcon;
   Ref<Label> txtDescription, txtTimeLeft;

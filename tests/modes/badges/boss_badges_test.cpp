@@ -98,8 +98,13 @@ TEST_F(BossBadges, TheyComeBackWithTheRunAndRunOutByTheClock) {
   EXPECT_FALSE(Badges().HasBossBadge(Skorly) || Badges().HasBossBadge(Lono));
   EXPECT_TRUE(Badges().HasBossBadge(Minato));
   game.Restart(SceneId::Endless, 1h);
-  Run(1.5f);
+  Run(0.5f);
+  EXPECT_FALSE(Sees("*badge*")) << "one that ended meanwhile is no news";
   EXPECT_EQ(Mode().SkorBrainsGainBuff.AdditiveBonus(), 0);
+  Earn(Minato);
+  game.MoveClock(1h);
+  Run(1.5f);
+  EXPECT_FALSE(Sees("*badge*")) << "its note goes with it";
 }
 
 TEST(SavedBadges, ABrokenOneIsLeftOut) {
