@@ -45,6 +45,10 @@ PointerTarget* FirstThat(const Node* node, Takes takes) {
   return nullptr;
 }
 
+PointerTarget* TakerOfDrags(const Node* node) {
+  return FirstThat(node, [](const PointerTarget& target) { return target.TakesDrags(); });
+}
+
 }  // namespace
 
 Input::Input() { instance = this; }
@@ -89,8 +93,8 @@ void Input::Dispatch() {
   newKeys.clear();
   // What handlers add comes in the next frame.
   for (const Happening& happening : std::exchange(waiting, {})) Handle(happening);
-  // Things move and vanish below a pointer that rests.
-  for (auto& [id, finger] : fingers) Hover(finger);
+  // Things move and vanish below a pointer that rests, and what it could not drag when it was pressed may come by now.
+  for (auto& [id, finger] : fingers) finger.dragged ? Hover(finger) : Move(finger);
 }
 
 void Input::Handle(const Happening& happening) {
@@ -142,7 +146,7 @@ void Input::Press(Finger& finger) {
   finger.pressed = node;
   finger.mayClick = node && MayReact(*node);
   finger.isDragging = false;
-  finger.dragged = nullptr;
+  finger.dragged = TakerOfDrags(node);
   const PointerEvent event = finger.event;
   finger.held = TargetsOf(node);
   Tell(finger.held, [&](PointerTarget& target) { target.OnPointerDown(event); });
@@ -151,9 +155,7 @@ void Input::Press(Finger& finger) {
 void Input::Move(Finger& finger) {
   Hover(finger);
   if (!finger.isDown) return;
-  if (!finger.dragged && !finger.isDragging) {  // Perhaps it may react only now.
-    finger.dragged = FirstThat(finger.pressed.Get(), [](const PointerTarget& target) { return target.TakesDrags(); });
-  }
+  if (!finger.dragged && !finger.isDragging) finger.dragged = TakerOfDrags(finger.pressed.Get());
   if (!finger.dragged) return;
   const PointerEvent event = finger.event;
   if (!finger.isDragging) {

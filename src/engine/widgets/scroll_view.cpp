@@ -50,14 +50,6 @@ Vec2 ScrollView::Local(Vec2 place) const { return node.WorldTransform().Inverse(
 
 Rect ScrollView::Track() const { return {node.size.x - BarWidth, 0, BarWidth, node.size.y}; }
 
-bool ScrollView::Contains(Vec2 local) const { return PointerTarget::Contains(local) || IsAtTrack(local); }
-
-// It is thin, and who just misses it would move the list the other way.
-bool ScrollView::IsAtTrack(Vec2 local) const {
-  const Rect all = Track();
-  return track && Rect{all.x - BarGap, all.y, all.w + 2 * BarGap, all.h}.Contains(local);
-}
-
 Rect ScrollView::Thumb() const {
   const Rect all = Track();
   const float height = std::max(ShortestThumb, all.h * window->size.y / std::max(1.f, content->size.y));
@@ -65,23 +57,38 @@ Rect ScrollView::Thumb() const {
   return {all.x, all.y + start, all.w, height};
 }
 
+bool ScrollView::IsAtTrack(Vec2 local) const {
+  const Rect all = Track();
+  return track && MaxOffset() > 0 && Rect{all.x - BarGap, all.y, all.w + 2 * BarGap, all.h}.Contains(local);
+}
+
+bool ScrollView::IsAtThumb(Vec2 local) const {
+  const Rect shown = Thumb();
+  return IsAtTrack(local) && local.y >= shown.y && local.y < shown.y + shown.h;
+}
+
+bool ScrollView::Contains(Vec2 local) const { return PointerTarget::Contains(local) || IsAtTrack(local); }
+
+void ScrollView::OnPointerDown(const PointerEvent& e) { holdsThumb = IsAtThumb(Local(e.place)); }
+
 void ScrollView::OnClick(const PointerEvent& e) {
   const Vec2 at = Local(e.place);
-  const Rect shown = Thumb();
-  if (isLocked || !IsAtTrack(at) || (at.y >= shown.y && at.y < shown.y + shown.h)) return;
+  if (isLocked || !IsAtTrack(at) || IsAtThumb(at)) return;
   const float page = window->size.y * 0.9f;
-  GlideTo(target + (at.y < shown.y ? -page : page));
+  GlideTo(target + (at.y < Thumb().Centre().y ? -page : page));
 }
 
 void ScrollView::OnBeginDrag(const PointerEvent& e) {
   isDragging = true;
   dragsThumb = IsAtTrack(Local(e.start));
+  const Vec2 way = e.place - e.start;
+  grip = e.start + way * (DragThreshold() / way.Length());  // It must not jump to where the pointer has got to.
   dragStart = lastOffset = offset;
   dragSpeed = 0;
 }
 
 void ScrollView::OnDrag(const PointerEvent& e) {
-  const float way = Local(e.place).y - Local(e.start).y;
+  const float way = Local(e.place).y - Local(grip).y;
   const float room = std::max(1.f, Track().h - Thumb().h);
   ScrollTo(dragStart + (dragsThumb ? way * MaxOffset() / room : -way));
 }

@@ -27,6 +27,8 @@ class ScrollView : public PointerTarget {
   float MaxOffset() const;
 
   bool Contains(Vec2 local) const override;
+  void OnPointerDown(const PointerEvent& e) override;
+  void OnPointerUp(const PointerEvent&) override { holdsThumb = false; }
   void OnClick(const PointerEvent& e) override;
   void OnBeginDrag(const PointerEvent& e) override;
   void OnDrag(const PointerEvent& e) override;
@@ -34,7 +36,7 @@ class ScrollView : public PointerTarget {
   void OnWheel(float lines) override;
   bool TakesDrags() const override { return !isLocked && MaxOffset() > 0; }
   bool TakesWheel() const override { return !isLocked && MaxOffset() > 0; }
-  float DragThreshold() const override { return 20; }  // A click on what stands in it may slip.
+  float DragThreshold() const override { return holdsThumb ? 1 : 20; }  // A click on what stands in it may slip.
   void Update(float seconds) override;
   void Layout() override;
   void Draw(Painter& painter) override;
@@ -43,8 +45,10 @@ class ScrollView : public PointerTarget {
   Vec2 Local(Vec2 place) const;
   // The bar, and the part of it that shows what the window shows.
   Rect Track() const;
-  bool IsAtTrack(Vec2 local) const;
   Rect Thumb() const;
+  // Or just beside it: it is thin, and who missed it would move the list the other way.
+  bool IsAtTrack(Vec2 local) const;
+  bool IsAtThumb(Vec2 local) const;
   void GlideTo(float place);
   void MoveContent(float place);
 
@@ -54,9 +58,11 @@ class ScrollView : public PointerTarget {
   const Picture* thumb = nullptr;
   float offset = 0;
   float target = 0;  // Where it glides to.
+  Vec2 grip;         // Where a drag took hold of it, and the offset then.
   float dragStart = 0;
   float dragSpeed = 0;  // A second.
   float lastOffset = 0;
   bool isDragging = false;
   bool dragsThumb = false;
+  bool holdsThumb = false;
 };

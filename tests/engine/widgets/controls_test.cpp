@@ -147,6 +147,18 @@ TEST_F(Controls, ADragTakesThePressFromWhatDoesNotDrag) {
   EXPECT_THAT(Happened(), ElementsAre("view end")) << "no click after a drag";
 }
 
+TEST_F(Controls, ADragThatBeganTooEarlyIsTakenAsSoonAsItsTargetMayReact) {
+  Node& card = Recording(root, {0, 0, 50, 50}, "card", true);
+  card.interactable = false;
+  input.PressAt({10, 10});
+  input.MoveTo({90, 10});
+  Frame();
+  EXPECT_THAT(Happened(), ElementsAre("card enter", "card exit"));
+  card.interactable = true;
+  Frame();
+  EXPECT_THAT(Happened(), ElementsAre("card begin", "card drag"));
+}
+
 TEST_F(Controls, PlacesNoticeWhatIsDraggedOntoThem) {
   Recording(root, {0, 0, 50, 50}, "card", true);
   Recording(root, {100, 0, 50, 50}, "list");
@@ -294,11 +306,14 @@ TEST_F(Widgets, AScrollViewMovesByWheelDragAndCode) {
   EXPECT_GT(view.Offset(), 0) << "wheel";
 
   view.ScrollToTop();
-  input.PressAt({50, 80});
+  input.PressAt({50, 90});
   Frame();
+  input.MoveTo({50, 69});
+  Frame();
+  EXPECT_NEAR(view.Offset(), 1, 0.01f) << "it does not jump when it begins to move";
   input.MoveTo({50, 40});
   Frame();
-  EXPECT_EQ(view.Offset(), 40) << "the content stays under the finger";
+  EXPECT_NEAR(view.Offset(), 30, 0.01f) << "the content follows the finger";
   input.ReleaseAt({50, 40});
   Frame();
   EXPECT_EQ(clicks, 0) << "what was dragged is not clicked";

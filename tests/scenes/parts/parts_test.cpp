@@ -95,4 +95,27 @@ TEST_F(Parts, ABubbleHoldsItsTextHoweverLongAndKeepsItsTip) {
   }
 }
 
+TEST_F(Parts, AScrollBarIsAlsoMovedByWhoJustMissesIt) {
+  ScrollView& list = parts::ScrollList(scene, {.at = {100, 100}, .size = {300, 200}});
+  list.Content().AddChild().SetBox({0, 0, 270, 1000});
+  Rest();
+  constexpr float Bar = 393;
+  for (const float x : {Bar - 13, Bar, Bar + 13}) {
+    SCOPED_TRACE(x);
+    list.ScrollToTop();
+    app.input.PressAt({x, 110});
+    app.input.MoveTo({x, 112});
+    app.Step();
+    EXPECT_GT(list.Offset(), 0) << "at once";
+    app.input.MoveTo({x, 300});
+    app.Step();
+    EXPECT_EQ(list.Offset(), list.MaxOffset());
+    app.input.ReleaseAt({x, 300});
+    Rest();
+    Click({x, 110});
+    Rest();
+    EXPECT_LT(list.Offset(), list.MaxOffset()) << "a click beside the thumb turns a page";
+  }
+}
+
 }  // namespace
