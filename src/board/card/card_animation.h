@@ -63,6 +63,7 @@ class CardAnimation : public TweenObject {
   void Drawn(Vec2 from);       // Lies at the deck, in its card form.
   void OnYourBack(bool isOnItsBack);
   void SetChosen(bool isChosen);
+  bool IsChosen() const { return isChosen; }
   void SetHovered(bool value) { isHovered = value; }
   void MakeWay(float distance) { formShift = distance; }  // For the chosen one beside it.
 

@@ -3,23 +3,18 @@
 #include "board/card/card.h"
 #include "board/card/card_animation.h"
 #include "board/effects/gameplay_effects.h"
+#include "board/plates/plate_at.h"
 #include "board/sides/card_player_controller.h"
 #include "core/texts/wx_localization.h"
 #include "engine/base/random.h"
-#include "engine/input/input.h"
 #include "records/ids/card_links.h"
 
 namespace {
 
 constexpr float HoldThreshold = 0.422f;
-constexpr float HoldSlip = 8;  // Further than that, it is a slow drag.
+constexpr float LeastWay = 20;  // A click that slips still only chooses the card.
 constexpr float BackToHandSeconds = 0.12f;
 constexpr float SeeThrough = 0.14f;  // Over a plate, where it must not hide its shadow.
-
-Plate* PlateAt(Vec2 place) {
-  Node* hit = Probe(place, "Plate");
-  return hit ? hit->GetInParents<Plate>() : nullptr;
-}
 
 // Also those that are still landing: the hand says whether they take it.
 Plates LikesOf(const Card& card) {
@@ -32,15 +27,14 @@ Plates LikesOf(const Card& card) {
 
 void CardTouchHandler::Awake() { card = node.GetInParents<Card>(); }
 
-// Down to where the card lay: it must not rise away from under the pointer.
+// Also where a hovered card lay: it must not rise away from under the pointer.
 bool CardTouchHandler::Contains(Vec2 local) const {
-  const float lift = -node.Parent()->position.y;
-  return Rect{0, 0, node.size.x, node.size.y + lift}.Contains(local);
+  const Vec2 rise = card->Animation().IsChosen() ? Vec2{} : Vec2{0, node.Parent()->position.y};
+  return PointerTarget::Contains(local) || PointerTarget::Contains(local + rise);
 }
 
-void CardTouchHandler::OnPointerDown(const PointerEvent& press) {
+void CardTouchHandler::OnPointerDown(const PointerEvent&) {
   isHold = true;
-  holdPlace = press.place;
   holdTimer = 0;
   if (card->IsCardForm()) card->SelectThis();
 }
@@ -49,7 +43,7 @@ void CardTouchHandler::OnPointerEnter(const PointerEvent&) { card->Animation().S
 void CardTouchHandler::OnPointerExit(const PointerEvent&) { card->Animation().SetHovered(false); }
 
 void CardTouchHandler::Update(float seconds) {
-  if ((Input::Get().Place() - holdPlace).Length() > HoldSlip) isHold = false;
+  if (pull && !card->isDragging) Follow();
   if (!isHold) return;
   holdTimer += seconds;
   if (holdTimer >= HoldThreshold) HoldDone();
@@ -62,25 +56,23 @@ void CardTouchHandler::HoldDone() {
 
 void CardTouchHandler::OnBeginDrag(const PointerEvent& drag) {
   isHold = false;
-  if (card->Animation().IsBusy() || !card->cardSelectable || !card->inHand) return;
-  card->isDragging = true;
-  lastShadowPlate = nullptr;
-  card->node.angle = 0;
-  card->node.SetWorldPosition(drag.place);
-  CardPlayerController& side = card->Side();
-  side.SelectCurrentCard(card.Get());
-  side.SetDragPointOriginPos(drag.start);
-  side.SetDragPointTargetPos(drag.place);
-  side.SetDragPointState(true);
+  pull = drag;
+  Follow();
 }
 
 void CardTouchHandler::OnDrag(const PointerEvent& drag) {
-  // The fan was moving, or a draw has called the card back.
-  if (!card->isDragging && node.IsShown()) OnBeginDrag(drag);
+  if (!pull) return;  // It was played meanwhile.
+  pull = drag;
+  Follow();
+}
+
+// The fan may be moving, or a draw may have called the card back: then it comes as soon as it can.
+void CardTouchHandler::Follow() {
+  if (!card->isDragging && (pull->place - pull->start).Length() >= LeastWay) Take();
   if (!card->isDragging) return;
-  card->node.SetWorldPosition(drag.place);
-  card->Side().SetDragPointTargetPos(drag.place);
-  Plate* plate = PlateAt(drag.place);
+  card->node.SetWorldPosition(pull->place);
+  card->Side().SetDragPointTargetPos(pull->place);
+  Plate* plate = PlateAt(pull->place);
   if (plate == lastShadowPlate.Get()) return;
   lastShadowPlate = plate;
   card->node.alpha = plate ? SeeThrough : 1;
@@ -91,7 +83,19 @@ void CardTouchHandler::OnDrag(const PointerEvent& drag) {
   }
 }
 
+void CardTouchHandler::Take() {
+  if (card->Animation().IsBusy() || !card->cardSelectable || !card->inHand) return;
+  card->isDragging = true;
+  lastShadowPlate = nullptr;
+  card->node.angle = 0;
+  CardPlayerController& side = card->Side();
+  side.SelectCurrentCard(card.Get());
+  side.SetDragPointOriginPos(pull->start);
+  side.SetDragPointState(true);
+}
+
 void CardTouchHandler::OnEndDrag(const PointerEvent& drag) {
+  pull.reset();
   if (!card->isDragging) return;
   card->Side().SelectCurrentCard(card.Get());  // A tap of another finger has let go of it.
   if (Plate* plate = DropTarget(drag.place)) plate->OnPointerUp();
@@ -99,6 +103,7 @@ void CardTouchHandler::OnEndDrag(const PointerEvent& drag) {
 }
 
 void CardTouchHandler::OnCancelDrag(const PointerEvent&) {
+  pull.reset();
   if (card->isDragging) SpringBack();
 }
 
@@ -122,6 +127,7 @@ Plate* CardTouchHandler::DropTarget(Vec2 place) const {
 // A scene change or a kill in mid-drag leaves nothing behind.
 void CardTouchHandler::OnHidden() {
   isHold = false;
+  pull.reset();
   if (card) card->ResetDrag();
 }
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/input/pointer.h"
 
 class Card;
@@ -16,8 +18,8 @@ class CardTouchHandler : public PointerTarget {
 
   bool Contains(Vec2 local) const override;
   bool TakesDrags() const override { return true; }
-  float DragThreshold() const override { return 20; }  // A click that slips still chooses the card.
-  void OnPointerDown(const PointerEvent& press) override;
+  float DragThreshold() const override { return 6; }  // A slow drag is no long press.
+  void OnPointerDown(const PointerEvent&) override;
   void OnPointerUp(const PointerEvent&) override { isHold = false; }
   void OnPointerEnter(const PointerEvent&) override;
   void OnPointerExit(const PointerEvent&) override;
@@ -28,6 +30,8 @@ class CardTouchHandler : public PointerTarget {
   void OnRightClick(const PointerEvent&) override { HoldDone(); }
 
  private:
+  void Follow();
+  void Take();
   void SpringBack();
   Plate* DropTarget(Vec2 place) const;  // Whose side says whether it takes the card.
   void HoldDone();
@@ -35,7 +39,7 @@ class CardTouchHandler : public PointerTarget {
   Ref<Card> card;
   bool isHold = false;
   float holdTimer = 0;
-  Vec2 holdPlace;
+  std::optional<PointerEvent> pull;  // The drag under way, whether or not the card may come along yet.
   Ref<Plate> lastShadowPlate;
 };
 

@@ -2,6 +2,7 @@
 
 #include "board/effects/gameplay_effects.h"
 #include "board/plates/game_queue.h"
+#include "board/plates/plate_at.h"
 #include "board/plates/plate_indicator.h"
 #include "board/sides/drag_pointer.h"
 #include "board/sides/player_deck.h"
@@ -43,16 +44,21 @@ std::function<void(Node&)> PlatePrefab(parts::PlateKind kind) {
     Node& dish = node.AddChild("dish");
     dish.order = order::Plates;
     parts::Plate(dish, {0, 0}, kind, PlateSize.x);
-    // With whoever stands on it, and without gaps: a hasty hand lets go a little beside the dish.
+    // Without gaps: a hasty hand lets go a little beside the dish.
     constexpr Rect Reach{-PlateStep.x / 2, -76, PlateStep.x, PlateStep.y};
+    constexpr Rect Head{-30, -84, 60, 16};  // Of whoever stands here, above the rim of the dish behind.
     // Found by a card that is let go here, whatever lies above it.
-    Node& probe = node.AddChild("probe");
-    probe.SetBox(Reach);
-    probe.Add<ProbeArea>("Plate");
+    for (const auto& [layer, box] : {std::pair{"Plate", Reach}, {"Head", Head}}) {
+      Node& probe = node.AddChild("probe");
+      probe.SetBox(box);
+      probe.Add<ProbeArea>(layer);
+    }
     // Pressed to send the chosen card here.
     Node& touch = node.AddChild("touch");
     touch.SetBox(Reach);
-    touch.Add<PointerArea>().Clicked.Add([&node](const PointerEvent&) { node.Get<Plate>()->OnClicked(); });
+    touch.Add<PointerArea>().Clicked.Add([](const PointerEvent& click) {
+      if (Plate* plate = PlateAt(click.place)) plate->OnClicked();
+    });
   };
 }
 

@@ -60,17 +60,41 @@ TEST_F(CardTouch, ASlowDragIsNoHold) {
   EXPECT_EQ(detailsShown, 0);
 }
 
-TEST_F(CardTouch, ADragThatBeginsWhileTheFanMovesTakesTheCardOnceItRests) {
-  battle.Hand().ForceDraw(1);
-  battle.Run(0.05f);
-  Card& card = At(0);
-  input.PressAt(card.node.WorldPosition());
-  for (const Vec2 place : {Vec2{600, 500}, Vec2{580, 400}, FreePlate}) {
+TEST_F(CardTouch, WhileTheFanMovesACardWaitsForItsDrag) {
+  for (const bool isDrawnBefore : {true, false}) {
+    SCOPED_TRACE(isDrawnBefore ? "the drag begins in a moving fan" : "a draw calls the card back");
+    Card& card = At(0);
+    if (isDrawnBefore) battle.Hand().ForceDraw(1);
+    battle.Run(0.05f);
+    input.PressAt(card.node.WorldPosition());
+    battle.Run(0.05f);
+    input.MoveTo(FreePlate);
+    battle.Run(0.05f);
+    if (!isDrawnBefore) battle.Hand().ForceDraw(1);
+    battle.Run(0.05f);
+    EXPECT_FALSE(card.isDragging);
+    battle.Run(0.3f);
+    EXPECT_TRUE(card.isDragging);
+    input.ReleaseAt(FreePlate);
     battle.Run(0.1f);
-    input.MoveTo(place);
+    EXPECT_FALSE(battle.Own().GetPlate(3).IsEmpty());
+    battle.Run(3);
+    battle.Own().GetPlate(3).Target()->KillThis(true);
+    battle.Run(1);
   }
-  battle.Run(0.05f);
-  EXPECT_TRUE(card.isDragging);
+}
+
+TEST_F(CardTouch, ACardThatIsPlayedInMidDragIsNotTakenAgain) {
+  Card& card = At(0);
+  DragTo(card, {640, 560});
+  ASSERT_TRUE(battle.Hand().PlayCardToRandomLoc(card, DeployType::Both));
+  battle.Run(3);
+  card.KillThis(true);
+  for (int i = 0; i < 9 && !card.IsCardForm(); ++i) Draw(CardId::FrdNerd);  // Until it is used again.
+  ASSERT_TRUE(card.inHand);
+  input.MoveTo({600, 500});
+  battle.Run(0.1f);
+  EXPECT_FALSE(card.isDragging);
 }
 
 TEST_F(CardTouch, ACardDoesNotRiseAwayFromUnderThePointer) {
@@ -109,7 +133,6 @@ TEST_F(CardTouch, ADragThatIsCalledOffLeavesTheCardInTheFan) {
   const std::pair<const char*, std::function<void()>> cases[] = {
       {"Escape", [&] { input.PressKey(Key::Escape); }},
       {"the window loses the focus", [&] { input.CancelPresses(); }},
-      {"a card is drawn", [&] { battle.Hand().ForceDraw(1); }},
   };
   for (const auto& [name, callOff] : cases) {
     SCOPED_TRACE(name);
@@ -164,8 +187,8 @@ TEST_F(CardTouch, TheShadowStandsOnAnyPlateButPromisesAnAuraOnlyOnOwnOnes) {
 
 TEST_F(CardTouch, ADropFindsItsPlateOrGoesBackAndSaysWhy) {
   using enum CardId;
-  constexpr Vec2 Chefs{304, 292}, Enemies{728, 292}, BetweenPlates{300, 520}, OffTheBoard{100, 400};
-  battle.PutOwn(FrdChef, 1);
+  constexpr Vec2 Chefs{296, 396}, Enemies{728, 292}, BesideThePlates{300, 520}, OffTheBoard{100, 400};
+  battle.PutOwn(FrdChef, 4);
   battle.Run(3);  // Until the texts of his aura are gone.
   const struct {
     const char* name;
@@ -179,7 +202,8 @@ TEST_F(CardTouch, ADropFindsItsPlateOrGoesBackAndSaysWhy) {
       {"on an enemy plate, without its like", FrdNerd, Enemies, false, "NoSameCardOnBoardText"},
       {"off the board", FrdChef, OffTheBoard, false},
       {"on an enemy plate: to its like", FrdChef, Enemies, true},
-      {"between the plates: to its like", FrdChef, BetweenPlates, true},
+      {"beside the plates: to its like", FrdChef, BesideThePlates, true},
+      {"on the head of its like, above the plate behind", FrdChef, Chefs - Vec2{0, 81}, true},
   };
   for (const auto& c : cases) {
     SCOPED_TRACE(c.name);
