@@ -107,6 +107,18 @@ TEST_F(CardTouch, ACardDoesNotRiseAwayFromUnderThePointer) {
   }
 }
 
+TEST_F(CardTouch, WhatShowsBelowAChosenCardIsItsNeighbour) {
+  battle.Hand().ForceDraw(9);
+  battle.Run(4);
+  const Vec2 chosen = At(5).node.WorldPosition();
+  input.ClickAt(chosen - Vec2{40, 0});
+  battle.Run(0.5f);
+  ASSERT_TRUE(At(5).Animation().IsChosen());
+  input.ClickAt(chosen + Vec2{30, 60});
+  battle.Run(0.5f);
+  EXPECT_TRUE(At(6).Animation().IsChosen());
+}
+
 TEST_F(CardTouch, ARightClickShowsTheDetailsButAShortClickNever) {
   const Vec2 place = At(0).node.WorldPosition();
   input.PressAt(place);
