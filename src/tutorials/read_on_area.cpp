@@ -7,12 +7,11 @@
 #include "tap/tap_surface.h"
 
 void ReadOnArea::OnShown() {
-  constexpr Rect Enemies{640, 60, 440, 490};  // What a lesson asks for lies elsewhere, and must answer.
-  constexpr double Instant = 0.5;             // For so long it is hidden between two texts, at most.
+  constexpr double Instant = 0.5;  // For so long it is hidden between two texts, at most.
   if (World::Get().Now() - lastSeen <= Instant) return;
   const auto* surface = World::Get().SceneRoot().GetInChildren<TapSurface>();
-  SwallowTapping(node.WorldBox(), 0.7f);
-  if (surface && surface->IsBeingTapped()) SwallowTapping(Enemies, 4);
+  const bool isTapping = surface && surface->IsBeingTapped();
+  SwallowTapping(node, isTapping ? 4 : 0.7f);
 }
 
 void ReadOnArea::Update(float) {

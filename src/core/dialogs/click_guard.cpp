@@ -5,17 +5,16 @@
 #include "core/ui/layers.h"
 #include "engine/input/input.h"
 #include "engine/scene/world.h"
-#include "engine/widgets/button.h"
 
 namespace {
 
-// Goes after a pause without clicks, wherever they land, or after `most` seconds.
+// Goes after a pause without clicks, or after `most` seconds.
 class ClickGuard : public PointerTarget {
  public:
   ClickGuard(float pauseSeconds, float mostSeconds) : pause(pauseSeconds), most(mostSeconds) {}
 
+  void OnPointerDown(const PointerEvent&) override { end = std::min(age + pause, most); }
   void Update(float seconds) override {
-    if (Input::Get().WentDown()) end = std::min(age + pause, most);
     age += seconds;
     if (age >= end) node.Destroy();
   }
@@ -25,24 +24,20 @@ class ClickGuard : public PointerTarget {
   float age = 0, end = pause;
 };
 
-Rect WithMargin(const Rect& box) {
-  constexpr float Margin = 24;  // A close button stands out.
-  return {box.x - Margin, box.y - Margin, box.w + 2 * Margin, box.h + 2 * Margin};
-}
-
-void AddGuard(const Rect& box, float pause, float most) {
-  Node& guard = World::Get().SceneRoot().AddChild("click guard");
-  guard.SetBox(box);
-  guard.Lift(layer::ClickGuard);
-  guard.Add<ClickGuard>(pause, most);
-}
-
 }  // namespace
 
-// Whoever has brought this about with a click may go on at once, but for a second click on the same button.
-void SwallowLateClicks(const Rect& box) {
-  const Button* clicked = Button::UnderClick();
-  AddGuard(clicked ? Overlap(WithMargin(box), clicked->node.WorldBox()) : WithMargin(box), 0.35f, 0.35f);
+void SwallowLateClicks(const Rect& box, float seconds) {
+  constexpr float Slip = 24;  // Between the two clicks. A close button also stands out from its box by so much.
+  const auto around = [](const Rect& r) { return Rect{r.x - Slip, r.y - Slip, r.w + 2 * Slip, r.h + 2 * Slip}; };
+  const Vec2 pointer = Input::Get().Place();
+  Node& guard = World::Get().SceneRoot().AddChild("click guard");
+  guard.SetBox(Overlap(around(box), around({pointer.x, pointer.y})));
+  guard.Lift(layer::ClickGuard);
+  guard.Add<ClickGuard>(seconds, seconds);
 }
 
-void SwallowTapping(const Rect& box, float mostSeconds) { AddGuard(WithMargin(box), 0.7f, mostSeconds); }
+void SwallowTapping(Node& control, float mostSeconds) {
+  Node& guard = control.AddChild("click guard");
+  guard.size = control.size;
+  guard.Add<ClickGuard>(0.7f, mostSeconds);
+}

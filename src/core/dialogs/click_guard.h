@@ -2,8 +2,12 @@
 
 #include "engine/base/geometry.h"
 
-// The second half of a double click, or a click that came too late, must not land on what lies there next.
-void SwallowLateClicks(const Rect& box);
+class Node;
 
-// For what opens by itself while somebody may be clicking away: until he pauses, but no longer than `mostSeconds`.
-void SwallowTapping(const Rect& box, float mostSeconds);
+// The second half of a double click, or a click that came too late, must not land on what lies there next. Both come
+// where the pointer is now: the rest of the box answers at once.
+void SwallowLateClicks(const Rect& box, float seconds = 0.35f);
+
+// For a control that costs something and comes by itself while somebody may be clicking away: until he pauses, but no
+// longer than `mostSeconds`.
+void SwallowTapping(Node& control, float mostSeconds);

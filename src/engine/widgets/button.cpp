@@ -15,8 +15,6 @@ bool IsSwitchedOff(const Node& node) {
 
 }  // namespace
 
-Ref<Button> Button::underClick;
-
 void Button::SetLook(const ButtonLook& look) {
   normal = Pictures::Get().Find(look.normal);
   hovered = Pictures::Get().Find(look.hovered);
@@ -35,12 +33,6 @@ Node& Button::Content() {
 
 void Button::Click() {
   if (IsInteractable()) Clicked.Raise();
-}
-
-void Button::OnClick(const PointerEvent&) {
-  const Ref<Button> before = std::exchange(underClick, *this);
-  Click();
-  underClick = before;
 }
 
 void Button::SetInteractable(bool value) {

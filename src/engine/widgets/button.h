@@ -24,9 +24,6 @@ class Button : public PointerTarget {
   // As if the player had pressed it.
   void Click();
 
-  // The one that the player has just clicked, while its handlers run.
-  static Button* UnderClick() { return underClick.Get(); }
-
   void SetInteractable(bool value);
   bool IsInteractable() const;
   // Not while it only comes or goes with a group that the pointer passes through.
@@ -41,7 +38,7 @@ class Button : public PointerTarget {
   void OnPointerUp(const PointerEvent&) override;
   void OnPointerEnter(const PointerEvent&) override;
   void OnPointerExit(const PointerEvent&) override;
-  void OnClick(const PointerEvent&) override;
+  void OnClick(const PointerEvent&) override { Click(); }
   void OnHidden() override;
   void Update(float seconds) override;
   void Draw(Painter& painter) override;
@@ -51,8 +48,6 @@ class Button : public PointerTarget {
   bool IsDown() const { return isPressed && isHovered && !looksDisabled; }
   const Picture* LookNow() const;
   void NoticeDisabled();
-
-  static Ref<Button> underClick;
 
   const Picture* normal = nullptr;
   const Picture* hovered = nullptr;

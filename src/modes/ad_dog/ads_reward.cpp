@@ -12,6 +12,7 @@
 #include "engine/base/random.h"
 #include "engine/draw/sprite.h"
 #include "engine/text/label.h"
+#include "engine/widgets/button.h"
 #include "modes/endless/endless_gameplay.h"
 #include "online/analytics/analytix_manager.h"
 #include "records/ids/endless_constants.h"
@@ -39,7 +40,7 @@ AdsReward::AdsReward(EndlessGameplay& run) : refEndlessGameplay(run) {}
 
 void AdsReward::Init(AdsRewardType type, Vec2 originPos) {
   OnOpened();
-  SwallowTapping(root->WorldBox(), 1.5f);  // Who chases the dog clicks on where "No thanks" comes.
+  SwallowTapping(btnDecline->node, 1.5f);  // Who chases the dog clicks on where it comes.
   adsRewardType = type;
   rewardSpawnPos = originPos;
   rewardCount = DrawAmount();

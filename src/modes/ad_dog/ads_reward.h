@@ -6,6 +6,7 @@
 #include "records/ids/reward_ids.h"
 #include "records/number/number.h"
 
+class Button;
 class EndlessGameplay;
 class Image;
 class Label;
@@ -32,6 +33,7 @@ class AdsReward : public StandardUI {
 
   BonusPack AdsBrainsGainBonus;
 
+  Ref<Button> btnDecline;
   Ref<Label> txtValue;
   Ref<Image> imgAdsType;
 

@@ -61,11 +61,11 @@ AdsReward& AddOffer(Node& scene, EndlessGameplay& run) {
                     .size = {428, 32},
                     .text = "AdDog/offer",
                     .style = parts::Aligned(parts::Body(), Align::Centre)});
-  parts::Button(box, {.at = {28, 412},
-                      .size = {150, 48},
-                      .text = "AdDog/decline",
-                      .colour = Paint::Coral,
-                      .onClick = Bind(offer, &AdsReward::DenyThis)});
+  offer.btnDecline = parts::Button(box, {.at = {28, 412},
+                                         .size = {150, 48},
+                                         .text = "AdDog/decline",
+                                         .colour = Paint::Coral,
+                                         .onClick = Bind(offer, &AdsReward::DenyThis)});
   parts::Button(box, {.at = {194, 402},
                       .size = {258, 68},
                       .text = "Clip/watch",

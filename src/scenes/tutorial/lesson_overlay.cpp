@@ -37,7 +37,7 @@ class FadeIn : public Component {
   Vec2 lastPlace;
 };
 
-void AddTextBox(Node& root, TutorialManager& manager, ReadOnArea& glassArea) {
+void AddTextBox(Node& root, TutorialManager& manager) {
   manager.refTextBoxOrigin = {400, 292};
   manager.refTextBoxSuperUp = {400, 102};
   manager.refTextBoxUp = {400, 192};
@@ -51,7 +51,7 @@ void AddTextBox(Node& root, TutorialManager& manager, ReadOnArea& glassArea) {
   paper.takesPointer = false;
   const TextStyle style = parts::Paragraph(21, tint::Ink, Align::Left, 1.3f);
   manager.txtTextBox = parts::Text(paper, {.at = {96, 11}, .size = {432, 90}, .style = style});
-  box.Add<PointerArea>().Clicked.Add(Bind(glassArea, &ReadOnArea::OnClick));
+  box.Add<ReadOnArea>(Bind(manager, &TutorialManager::ReadOn));  // Keys are left to the glass.
 
   Node& speaker = box.AddChild("portrait");
   speaker.position = {-18, 142};
@@ -120,7 +120,8 @@ void AddTutorial(Node& scene) {
   Node& glass = root.AddChild("glass");
   glass.SetBox(shade.WorldBox());
   glass.Lift(layer::LessonGlass);
-  AddTextBox(root, manager, glass.Add<ReadOnArea>(Bind(manager, &TutorialManager::ReadOn)));
+  glass.Add<ReadOnArea>(Bind(manager, &TutorialManager::ReadOn));
+  AddTextBox(root, manager);
   AddMarks(holder, manager);
   const bool isInBattle = scene.GetInChildren<GameplayPVE>() != nullptr;
   AddDragHint(holder, manager, isInBattle);

@@ -141,14 +141,14 @@ TEST_F(BackKey, ForgetsWhatWasOpenedAfterAClosedDialog) {
 TEST_F(Dialogs, WhoIsTappingPressesNothingOnWhatOpensByItself) {
   constexpr Rect Box{100, 100, 200, 60};
   int presses = 0;
-  parts::Button(Scene(), {.at = Box.Position(), .size = Box.Size(), .onClick = [&] { ++presses; }});
+  Button& button = parts::Button(Scene(), {.at = Box.Position(), .size = Box.Size(), .onClick = [&] { ++presses; }});
   const auto tap = [&] {
     app.input.PressAt(Box.Centre());
     app.Step();
     app.input.ReleaseAt(Box.Centre());
     Wait(0.15f);
   };
-  SwallowTapping(Box, 4);
+  SwallowTapping(button.node, 4);
   for (int i = 0; i < 6; ++i) tap();
   EXPECT_EQ(presses, 0);
   Wait(0.8f);
@@ -156,23 +156,23 @@ TEST_F(Dialogs, WhoIsTappingPressesNothingOnWhatOpensByItself) {
   EXPECT_EQ(presses, 1) << "after a pause he means it";
 }
 
-TEST_F(Dialogs, WhoHasOpenedOneWithAClickMayGoOnAtOnceButNotWithTheSameClickTwice) {
-  constexpr Rect Opener{600, 300, 80, 40};
+TEST_F(Dialogs, ADoubleClickOnWhatOpensOnePressesNothingInItButItsOtherButtonsAnswerAtOnce) {
+  constexpr Rect Opener{600, 300, 80, 40}, Elsewhere{450, 300, 80, 40};
   int presses = 0;
   const auto [ui, box] = parts::AddDialog(Scene(), {});
-  const Vec2 corner = box.WorldBox().Position();
-  for (const Vec2 at : {Opener.Position(), corner + Vec2{10, 10}}) {
-    parts::Button(box, {.at = at - corner, .size = Opener.Size(), .onClick = [&] { ++presses; }});
+  for (const Rect& place : {Opener, Elsewhere}) {
+    parts::Button(
+        box, {.at = place.Position() - box.WorldBox().Position(), .size = place.Size(), .onClick = [&] { ++presses; }});
   }
   parts::Button(Scene(), {.at = Opener.Position(), .size = Opener.Size(), .onClick = Bind(ui, &StandardUI::OnOpened)});
-  const auto click = [&](Vec2 place) {
-    app.input.ClickAt(place);
+  const auto click = [&](const Rect& place) {
+    app.input.ClickAt(place.Centre());
     Wait(0.1f);
   };
-  click(Opener.Centre());
-  click(Opener.Centre());
-  EXPECT_EQ(presses, 0) << "a double click";
-  click(corner + Vec2{30, 30});
+  click(Opener);
+  click(Opener);
+  EXPECT_EQ(presses, 0);
+  click(Elsewhere);
   EXPECT_EQ(presses, 1);
 }
 

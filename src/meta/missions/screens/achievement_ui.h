@@ -13,7 +13,7 @@ class AchievementUI : public MissionUI {
   const std::vector<Ref<MissionItem>>& CurrentItems() const { return currentItems; }
 
   Node::Builder missionItemPrefab;
-  Ref<Node> refAllDone;
+  Ref<Node> currentMissionParent, refAllDone;
   Ref<Label> txtStarCount;
 
   void Start() override;

@@ -19,7 +19,7 @@ class DailyMissionUI : public MissionUI, public Single<DailyMissionUI> {
 
   float streakRewardBaseScale = 1, streakRewardScaleIncreasePerIndex = 0;
   Node::Builder missionItemPrefab, dailyMissionStreakPrefab;
-  Ref<Node> streakItemParent;
+  Ref<Node> currentMissionParent, streakItemParent;
   Ref<Label> txtCurrentStreak, txtRemainingTime;
 
   void Awake() override { BecomeInstance(*this); }

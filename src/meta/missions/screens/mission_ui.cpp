@@ -3,7 +3,6 @@
 #include "core/dialogs/click_guard.h"
 #include "core/dialogs/popup_queue.h"
 #include "engine/widgets/button.h"
-#include "engine/widgets/stack.h"
 #include "meta/missions/screens/mission_item.h"
 
 void MissionUI::OnOpened() {
@@ -24,13 +23,12 @@ void MissionUI::OpenInTurn() {
   PopupQueue::Enqueue(*this, Bind(*this, &MissionUI::OnTurn), PopupKind::GivesGifts);
 }
 
-// To reroll costs gems, and he may be tapping enemies, unless a popup lay over them. All else he may click at once.
+// To reroll costs gems, and he may be tapping enemies, unless a popup lay over them.
 void MissionUI::OnTurn() {
   OnOpened();
-  currentMissionParent->Get<Arranger>()->Arrange();  // The rows may never have been shown.
-  for (const DailyMissionItem* item : currentMissionParent->GetAllInChildren<DailyMissionItem>()) {
-    const Node& reroll = item->btnReroll->node;
-    if (reroll.IsShown()) SwallowTapping(reroll.WorldBox(), PopupQueue::FollowsAnother() ? 1.5f : 4);
+  const float mostSeconds = PopupQueue::FollowsAnother() ? 1.5f : 4;
+  for (const auto* mission : root->GetAllInChildren<DailyMissionItem>()) {
+    SwallowTapping(mission->btnReroll->node, mostSeconds);
   }
 }
 

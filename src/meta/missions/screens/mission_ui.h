@@ -17,7 +17,6 @@ class MissionUI : public StandardUI {
 
   Ref<Button> btnCurrentCategory;  // Its tab.
   Ref<Node> claimAvailable;        // On the tab.
-  Ref<Node> currentMissionParent;
 
  protected:
   bool IsVisible() const;
