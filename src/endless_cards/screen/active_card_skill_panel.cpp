@@ -86,7 +86,7 @@ void ActiveCardSkillPanel::AssignButtonSkill(int index, const PokerCardsData& ca
   slot.hasSkill = true;
   slot.imgSkillIcon->SetPicture(card.IconSprite());
   slot.hoverNameText->SetText(card.Name());
-  slot.hoverDescText->SetText(card.Description() + "\n" + WxLocalization::GetValue("RunCards/skill"));
+  slot.hoverDescText->SetText(card.Description());
   slot.skillButton->node.Rename(card.Name());
   slot.skillButton->node.Show();
   slot.skillButton->SetInteractable(true);

@@ -4,7 +4,6 @@
 #include "endless_cards/screen/skill_button_hover.h"
 #include "engine/input/long_press.h"
 #include "engine/motion/animator.h"
-#include "engine/scene/world.h"
 #include "scenes/board/orders.h"
 #include "scenes/parts/block.h"
 #include "scenes/parts/parts.h"
@@ -18,23 +17,14 @@ constexpr Vec2 CastPlace{640, 250};
 constexpr float CastHeight = 270;
 constexpr int OverSheets = order::Sheets + 10;
 
-// Keeps its node below a panel that folds, and in that one's place while it is hidden. It takes no clicks just after it
-// has moved: where a page's close button was, a second click would cast an arcanum.
+// Keeps its node below a panel that folds, and in that one's place while it is hidden.
 class Below : public Component {
  public:
   explicit Below(const Node& panel) : above(panel) {}
-  void Layout() override {
-    constexpr double RestSeconds = 1;
-    const Vec2 place = above.position + Vec2{0, above.IsShown() ? above.size.y + SkillGap : 0};
-    const double now = World::Get().Now();
-    if (node.position != place) restsUntil = now + RestSeconds;
-    node.position = place;
-    node.takesPointer = now >= restsUntil;
-  }
+  void Layout() override { node.position = above.position + Vec2{0, above.IsShown() ? above.size.y + SkillGap : 0}; }
 
  private:
   const Node& above;
-  double restsUntil = 0;
 };
 
 // A tooltip as high as its description, with a last line only while there are hours to show.
