@@ -2,9 +2,7 @@
 
 #include "engine/scene/world.h"
 
-bool PointerTarget::Contains(Vec2 local) const {
-  return Rect{0, 0, node.size.x, node.size.y}.Contains(local) || reach.Contains(local);
-}
+bool PointerTarget::Contains(Vec2 local) const { return Rect{0, 0, node.size.x, node.size.y}.Contains(local); }
 
 bool MayReact(const Node& node) { return node.interactable && (!node.Parent() || MayReact(*node.Parent())); }
 

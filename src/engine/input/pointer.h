@@ -21,8 +21,6 @@ struct PointerEvent {
 class PointerTarget : public Component {
  public:
   virtual bool Contains(Vec2 local) const;
-  // Hit there as well as in its box, for what looks smaller than a fingertip. In its node's space.
-  Rect reach{};
 
   virtual void OnPointerDown(const PointerEvent&) {}
   virtual void OnPointerUp(const PointerEvent&) {}

@@ -32,7 +32,7 @@ namespace parts {
     textAt = IconSize + 14;
   }
   ::Toggle& toggle = Toggle(node, {size.x - 52, (size.y - 28) / 2}, fields.onChanged);
-  toggle.reach = {52 - size.x, (28 - size.y) / 2, size.x, size.y};  // The whole row.
+  node.Add<PointerArea>().Clicked.Add(Bind(toggle, &::Toggle::OnClick));  // Its words switch it, too.
   toggle.SetQuietly(fields.isOn);
   Text(node, {.at = {textAt, 0}, .size = {size.x - 60 - textAt, size.y}, .text = fields.text, .style = fields.style});
   return toggle;

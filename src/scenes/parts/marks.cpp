@@ -142,8 +142,11 @@ Label& Counter(Node& parent, const CounterFields& fields) {
                              .text = fields.text,
                              .style = Aligned(Title(17), Align::Centre)});
   if (fields.onPlus) {
-    Node& plus = AddBox(node, {width - PlusSize - 4, (IconSize - PlusSize) / 2, PlusSize, PlusSize}, "ui/plus");
-    Pressable(plus, fields.onPlus).reach = {-8, -6, PlusSize + 16, PlusSize + 12};
+    constexpr float Beyond = (IconSize - PlusSize) / 2;  // So far it can be hit.
+    Node& plus = node.AddChild("plus");
+    plus.SetBox({width - PlusSize - 4 - Beyond, 0, IconSize, IconSize});
+    AddBox(plus, {Beyond, Beyond, PlusSize, PlusSize}, "ui/plus");
+    Pressable(plus, fields.onPlus);
   }
   return label;
 }

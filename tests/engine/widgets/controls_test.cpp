@@ -92,12 +92,6 @@ TEST_F(Controls, TheTopmostNodeTakesThePress) {
       {"beside it, the one below", [] {}, {60, 60}, "below down"},
       {"a lower drawing order lies below", [&] { above.order = -1; }, {10, 10}, "below down"},
       {"lifted, it lies above again", [&] { above.Lift(5); }, {10, 10}, "above down"},
-      {"it reaches beyond its box",
-       [&] {
-         above.Get<Recorder>()->reach = {-10, -10, 80, 80};
-       },
-       {60, 60},
-       "above down"},
       {"the pointer passes through", [&] { above.takesPointer = false; }, {10, 10}, "below down"},
   };
   for (const auto& c : cases) {
