@@ -56,7 +56,7 @@ void BattleSheet::OnOpened() {
 void BattleSheet::OnClosed() {
   if (!isOpen) return;
   isOpen = false;
-  SwallowLateClicks(btnClose->node.WorldBox(), 0.8f);  // An arcanum for once a day comes back to its place.
+  SwallowLateClicks(btnClose->node.WorldBox(), 0.55f);  // An arcanum for once a day comes back to its place.
   room->Leave();
   SlideTo(HiddenY, CloseSeconds, [this] { root->Hide(); });
   OnClosedManualUpdate();
