@@ -162,6 +162,20 @@ TEST(Lessons, WhoIsTappingEnemiesLosesNoTextAndNobodyElseIsKeptWaiting) {
   EXPECT_TRUE(robot::Sees("Itching*"));
 }
 
+TEST(Lessons, WhatALessonAsksForAnswersAtOnceToWhoWasJustTappingEnemies) {
+  robot::Game game({.seed = 1});
+  game.Enter(SceneId::Endless);
+  robot::FollowLessonsUntil([] { return robot::Sees("Tutorial/brains_bar"); });
+  robot::Press("Next");
+  for (int tap = 0; tap < 200 && !robot::Sees("Tutorial/level_open"); ++tap) {
+    Input::Get().ClickAt({760, 300});
+    robot::Wait(0.15f);
+  }
+  Input::Get().ClickAt(robot::FindControl("Level 1")->node->WorldBox().Centre());
+  robot::Wait(0.3f);
+  EXPECT_FALSE(robot::Sees("Tutorial/level_open"));
+}
+
 TEST(Lessons, AClickOrSpaceReadsOn) {
   robot::Game game({.seed = 1});
   Player().SetTutorialIndex(TutorialProgress::FirstRunDone);

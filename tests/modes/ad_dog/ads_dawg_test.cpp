@@ -4,6 +4,7 @@
 #include "board/drops/brains.h"
 #include "board/drops/brains_composer.h"
 #include "engine/input/input.h"
+#include "engine/widgets/button.h"
 #include "modes/ad_dog/ads_reward.h"
 #include "modes/badges/boss_badge_controller.h"
 #include "modes/endless/endless_gameplay.h"
@@ -77,6 +78,18 @@ TEST_F(AdDog, IsCaughtByASlowClickOnItsTailWhileItPassesTheBadges) {
   Input::Get().ReleaseAt(tail);
   Run(0.1f);
   EXPECT_EQ(catches, 1);
+}
+
+TEST_F(AdDog, WhoChasesItWithQuickClicksDoesNotRefuseItsOfferUnseen) {
+  Offer().Init(AdsRewardType::Brains, Place);
+  for (int click = 0; click < 5; ++click) {
+    Input::Get().ClickAt(Offer().btnDecline->node.WorldBox().Centre());
+    Run(0.15f);
+  }
+  EXPECT_TRUE(Sees("AdDog/title"));
+  Run(0.7f);
+  Press("AdDog/decline");
+  EXPECT_FALSE(Sees("AdDog/title")) << "after a pause he means it";
 }
 
 TEST_F(AdDog, OffersOnlyWhatTheDayHasLeft) {
