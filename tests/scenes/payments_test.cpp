@@ -32,7 +32,7 @@ const Payment Payments[] = {
     {"Craft", SceneId::Deck, "press Artifacts; power-cuts 5 double-click Craft"},
     {"ArtifactLevel", SceneId::Deck, "press Artifacts; press artifact #4; power-cuts 2 press Upgrade"},
     {"Salvage", SceneId::Deck, "press Artifacts; press artifact #15; press gems #2; power-cuts 5 double-click Yes"},
-    {"CardLevel", SceneId::Deck, "press Upgrades; press FrdChef; power-cuts 4 double-click Upgrade"},
+    {"CardLevel", SceneId::Deck, "press Upgrades; press FrdNurse; power-cuts 4 double-click Upgrade"},
     {"Research", SceneId::Deck, "press Taps; press Research; press AddTapDamage; power-cuts 3 press Upgrade"},
     {"BossTicket", SceneId::Deck, "press Bosses; press Keris Gor; press Go #1; power-cuts 3 double-click Choose #1"},
     {"TapMilestone", SceneId::TapChallenge,

@@ -4,6 +4,7 @@
 #include "cards/lists/popout_card_info_controller.h"
 #include "cards/views/card_attribute_icons_ui.h"
 #include "data/player.h"
+#include "records/ids/card_ids.h"
 #include "robot/script.h"
 #include "support/whole_game.h"
 
@@ -54,11 +55,12 @@ TEST_F(Signposts, AHeroesFightThatLiesAheadSaysWhatOpensIt) {
 
 TEST_F(Signposts, SeveralTagsOfACardAreNamedUnderThePointer) {
   game.Enter(SceneId::Deck);
-  PopoutCardInfoController::Instance()->Popout(CardId::SeabieKraggo);
+  PopoutCardInfoController& details = *PopoutCardInfoController::Instance();
+  details.Popout(CardId::SeabieKraggo);
   Run(0.5f);
   const char* names = "Water, Aquatic, Food";
   EXPECT_FALSE(Sees(names));
-  const Rect tags = app.world.SceneRoot().GetInChildren<CardAttributeIconsUI>()->node.WorldBox();
+  const Rect tags = details.node.GetInChildren<CardAttributeIconsUI>()->node.WorldBox();
   app.input.MoveTo(tags.Position() + tags.Size() * 0.5f);
   Run(0.1f);
   EXPECT_TRUE(Sees(names));
