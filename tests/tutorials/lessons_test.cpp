@@ -61,7 +61,8 @@ TEST_P(FirstPlay, LeadsFromTheGatesThroughAllLessons) {
   game.Restart(SceneId::Endless);
   LearnUntil(ClockWarperIntro);
   for (const auto& [tab, lock] : {std::pair{"Prestige", BattleChestIntro}, {"Characters", CharacterPanelIntro}}) {
-    robot::FollowLessonsUntil([tab] { return robot::FindControl(tab)->state == robot::Control::State::Ready; }, 60);
+    robot::FollowLessonsUntil([tab = tab] { return robot::FindControl(tab)->state == robot::Control::State::Ready; },
+                              60);
     robot::Press(tab);
     LearnUntil(lock);
   }

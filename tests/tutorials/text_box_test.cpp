@@ -84,7 +84,7 @@ TEST_F(LessonTextBox, HoldsItsTextAndNeverCoversItsSubjectInTheIntroductions) {
     Player().SetTutorialShownLock(lock, 0);
     game.Enter(tab ? SceneId::Endless : SceneId::Deck);
     if (tab) robot::Press(tab);
-    lesson_steps::VisitAll([this] { CheckStep(); }, [lock] { return Player().IsShownLock(lock); });
+    lesson_steps::VisitAll([this] { CheckStep(); }, [lock = lock] { return Player().IsShownLock(lock); });
   }
   EXPECT_GT(compared, 6u);
 }

@@ -54,10 +54,10 @@ TEST_F(LessonWidgets, ABackgroundIsDraggedNoFurtherThanItsEdge) {
   Node& background = node.AddChild();
   auto& dragger = node.Add<Dragger>(background, Dragger::Settings{.extent = {840, 500}});
   robot::Drag("900,300", "100,100");
-  EXPECT_EQ(background.position, Vec2(-200, 0));
+  EXPECT_EQ(background.position, (Vec2{-200, 0}));
   dragger.ProDragToLeft();
   Run(1);
-  EXPECT_EQ(background.position, Vec2(200, 0));
+  EXPECT_EQ(background.position, (Vec2{200, 0}));
 }
 
 TEST_F(LessonWidgets, ASecondUniqueHookEndsTheList) {

@@ -127,7 +127,7 @@ void PlayStep(Game& game, Text line);
 // A price without its goods, even for a frame, would be two changes.
 void PowerCutsStep(Game& game, Text words) {
   const auto [seconds, step] = Split(words, " ");
-  const std::vector<Belongings> owned = OwnedAfterPowerCuts(game, [&] {
+  const std::vector<Belongings> owned = OwnedAfterPowerCuts(game, [&, seconds = seconds, step = step] {
     PlayStep(game, step);
     Wait(NumberIn(seconds));
   });
