@@ -25,7 +25,7 @@ TEST(Balance, TheFirstHourIsAFightAlsoWithEveryCardInTheDeck) {
   player.Play(3600 - player.SecondsPlayed());
 
   SCOPED_TRACE(player.meter.Report());
-  EXPECT_GT(player.meter.WholeWaveShare(), 0.8);
+  EXPECT_GT(player.meter.WholeWaveShare(), 0.75) << "careers lie between 0.8 and 1";
   EXPECT_GT(player.meter.FairBossShare(), 0.5);
   EXPECT_LT(player.meter.StuckHandShare(), 0.25) << "a tenth on average; one career differs much from another";
   EXPECT_GT(player.meter.Deaths(), 0);
