@@ -163,7 +163,8 @@ struct Finding {
 void Print(Finding& finding) {
   auto& [name, wanted, values] = finding;
   std::ranges::sort(values);
-  const auto met = std::ranges::count_if(values, [&](double v) { return v >= wanted.least && v <= wanted.most; });
+  const auto met =
+      std::ranges::count_if(values, [wanted = wanted](double v) { return v >= wanted.least && v <= wanted.most; });
   std::ostringstream range;
   range << wanted.least;
   if (wanted.most == NoLimit) {

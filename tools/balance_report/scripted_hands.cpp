@@ -71,10 +71,11 @@ bool ScriptedHands::PlaceAnyCard(HandController& hand) const {
     const PlateController& side = hand.PlateController();
     if (rules.keepsRoom) {
       const Plate* own = PlateInFormation(side, card->Id());
-      std::ranges::stable_partition(plates, [own](const Plate* plate) { return plate == own; });
+      std::stable_partition(plates.begin(), plates.end(), [own](const Plate* plate) { return plate == own; });
     }
     const bool stacks = rules.keepsRoom && side.GetPlateWithCard(card->Id()) && !HasPlatesToSpare(side);
-    std::ranges::stable_partition(plates, [stacks](const Plate* plate) { return plate->IsEmpty() != stacks; });
+    std::stable_partition(plates.begin(), plates.end(),
+                          [stacks](const Plate* plate) { return plate->IsEmpty() != stacks; });
     for (Plate* plate : plates) {
       if (!hand.CanPlace(*card, *plate)) continue;
       hand.PlaceCardOnPlate(*card, *plate);
