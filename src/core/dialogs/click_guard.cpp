@@ -41,3 +41,9 @@ void SwallowTapping(Node& control, float mostSeconds) {
   guard.size = control.size;
   guard.Add<ClickGuard>(0.7f, mostSeconds);
 }
+
+void SwallowTappingOnCosts() {
+  for (const PointerTarget* target : Input::Get().TargetsAt(Input::Get().Place())) {
+    if (target->node.Get<Costly>()) SwallowTapping(target->node, 1.5f);
+  }
+}

@@ -69,6 +69,7 @@ void PopUp::Leave() {
   if (isLeaving) return;
   SetTouchable(false);
   GuardAgainstLateClicks(node);
+  SwallowTappingOnCosts();
   World::Get().tweens.Start(*this, tweenKey,
                             Tween<float>{.from = node.alpha,
                                          .to = 0,

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/dialogs/click_guard.h"
 #include "core/dialogs/standard_ui_controller.h"
 #include "core/shell/audio_manager.h"
 #include "engine/motion/animator.h"
@@ -94,6 +95,8 @@ bool PanelsController::AttempOpenPanel(const PanelProperties& panelToOpen) {
   }
   currentPanel = &panelToOpen;
   SetAnyPanelActive(true);
+  // The second half of a double click would close it again.
+  if (allowAllDeactive && panelToOpen.switcher) SwallowLateClicks(panelToOpen.switcher->node.WorldBox());
   return true;
 }
 

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "core/dialogs/click_guard.h"
 #include "engine/scene/node.h"
 #include "scenes/parts/block.h"
 #include "scenes/parts/marks.h"
@@ -19,6 +20,7 @@ namespace {
   // What stands on it is centred on the face, above the lip.
   button.Content().size = {box.w, box.h - shape.lip};
   if (onClick) button.Clicked.Add(onClick);
+  if (colour == Paint::Sun) node.Add<Costly>();
   SoundWith(button, sound);
   return button;
 }

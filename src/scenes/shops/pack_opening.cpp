@@ -98,6 +98,7 @@ void AddMachine(Node& stage, GainCardPackPopupV2& popup) {
   Button& skip = hint.Add<Button>();
   skip.Clicked.Add(Bind(popup, &GainCardPackPopupV2::SkipToShow));
   parts::SoundWith(skip);
+  hint.Add<DefaultButton>();
   parts::Text(hint, {.at = {Machine.x, 654},
                      .size = {Machine.w, 40},
                      .text = "Shop/skip",

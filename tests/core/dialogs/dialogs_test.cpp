@@ -176,6 +176,35 @@ TEST_F(Dialogs, ADoubleClickOnWhatOpensOnePressesNothingInItButItsOtherButtonsAn
   EXPECT_EQ(presses, 1);
 }
 
+TEST_F(Dialogs, WhoClicksAGiftAwayBuysNothingBelowUntilHePauses) {
+  constexpr Rect Place{600, 300, 80, 40};
+  for (const Paint colour : {Paint::Sun, Paint::Leaf}) {
+    const bool isCostly = colour == Paint::Sun;
+    SCOPED_TRACE(isCostly ? "costs something" : "is free");
+    int presses = 0;
+    Node& below =
+        parts::Button(Scene(),
+                      {.at = Place.Position(), .size = Place.Size(), .colour = colour, .onClick = [&] { ++presses; }})
+            .node;
+    const auto [ui, box] = parts::AddDialog(Scene(), {});
+    parts::Button(box, {.at = Place.Position() - box.WorldBox().Position(),
+                        .size = Place.Size(),
+                        .onClick = Bind(ui, &StandardUI::OnClosed)});
+    ui.OnOpened();
+    Wait(1);
+    for (int click = 0; click < 3; ++click) {
+      app.input.ClickAt(Place.Centre());
+      Wait(0.5f);
+    }
+    EXPECT_EQ(presses, isCostly ? 0 : 2);
+    Wait(1);
+    app.input.ClickAt(Place.Centre());
+    Wait(0.1f);
+    EXPECT_EQ(presses, isCostly ? 1 : 3);
+    below.Destroy();
+  }
+}
+
 TEST_F(Dialogs, TheDialogThatWasOpenedLastLiesAbove) {
   StandardUI& first = parts::AddDialog(Scene(), {}).ui;
   StandardUI& second = parts::AddDialog(Scene(), {}).ui;

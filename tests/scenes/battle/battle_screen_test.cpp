@@ -233,6 +233,19 @@ TEST_F(BattleScreen, OneSheetIsOpenAtATimeAndTheBoardComesBack) {
   EXPECT_EQ(field.position, Vec2());
 }
 
+TEST_F(BattleScreen, ADoubleClickOnATabLeavesItsPageOpenAndALaterOneClosesIt) {
+  const Node& drawer = *Find("drawer sheet").FindChild("root");
+  const Vec2 tab = robot::FindControl("Shop")->place;
+  for (const float pause : {0.15f, 1.f}) {
+    app.input.ClickAt(tab);
+    Run(pause);
+  }
+  EXPECT_TRUE(drawer.IsShown());
+  app.input.ClickAt(tab);
+  Run(1);
+  EXPECT_FALSE(drawer.IsShown());
+}
+
 TEST_F(BattleScreen, APageThatIsClosedOnASlowComputerStaysClosed) {
   Press("Shop");
   Run(1);

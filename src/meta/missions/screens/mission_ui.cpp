@@ -28,7 +28,8 @@ void MissionUI::OnTurn() {
   OnOpened();
   const float mostSeconds = PopupQueue::FollowsAnother() ? 1.5f : 4;
   for (const auto* mission : root->GetAllInChildren<DailyMissionItem>()) {
-    SwallowTapping(mission->btnReroll->node, mostSeconds);
+    Node& reroll = mission->btnReroll->node;
+    if (reroll.IsShown()) SwallowTapping(reroll, mostSeconds);
   }
 }
 
