@@ -55,7 +55,6 @@ void CardTouchHandler::HoldDone() {
 }
 
 void CardTouchHandler::OnBeginDrag(const PointerEvent& drag) {
-  isHold = false;
   pull = drag;
   Follow();
 }
@@ -63,12 +62,16 @@ void CardTouchHandler::OnBeginDrag(const PointerEvent& drag) {
 void CardTouchHandler::OnDrag(const PointerEvent& drag) {
   if (!pull) return;  // It was played meanwhile.
   pull = drag;
+  holdTimer = 0;  // Only a hand that rests wants to read.
   Follow();
 }
 
 // The fan may be moving, or a draw may have called the card back: then it comes as soon as it can.
 void CardTouchHandler::Follow() {
-  if (!card->isDragging && (pull->place - pull->start).Length() >= LeastWay) Take();
+  if (!card->isDragging && (pull->place - pull->start).Length() >= LeastWay) {
+    isHold = false;
+    Take();
+  }
   if (!card->isDragging) return;
   card->node.SetWorldPosition(pull->place);
   card->Side().SetDragPointTargetPos(pull->place);

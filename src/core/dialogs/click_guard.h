@@ -7,7 +7,7 @@
 // where the pointer is now: the rest of the box answers at once.
 void SwallowLateClicks(const Rect& box, float seconds = 0.35f);
 
-// For a control that costs something and comes by itself while somebody may be clicking away: until he pauses, but no
+// For what comes by itself, and must not be clicked unseen by somebody who is clicking away: until he pauses, but no
 // longer than `mostSeconds`.
 void SwallowTapping(Node& control, float mostSeconds);
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/dialogs/click_guard.h"
+#include "engine/input/input.h"
 #include "engine/scene/world.h"
 #include "engine/widgets/button.h"
 
@@ -69,7 +70,7 @@ void PopUp::Leave() {
   if (isLeaving) return;
   SetTouchable(false);
   GuardAgainstLateClicks(node);
-  SwallowTappingOnCosts();
+  if (Input::Get().IsClicking()) SwallowTappingOnCosts();
   World::Get().tweens.Start(*this, tweenKey,
                             Tween<float>{.from = node.alpha,
                                          .to = 0,

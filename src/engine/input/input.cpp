@@ -186,7 +186,9 @@ void Input::Release(Finger& finger) {
   const bool isClick = node && finger.mayClick && NodeAt(event.place) == node;
   const Targets targets = TargetsOf(node);
   Tell(std::exchange(finger.held, {}), [&](PointerTarget& target) { target.OnPointerUp(event); });
+  isClicking = isClick;
   if (isClick) Tell(targets, [&](PointerTarget& target) { target.OnClick(event); });
+  isClicking = false;
   if (wasDragging && dragged) dragged->OnEndDrag(event);
   AnyReleased.Raise(event);
 }

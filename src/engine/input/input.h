@@ -64,6 +64,7 @@ class Input {
   Vec2 Place() const { return place; }
   bool IsDown() const { return isDown; }
   bool WentDown() const { return wentDown; }
+  bool IsClicking() const { return isClicking; }  // Its targets are being told of a click.
   bool WentDown(Key key) const;
   const std::vector<Key>& NewKeys() const { return newKeys; }
 
@@ -121,6 +122,6 @@ class Input {
   DrawList drawn;
   Ref<KeyTarget> focus;
   Vec2 place;
-  bool isDown = false, wentDown = false;
+  bool isDown = false, wentDown = false, isClicking = false;
   std::vector<Key> newKeys;
 };

@@ -20,7 +20,6 @@ namespace {
   // What stands on it is centred on the face, above the lip.
   button.Content().size = {box.w, box.h - shape.lip};
   if (onClick) button.Clicked.Add(onClick);
-  if (colour == Paint::Sun) node.Add<Costly>();
   SoundWith(button, sound);
   return button;
 }
@@ -31,6 +30,7 @@ namespace {
   const ButtonShape shape = ShapeFor(fields.size.y);
   ::Button& button =
       AddButton(parent, BoxAt(fields.at, fields.size), shape, fields.colour, fields.onClick, fields.sound);
+  if (fields.colour == Paint::Sun) button.node.Add<Costly>();
   Node& content = button.Content();
   const float textSize = fields.textSize > 0 ? fields.textSize : shape.textSize;
   constexpr float Margin = 8;
@@ -68,6 +68,7 @@ void Answers(Node& parent, const AnswersFields& fields) {
 PriceButtonParts PriceButton(Node& parent, const PriceButtonFields& fields) {
   const ButtonShape shape = ShapeFor(fields.size.y);
   ::Button& button = AddButton(parent, BoxAt(fields.at, fields.size), shape, fields.colour, fields.onClick);
+  button.node.Add<Costly>();
   Node& content = button.Content();
   const Vec2 well{fields.priceWidth, 32};
   const float margin = (content.size.y - well.y) / 2 + 5, textAt = margin + 7;

@@ -60,6 +60,15 @@ TEST_F(CardTouch, ASlowDragIsNoHold) {
   EXPECT_EQ(detailsShown, 0);
 }
 
+TEST_F(CardTouch, AHoldMaySlip) {
+  const Vec2 start = At(0).node.WorldPosition();
+  input.PressAt(start);
+  battle.Run(0.1f);
+  input.MoveTo(start + Vec2{12, 0});
+  battle.Run(0.5f);
+  EXPECT_EQ(detailsShown, 1);
+}
+
 TEST_F(CardTouch, WhileTheFanMovesACardWaitsForItsDrag) {
   for (const bool isDrawnBefore : {true, false}) {
     SCOPED_TRACE(isDrawnBefore ? "the drag begins in a moving fan" : "a draw calls the card back");

@@ -205,6 +205,22 @@ TEST_F(Dialogs, WhoClicksAGiftAwayBuysNothingBelowUntilHePauses) {
   }
 }
 
+TEST_F(Dialogs, WhoClosesOneByKeyBuysAtOnceWhereThePointerRests) {
+  constexpr Rect Place{40, 40, 80, 40};
+  int presses = 0;
+  parts::Button(Scene(),
+                {.at = Place.Position(), .size = Place.Size(), .colour = Paint::Sun, .onClick = [&] { ++presses; }});
+  StandardUI& ui = parts::AddDialog(Scene(), {}).ui;
+  ui.OnOpened();
+  app.input.MoveTo(Place.Centre());
+  Wait(1);
+  ui.OnClosed();
+  Wait(0.2f);
+  app.input.ClickAt(Place.Centre());
+  Wait(0.1f);
+  EXPECT_EQ(presses, 1);
+}
+
 TEST_F(Dialogs, TheDialogThatWasOpenedLastLiesAbove) {
   StandardUI& first = parts::AddDialog(Scene(), {}).ui;
   StandardUI& second = parts::AddDialog(Scene(), {}).ui;
