@@ -55,7 +55,7 @@ std::function<void(Node&)> PlatePrefab(parts::PlateKind kind) {
     }
     // Pressed to send the chosen card here.
     Node& touch = node.AddChild("touch");
-    touch.SetBox(Reach);
+    touch.SetBox({Reach.x, Head.y, Reach.w, Reach.y + Reach.h - Head.y});
     touch.Add<PointerArea>().Clicked.Add([](const PointerEvent& click) {
       if (Plate* plate = PlateAt(click.place)) plate->OnClicked();
     });

@@ -312,6 +312,21 @@ TEST_F(BattleScreen, ACardIsServedOnTheDishThatItIsLetGoOver) {
   }
 }
 
+TEST_F(BattleScreen, AChosenCardStacksWhereItsLikesFaceIsClicked) {
+  constexpr int TopPlate = 0;  // No other dish lies behind his head.
+  Hand().ForceDraw({CardId::NeuPizzaBoy, CardId::NeuPizzaBoy});
+  Run(3);
+  const Vec2 plate = Hand().PlateController().GetPlate(TopPlate).Position();
+  for (const Vec2 place : {plate, plate - Vec2{0, 80}}) {
+    const int inHand = Hand().CardsInHandCount();
+    app.input.ClickAt(Hand().Hand().back()->node.WorldPosition());
+    Run(0.3f);
+    app.input.ClickAt(place);
+    Run(3);
+    EXPECT_EQ(Hand().CardsInHandCount(), inHand - 1);
+  }
+}
+
 TEST_F(BattleScreen, WhoReadsAboutACardDoesNotServeItBelow) {
   constexpr Vec2 FreePlate{552, 292};
   app.input.PressAt(Hand().Hand().front()->node.WorldPosition());
