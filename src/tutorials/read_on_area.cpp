@@ -8,10 +8,9 @@
 
 void ReadOnArea::OnShown() {
   constexpr double Instant = 0.5;  // For so long it is hidden between two texts, at most.
-  if (World::Get().Now() - lastSeen <= Instant) return;
   const auto* surface = World::Get().SceneRoot().GetInChildren<TapSurface>();
   const bool isTapping = surface && surface->IsBeingTapped();
-  SwallowTapping(node, isTapping ? 4 : 0.7f);
+  if (isTapping || World::Get().Now() - lastSeen > Instant) SwallowTapping(node, isTapping ? 2 : 0.7f);
 }
 
 void ReadOnArea::Update(float) {

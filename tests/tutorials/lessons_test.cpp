@@ -159,7 +159,7 @@ TEST(Lessons, WhoIsTappingEnemiesLosesNoTextAndNobodyElseIsKeptWaiting) {
 
   robot::FollowLessonsUntil([] { return robot::Sees("Tutorial/auto_fight"); });
   for (int tap = 0; tap < 50 && !robot::Sees("Itching*"); ++tap) click(0.2f);
-  for (int tap = 0; tap < 12; ++tap) click(0.2f);
+  for (int tap = 0; tap < 9; ++tap) click(0.2f);
   EXPECT_TRUE(robot::Sees("Itching*"));
 }
 

@@ -5,6 +5,7 @@
 #include "cards/catalogue/card_texts.h"
 #include "cards/upgrades/card_upgrade_item.h"
 #include "cards/upgrades/card_upgrading.h"
+#include "core/dialogs/click_guard.h"
 #include "core/dialogs/standard_ui.h"
 #include "core/dialogs/text_popup.h"
 #include "core/shell/audio_manager.h"
@@ -65,7 +66,10 @@ void CardUpgradeUI::MovePageId(int pages) {
 void CardUpgradeUI::OnThumbClicked(int cell) {
   const CardId id = CardAt(cell);
   if (id == NoCard || Player().CardOwnCount(id) <= 0) return;
-  if (id != shown) return ShowCard(id);
+  if (id != shown) {
+    ShowCard(id);
+    return SwallowLateClicks(node.WorldBox());  // The second half of a double click would close it again.
+  }
   AudioManager::PlayAudio(AudioId::SFX_GenericClosePress);
   HideCurrentUpgradeDetails();
 }

@@ -4,6 +4,7 @@
 
 #include "cards/catalogue/card_factory.h"
 #include "core/constants/game_constants.h"
+#include "core/dialogs/click_guard.h"
 #include "core/dialogs/popup_queue.h"
 #include "core/dialogs/standard_ui_controller.h"
 #include "core/shell/audio_manager.h"
@@ -135,7 +136,9 @@ void GainCardPackPopupV2::IterateShownCount(const DrawAnimInfo& info) {
   info.view->Land(RarityOf(info.id));
   if (fanfare.landingShake > 0) camera->ShakeCamera(fanfare.landingShake, LandingShakeSeconds);
   if (fanfare.landingSound != AudioId::Undefined) AudioManager::PlayAudio(fanfare.landingSound);
-  if (++shownCounter == acquiredCards.size()) cancellor->Show();
+  if (++shownCounter < acquiredCards.size()) return;
+  cancellor->Show();
+  SwallowLateClicks(cancellor->WorldBox(), 0.7f);  // Who has skipped the machine may still be clicking there.
 }
 
 // How many cards get a better place: the rarer ones, and the earlier ones of its own rarity.
@@ -176,6 +179,7 @@ void GainCardPackPopupV2::OnCancelled() {
 
 void GainCardPackPopupV2::OnBlackenDone() {
   node.Hide();
+  SwallowLateClicks(cancellor->WorldBox());
   UIDrawFullDone.Raise();
 }
 
