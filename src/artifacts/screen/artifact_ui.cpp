@@ -8,6 +8,7 @@
 #include "artifacts/screen/artifact_item_ui.h"
 #include "artifacts/screen/gain_artifact_popup_ui.h"
 #include "board/effects/gameplay_effects.h"
+#include "core/dialogs/click_guard.h"
 #include "core/dialogs/standard_ui_controller.h"
 #include "core/dialogs/tell_player.h"
 #include "core/shell/audio_manager.h"
@@ -142,6 +143,7 @@ void ArtifactUI::OnArtifactItemClicked(ArtifactItemUI& slot) {
   if (slot.IsEmpty() || slot.artifactId == currentArtifactDetailsId) return HideCurrentArtifactDetails();
   if (std::exchange(currentArtifactDetailsId, slot.artifactId) == ArtifactId::Undefined) artifactDetails->OnOpened();
   Refresh();
+  SwallowLateClicks(slot.node.WorldBox());  // The second half of a double click would close them again.
 }
 
 void ArtifactUI::HideCurrentArtifactDetails() {

@@ -8,5 +8,7 @@ bool ConfirmKeyWentDown() { return Input::Get().WentDown(Key::Space) || Input::G
 void DefaultButton::Update(float seconds) {
   constexpr float SecondsToNotice = 0.35f;
   secondsShown += seconds;
-  if (secondsShown > SecondsToNotice && ConfirmKeyWentDown() && Input::Get().IsOnTop(node)) node.Get<Button>()->Click();
+  if (secondsShown <= SecondsToNotice || !ConfirmKeyWentDown() || !Input::Get().IsOnTop(node)) return;
+  Input::Get().ForgetNewKeys();  // What comes to light below must not take the same key.
+  node.Get<Button>()->Click();
 }

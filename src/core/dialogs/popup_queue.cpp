@@ -29,11 +29,6 @@ bool PopupQueue::IsShowing() { return Instance() && !Instance()->current.empty()
 
 bool PopupQueue::IsEmpty() { return !IsShowing() && (!Instance() || Instance()->waiting.empty()); }
 
-bool PopupQueue::FollowsAnother() {
-  constexpr double Moment = 1;
-  return Instance() && World::Get().Now() - Instance()->lastCovered < Moment;
-}
-
 void PopupQueue::WaitWhileShown(Node& cover) {
   PopupQueue* queue = Instance();
   if (!queue) return;

@@ -22,8 +22,6 @@ class PopupQueue : public Component, public Single<PopupQueue> {
   static void Finish(const Component& popup);
   static bool IsShowing();
   static bool IsEmpty();  // Nothing is open, and nothing waits for its turn.
-  // For a popup that opens: whether another has just lain over the scene.
-  static bool FollowsAnother();
   // None opens while this is shown: a lesson's shade or a pack that opens, which would lie above it.
   static void WaitWhileShown(Node& cover);
 

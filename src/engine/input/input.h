@@ -67,6 +67,7 @@ class Input {
   bool IsClicking() const { return isClicking; }  // Its targets are being told of a click.
   bool WentDown(Key key) const;
   const std::vector<Key>& NewKeys() const { return newKeys; }
+  void ForgetNewKeys() { newKeys.clear(); }
 
   // All targets under a point, topmost first.
   std::vector<PointerTarget*> TargetsAt(Vec2 place);

@@ -162,7 +162,7 @@ void AddBattleScreen(const BattleGround& ground, GameplayPVE& mode, const Battle
   }
   mode.refBattlefield = battlefield.field;
   AddCorner(root, mode, fields);
-  AddCoverHint(root);
+  if (fields.hasStages) AddCoverHint(root);  // Most hints are about a run.
   mode.progressionController = BuildWaveBar(root, fields.hasStages);
   mode.bossTimerUI = BuildBossTimer(root);
   BuildBossEntrance(battlefield.field, battlefield.enemy);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/dialogs/click_guard.h"
 #include "core/dialogs/default_button.h"
 #include "core/dialogs/pop_up.h"
 #include "engine/widgets/stack.h"
@@ -100,6 +101,8 @@ DailyMissionUI& BuildMissionBook(Node& scene) {
   const parts::BookParts book =
       parts::Book(holder, {.tabs = {"Missions/daily", "Missions/achievements"}, .tabSize = TabSize, .onClose = close});
   book.close->node.Add<DefaultButton>();  // After an absence it opens by itself.
+  // In a battle, a switch of auto play lies below.
+  book.close->Clicked.Add([&x = book.close->node] { SwallowLateClicks(x.WorldBox(), 0.55f); });
   book.node.Hide();
   book.node.Add<PopUp>();
   parts::OpenInFront(daily, book.node);

@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "core/dialogs/click_guard.h"
+#include "core/dialogs/default_button.h"
 #include "core/dialogs/standard_ui_controller.h"
 #include "core/shell/scene_transition_controller.h"
 #include "core/shell/standard_listener.h"
@@ -240,6 +241,22 @@ TEST_F(Dialogs, OneThatIsCalledBackWhileItLeavesDoesNotFlicker) {
   dialog.OnClosed();
   dialog.OnOpened();
   EXPECT_EQ(dialog.root->alpha, 1);
+}
+
+TEST_F(Dialogs, OneKeyAnswersOneDialogAlsoWhenAnotherComesToLight) {
+  const auto add = [this]() -> StandardUI& {
+    const auto [ui, box] = parts::AddDialog(Scene(), {});
+    parts::Button(box, {.at = {40, 40}, .onClick = Bind(ui, &StandardUI::OnClosed)}).node.Add<DefaultButton>();
+    return ui;
+  };
+  StandardUI &above = add(), &below = add();
+  below.OnOpened();
+  above.OnOpened();
+  Wait(LongEnough);
+  Press(Key::Space);
+  Wait(LongEnough);
+  EXPECT_FALSE(above.root->IsShown());
+  EXPECT_TRUE(below.root->IsShown());
 }
 
 TEST_F(Dialogs, SpaceAnswersNothingThatLiesUnderAnotherDialog) {

@@ -129,11 +129,10 @@ TEST_F(TimeAway, WhoIsTappingEnemiesBuysNothingInTheMissionBook) {
   const struct {
     const char* name;
     std::function<void()> comeBack;
-    bool isSoonOpen;
   } cases[] = {
       // An empty board has earned nothing, so no popup tells of it.
-      {"it opens over the enemies", [&] { Press("dog"), game.Sleep(10min); }, false},
-      {"a popup lay over them before it", [&] { Begin(200, 32), ComeBackAfter(10min), Press("Collect"); }, true},
+      {"it opens over the enemies", [&] { Press("dog"), game.Sleep(10min); }},
+      {"a popup lay over them before it", [&] { Begin(200, 32), ComeBackAfter(10min), Press("Collect"); }},
   };
   for (const auto& c : cases) {
     SCOPED_TRACE(c.name);
@@ -145,7 +144,7 @@ TEST_F(TimeAway, WhoIsTappingEnemiesBuysNothingInTheMissionBook) {
       Input::Get().ClickAt(reroll);
       Run(0.2f);
     }
-    EXPECT_EQ(Player().Data().gem < gems, c.isSoonOpen);
+    EXPECT_EQ(Player().Data().gem, gems);
     Run(1);
     Press("Reroll");
     EXPECT_LT(Player().Data().gem, gems) << "after a pause he means it";

@@ -23,13 +23,12 @@ void MissionUI::OpenInTurn() {
   PopupQueue::Enqueue(*this, Bind(*this, &MissionUI::OnTurn), PopupKind::GivesGifts);
 }
 
-// To reroll costs gems, and he may be tapping enemies, unless a popup lay over them.
+// To reroll costs gems, and he may be tapping enemies.
 void MissionUI::OnTurn() {
   OnOpened();
-  const float mostSeconds = PopupQueue::FollowsAnother() ? 1.5f : 4;
   for (const auto* mission : root->GetAllInChildren<DailyMissionItem>()) {
     Node& reroll = mission->btnReroll->node;
-    if (reroll.IsShown()) SwallowTapping(reroll, mostSeconds);
+    if (reroll.IsShown()) SwallowTapping(reroll, 4);
   }
 }
 
