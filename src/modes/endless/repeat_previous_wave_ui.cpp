@@ -44,6 +44,8 @@ void RepeatPreviousWaveUI::ShowTimeRanOut(int percentLeft) {
   const bool paysToPrestige = mode->CurrentReward().GetTotalRewardWithExtra() > 0;
   const bool isStuck = paysToPrestige && !mode->LevelsWillSoonBeat(percentLeft);
   const char* advice = isStuck ? "Battle/time_ran_out_prestige" : "Battle/time_ran_out";
+  constexpr int NearlyBeaten = 5;  // Percent. A few taps do the rest.
+  if (percentLeft <= NearlyBeaten) advice = "Battle/time_ran_out_close";
   txtTimeRanOut->SetText(Format(WxLocalization::GetValue(advice), percentLeft));
   txtTimeRanOut->node.Parent()->Show();
 }
