@@ -7,13 +7,24 @@ constexpr float IntervalSeconds = 1;
 }
 
 void AutoDeploy::Update(float seconds) {
-  if (std::find(isOn.begin(), isOn.end(), true) == isOn.end()) return;
+  if (std::find(isOn.begin(), isOn.end(), true) == isOn.end()) {
+    isRegrouping = false;
+    return;
+  }
   timer += seconds;
   if (timer < IntervalSeconds) return;
   timer -= IntervalSeconds;
+  Regroup();
+  if (isRegrouping) return;
   for (size_t i = 0; i < isOn.size(); ++i) {
     if (isOn[i] && DoAutoDeploy(static_cast<Config>(i))) return;
   }
+}
+
+// Served one by one, cards fall one by one. So when none is left on the plates or in the hand, a full one comes first.
+void AutoDeploy::Regroup() {
+  const bool isBoardLost = draw && draw->IsOn() && hand->PlateController().IsEmpty();
+  isRegrouping = isBoardLost && (isRegrouping ? !hand->HandIsFull() : hand->HandIsEmpty());
 }
 
 void AutoDeploy::ToggleAutoDeployAll() {

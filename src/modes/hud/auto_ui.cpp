@@ -28,6 +28,11 @@ void AutoUI::Awake() {
   }
 }
 
+void AutoUI::Update(float) {
+  parts.note->SetShown(!parts.autoDeploy->IsRegrouping());
+  parts.regroupingNote->SetShown(parts.autoDeploy->IsRegrouping());
+}
+
 void AutoUI::OnPressed(AutoType type, bool isOn) {
   Apply(type, isOn);
   Preferences::Get().SetInt(KeyOf(type), isOn);

@@ -20,9 +20,11 @@ class AutoUI : public Component {
     Ref<Node> panel;
     Ref<Node> rows;  // Cut off while the panel is closed.
     Ref<Node> arrow;
+    Ref<Node> note, regroupingNote;  // One at a time, in the same place.
   };
   explicit AutoUI(Parts p) : parts(std::move(p)), openHeight(parts.panel->size.y) {}
   void Awake() override;
+  void Update(float seconds) override;
 
   void ToggleAutoUI();  // Opens and closes it. What is switched on stays on.
   void ShowAutoUI() { Unfold(true); }

@@ -38,21 +38,26 @@ void AddRows(Node& panel, AutoUI::Parts& view) {
                                               .text = Names[i],
                                               .style = parts::Body(15)});
   }
-  parts::Text(rows, {.at = {15, AutoUI::Count * RowHeight},
-                     .size = {AutoBox.w - 30, NoteHeight},
-                     .text = "Battle/auto_who_is_who",
-                     .style = parts::Paragraph(14, tint::OnPlum, Align::Left, parts::Dense)});
+  const auto note = [&rows](const char* text) -> Node& {
+    return parts::Text(rows, {.at = {15, AutoUI::Count * RowHeight},
+                              .size = {AutoBox.w - 30, NoteHeight},
+                              .text = text,
+                              .style = parts::Paragraph(14, tint::OnPlum, Align::Left, parts::Dense)})
+        .node;
+  };
+  view.note = note("Battle/auto_who_is_who");
+  view.regroupingNote = note("Battle/auto_regroups");
 }
 
 }  // namespace
 
-AutoUI& BuildAutoPanel(Node& scene, HandController& hand, AutoTap& autoTap) {
+AutoUI& BuildAutoPanel(Node& scene, HandController& hand, AutoTap& autoTap, bool regroups) {
   AutoUI::Parts view;
   // They play on while the panel is hidden.
   Node& holder = scene.AddChild("auto play");
   view.autoTap = autoTap;
   view.autoDraw = holder.Add<AutoDraw>(hand);
-  view.autoDeploy = holder.Add<AutoDeploy>(hand);
+  view.autoDeploy = holder.Add<AutoDeploy>(hand, regroups ? view.autoDraw : Ref<AutoDraw>{});
 
   Node& switches = holder.AddChild("switches");
   Node& panel = parts::Panel(switches, {.at = AutoBox.Position(), .size = AutoBox.Size()});

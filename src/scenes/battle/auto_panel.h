@@ -2,4 +2,5 @@
 
 #include "modes/hud/auto_ui.h"
 
-AutoUI& BuildAutoPanel(Node& scene, HandController& hand, AutoTap& autoTap);
+// A battle that can outlast a lost board regroups: auto play then waits for a full hand.
+AutoUI& BuildAutoPanel(Node& scene, HandController& hand, AutoTap& autoTap, bool regroups);

@@ -166,7 +166,7 @@ void AddBattleScreen(const BattleGround& ground, GameplayPVE& mode, const Battle
   mode.progressionController = BuildWaveBar(root, fields.hasStages);
   mode.bossTimerUI = BuildBossTimer(root);
   BuildBossEntrance(battlefield.field, battlefield.enemy);
-  mode.autoUI = BuildAutoPanel(root, battlefield.hand, ground.taps.autoTap);
+  mode.autoUI = BuildAutoPanel(root, battlefield.hand, ground.taps.autoTap, fields.hasStages);
   ground.sheets.OccupiedChanged.Add(Bind(*mode.autoUI, &AutoUI::OnPanelsStateChanged));
   BuildDeckRing(battlefield);
   mode.cardDropController = BuildDrops(root);

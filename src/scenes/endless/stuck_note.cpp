@@ -3,6 +3,7 @@
 #include "board/sides/enemy_controller.h"
 #include "board/sides/hand_controller.h"
 #include "board/sides/player_deck.h"
+#include "engine/scene/world.h"
 #include "modes/hud/auto_ui.h"
 #include "scenes/board/orders.h"
 #include "scenes/parts/marks.h"
@@ -31,13 +32,16 @@ class StuckNote : public Component {
 
  private:
   void OnNewWave() {
-    lostBoards = 0;
+    firstLoss.reset();
     bubble->Hide();
   }
 
   void OnCardRemoved() {
-    constexpr int Hopeless = 10;  // After some three minutes. A wave that can be beaten costs one or two.
-    if (!mode.Parts().hand->PlateController().IsEmpty() || ++lostBoards < Hopeless) return;
+    constexpr double HopelessSeconds = 150;  // Between two lost boards. Most waves that can be beaten fall sooner.
+    if (!mode.Parts().hand->PlateController().IsEmpty()) return;
+    const double now = World::Get().Now();
+    if (!firstLoss) firstLoss = now;
+    if (now - *firstLoss < HopelessSeconds) return;
     const bool paysToPrestige = mode.CurrentReward().GetTotalRewardWithExtra() > 0;
     // Beside a boss, the button that leads to him has a note of its own.
     bubble->SetShown(paysToPrestige && mode.Escape() == BossEscape::Hidden);
@@ -46,7 +50,7 @@ class StuckNote : public Component {
   EndlessGameplay& mode;
   Ref<Node> bubble, idleBubble;
   float idleSeconds = 0;
-  int lostBoards = 0;  // All cards gone, in this wave.
+  std::optional<double> firstLoss;  // Of all cards on the plates, in this wave.
 };
 
 }  // namespace

@@ -5,7 +5,9 @@
 #include "board/sides/player_deck.h"
 #include "engine/text/label.h"
 #include "modes/endless/block_by_endless.h"
+#include "modes/endless/endless_save.h"
 #include "modes/endless/running_dawg.h"
+#include "modes/hud/auto_ui.h"
 #include "records/ids/card_ids.h"
 #include "support/endless_run.h"
 
@@ -84,34 +86,65 @@ TEST_F(EndlessFeatures, AMovedRunGoesOnWithThatVeryWaveAndLeavesItsBossBehind) {
   }
 }
 
+TEST_F(EndlessFeatures, AutoPlayLaysALostBoardAnewFromAFullHand) {
+  DrawLimit& draws = *Mode().Parts().drawLimit;
+  const auto isAnyPlaced = [] { return !Hand().PlateController().IsEmpty(); };
+  const auto loseAllAndDraw = [&](int cards) {
+    Hand().ResetSpawner();
+    draws.SetCurrentCount(0);
+    Run(2);
+    draws.SetCurrentCount(cards);
+    Run(static_cast<float>(cards) + 2);
+  };
+  Mode().SetActionReady(false);
+  Mode().StartGame();
+  Run(3);
+  ASSERT_FALSE(Hand().HandIsFull());
+  Mode().autoUI->SetAll(true);
+  Run(1.5f);
+  EXPECT_TRUE(isAnyPlaced()) << "a run begins at once";
+
+  loseAllAndDraw(3);
+  EXPECT_FALSE(isAnyPlaced());
+  Mode().autoUI->DoToggle(AutoUI::AutoType::Draw, false);
+  Run(1.5f);
+  EXPECT_TRUE(isAnyPlaced()) << "nobody draws any more, so there is nothing to wait for";
+
+  Mode().autoUI->SetAll(true);
+  loseAllAndDraw(Hand().MaxCardsInHand());
+  EXPECT_TRUE(isAnyPlaced());
+}
+
 TEST_F(EndlessFeatures, WhoLosesAgainAndAgainToOneWaveHearsWhatHelps) {
-  const auto lose = [&](int times) {
-    for (int i = 0; i < times; ++i) {
-      Card* card = Hand().CreateCardToBoard({CardId::NeuPizzaBoy, 1, 0, 1.f}, 1, 1, 0);
-      while (!card->IsReady()) app.Step();
-      card->KillThis(false);
-      Run(1);
-    }
+  const auto lose = [&] {
+    Card* card = Hand().CreateCardToBoard({CardId::NeuPizzaBoy, 1, 0, 1.f}, 1, 1, 0);
+    while (!card->IsReady()) app.Step();
+    card->KillThis(false);
+    Run(1);
   };
   const struct {
     const char* name;
     int index;
-    int losses;
+    float seconds;
     bool isTold;
-  } cases[] = {{"he may still win", 200, 5, false},
-               {"he stands no chance", 200, 12, true},
-               {"the run is too short for a prestige", 100, 12, false}};
+  } cases[] = {{"he may still win", 200, 60, false},
+               {"he stands no chance", 200, 200, true},
+               {"the run is too short for a prestige", 100, 200, false}};
   for (const auto& c : cases) {
     SCOPED_TRACE(c.name);
+    ClearEndlessData();  // The last one has been saved meanwhile.
     Enter();
     Mode().SetActionReady(false);
     Mode().StartGameAtIndex(c.index);
     Run(3);
-    lose(c.losses);
+    lose();
+    Run(c.seconds);
+    EXPECT_FALSE(Sees("Battle/stuck")) << "he has lost only once";
+    lose();
     EXPECT_EQ(Sees("Battle/stuck"), c.isTold);
     ASSERT_TRUE(Mode().Parts().enemy->RemoveCurrentWave());
     Run(3);
-    lose(1);
+    lose();
     EXPECT_FALSE(Sees("Battle/stuck")) << "the wave is over";
   }
 }
