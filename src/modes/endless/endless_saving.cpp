@@ -18,9 +18,10 @@ void EndlessGameplay::OnAppPaused(bool paused) {
   if (gameStarted && !hasStopped) ResolveOfflineRewards();
 }
 
-// Nothing is kept of a run that has not begun.
+// Nothing is kept of a run that has not begun, and nobody fights on where nobody stands.
 std::string EndlessGameplay::LeaveQuestion(const std::string& whenFree) const {
-  return GameplayPVE::LeaveQuestion(gameStarted ? whenFree : "Battle/not_begun");
+  if (!gameStarted) return GameplayPVE::LeaveQuestion("Battle/not_begun");
+  return GameplayPVE::LeaveQuestion(Hand().PlateController().IsEmpty() ? "Generic/g_quit_deserted" : whenFree);
 }
 
 // --- Saving

@@ -1,11 +1,13 @@
 #include "modes/endless/repeat_previous_wave_ui.h"
 
 #include "board/sides/enemy_controller.h"
+#include "board/sides/hand_controller.h"
 #include "core/dialogs/click_guard.h"
 #include "core/texts/wx_localization.h"
 #include "engine/base/format.h"
 #include "engine/motion/animator.h"
 #include "engine/text/label.h"
+#include "modes/hud/auto_ui.h"
 
 namespace {
 constexpr const char *ShowEscapeBossAnim = "ShowEscapeBoss", *ShowGoToBossAnim = "ShowGoToBoss";
@@ -46,7 +48,13 @@ void RepeatPreviousWaveUI::ShowTimeRanOut(int percentLeft) {
   const char* advice = isStuck ? "Battle/time_ran_out_prestige" : "Battle/time_ran_out";
   constexpr int NearlyBeaten = 5;  // Percent. A few taps do the rest.
   if (percentLeft <= NearlyBeaten) advice = "Battle/time_ran_out_close";
-  txtTimeRanOut->SetText(Format(WxLocalization::GetValue(advice), percentLeft));
+  std::string text = Format(WxLocalization::GetValue(advice), percentLeft);
+  // Served one by one, his cards would fall one by one, and bring no brains for the next try.
+  constexpr size_t Few = 2;
+  const bool isBoardLost = mode->Parts().hand->PlateController().GetOccupiedPlates().size() <= Few;
+  const bool servesByHand = !mode->autoUI->IsOn(AutoUI::AutoType::DeployFriends);
+  if (isBoardLost && servesByHand) text += "\n" + std::string(WxLocalization::GetValue("Battle/serve_together"));
+  txtTimeRanOut->SetText(std::move(text));
   txtTimeRanOut->node.Parent()->Show();
 }
 

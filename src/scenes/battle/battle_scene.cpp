@@ -83,7 +83,7 @@ class CoverHint : public Component {
   CoverHint(Label& text, CanvasGroupMator& f) : label(text), fade(f) {}
 
   void Start() override {
-    constexpr float ReadingSeconds = 8;
+    constexpr float ReadingSeconds = 12;  // A badge may speak first, and covers it for five of them.
     const SceneTransitionController& transitions = *SceneTransitionController::Instance();
     if (!transitions.IsSwitching() || !Player().IsShownLock(TutorialShownLockId::CoreDone)) return node.Hide();
     label->SetText(transitions.txtHint->Text());

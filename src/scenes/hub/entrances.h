@@ -51,7 +51,7 @@ struct Door {
 };
 const std::vector<Door>& Doors();
 
-// Something that the player owns, in the header. It is only there while he has some.
+// Something that the player owns, in the header. Unless it counts everywhere, it is only there while he has some.
 struct Counter {
   RewardKind kind;
   enum Where { Everywhere, Upgrades, Elsewhere } where;

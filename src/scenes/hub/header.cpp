@@ -74,14 +74,13 @@ class Balance : public Component {
 
   bool Matters() const {
     using enum hub::Counter::Where;
-    const bool hasSome = BalanceOf(counter.kind) > 0;
-    if (counter.where == Everywhere) return hasSome;
+    if (counter.where == Everywhere) return true;
     for (const auto& book : books) {
       if (book && book->node.IsShown()) return book->currency == counter.kind;
     }
     const PanelsController& pages = *PanelsController::Instance();
     if (counter.spent && pages.IsCurrent(*counter.spent)) return true;
-    return hasSome && counter.where == (pages.IsCurrent(hub::UpgradesPanel) ? Upgrades : Elsewhere);
+    return BalanceOf(counter.kind) > 0 && counter.where == (pages.IsCurrent(hub::UpgradesPanel) ? Upgrades : Elsewhere);
   }
 
   const hub::Counter counter;

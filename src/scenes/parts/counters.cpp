@@ -9,7 +9,10 @@ Label& parts::BalanceCounter(Node& parent, RewardKind kind, CounterFields fields
   Label& label = Counter(parent, fields);
   Node& counter = *label.node.Parent();
   HoverTooltip(counter, counter,
-               {.tip = {counter.size.x / 2, counter.size.y}, .text = "RewardName/" + ToName(kind), .isBelow = true});
+               {.tip = {counter.size.x / 2, counter.size.y},
+                .width = counter.size.x + 20,  // Its neighbours may stand at the edge of the screen.
+                .text = "BalanceUse/" + ToName(kind),
+                .isBelow = true});
   label.node.Add<IncrementingText>();
   label.node.Add<ScaleTextOnChange>();
   label.node.Add<BalanceCountUI>(kind);

@@ -143,6 +143,12 @@ class Tutorial_Core_2 final : public RunLesson {
   static void SetPlayable(Card& card, bool isPlayable) {
     card.cardSelectable = isPlayable;
     card.SetDisabledSelect(!isPlayable);
+    // The others stay in the shade.
+    if (isPlayable) {
+      card.node.PutBack();
+    } else {
+      card.node.Lift(card.node.order);
+    }
   }
 
   Routine TeachStarting() {

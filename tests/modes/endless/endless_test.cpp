@@ -10,8 +10,11 @@
 #include "board/sides/player_deck.h"
 #include "cards/catalogue/card_factory.h"
 #include "cards/catalogue/card_texts.h"
+#include "core/texts/wx_localization.h"
 #include "data/storage/secured_player_prefs.h"
 #include "engine/tables/table.h"
+#include "modes/endless/repeat_previous_wave_ui.h"
+#include "modes/hud/auto_ui.h"
 #include "modes/hud/boss_timer_ui.h"
 #include "modes/hud/progression_ui.h"
 #include "modes/waves/boss_waves.h"
@@ -210,6 +213,21 @@ TEST_F(Endless, LevelsAreAdvisedAgainstABossOnlyWhileTheyComeFast) {
     Mode().SetBrainsShare(c.brains);
     EXPECT_EQ(Mode().LevelsWillSoonBeat(c.percentLeft), c.areAdvised);
   }
+}
+
+TEST_F(Endless, WhoHasLostHisBoardToABossHearsToServeAFullHandUnlessAutoPlayDoesIt) {
+  const auto isAdvised = [] {
+    Mode().repeatWaveUI->ShowTimeRanOut(50);
+    return Sees("*" + WxLocalization::GetValue("Battle/serve_together"));
+  };
+  Mode().StartGameAtIndex(24);
+  Mode().SetActionReady(false);
+  EXPECT_TRUE(isAdvised());
+  Mode().autoUI->DoToggle(AutoUI::AutoType::DeployFriends, true);
+  EXPECT_FALSE(isAdvised());
+  Mode().autoUI->DoToggle(AutoUI::AutoType::DeployFriends, false);
+  for (const int column : {0, 1, 2}) Hand().CreateCardToBoard({CardId::NeuPizzaBoy, 1, column}, 1, 1, 0);
+  EXPECT_FALSE(isAdvised());
 }
 
 TEST_F(Endless, ABossThatIsLeftAgainAtOnceComesOnceAndUnhurt) {

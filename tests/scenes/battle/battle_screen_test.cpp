@@ -157,7 +157,7 @@ TEST_F(BattleScreen, TheBackKeyClosesTheDrawerAndThenAsksBeforeItGoesHome) {
   EXPECT_TRUE(SceneTransitionController::Instance()->IsSwitching());
 }
 
-TEST_F(BattleScreen, OnlyARunThatHasBegunIsPromisedToWait) {
+TEST_F(BattleScreen, OnlyWhoHasCardsOnHisPlatesIsPromisedThatTheyFightOn) {
   Player().SetTutorialShownLock(TutorialShownLockId::CoreDone, 1);
   const auto asks = [this](const char* question) {
     Mode().ShowBackToHome();
@@ -167,6 +167,10 @@ TEST_F(BattleScreen, OnlyARunThatHasBegunIsPromisedToWait) {
   EXPECT_TRUE(asks("Battle/not_begun"));
   Press("Generic/g_stay");
   Press("dog");
+  EXPECT_TRUE(asks("Generic/g_quit_deserted"));
+  Press("Generic/g_stay");
+  Press("hand card");
+  Press("plate 3");
   EXPECT_TRUE(asks("Battle/go_home_question"));
 }
 
@@ -201,7 +205,7 @@ TEST_F(BattleScreen, TheHintOfTheCoverStaysUntilItIsRead) {
     return Sees(transitions.txtHint->Text());
   };
   EXPECT_TRUE(isHintLeftAfter(6));
-  EXPECT_FALSE(isHintLeftAfter(12));
+  EXPECT_FALSE(isHintLeftAfter(16));
   Player().SetTutorialShownLock(TutorialShownLockId::CoreDone, 0);
   EXPECT_FALSE(isHintLeftAfter(6)) << "a lesson has more to say";
 }

@@ -371,6 +371,10 @@ TEST_F(Hub, AModesPageKeepsItsOwnCounterAndMakesWayForTheShop) {
   EXPECT_FALSE(counts("0"));
   Press("Artifacts");
   EXPECT_TRUE(counts("0")) << "ideas are there where they are spent";
+  Player().AddToGem(-500);
+  Press("Home");
+  Run(2);
+  EXPECT_TRUE(counts("0")) << "gems are there everywhere";
 }
 
 TEST_F(Hub, ANewRunAsksForItsDeck) {
