@@ -23,8 +23,12 @@ void AutoDeploy::Update(float seconds) {
 
 // Served one by one, cards fall one by one. So when none is left on the plates or in the hand, a full one comes first.
 void AutoDeploy::Regroup() {
-  const bool isBoardLost = draw && draw->IsOn() && hand->PlateController().IsEmpty();
+  const bool isBoardLost = ServesEverybody() && hand->PlateController().IsEmpty();
   isRegrouping = isBoardLost && (isRegrouping ? !hand->HandIsFull() : hand->HandIsEmpty());
+}
+
+bool AutoDeploy::ServesEverybody() const {
+  return draw && draw->IsOn() && IsOn(Config::DeployNeutral) && IsOn(Config::DeployFriends);
 }
 
 void AutoDeploy::ToggleAutoDeployAll() {

@@ -24,7 +24,7 @@ class AutoDeploy : public Component {
  public:
   enum class Config { DeployNeutral, StackNeutral, DeployFriends, StackFriends };
 
-  // While `refill` draws, a lost board is laid anew from a full hand.
+  // With `refill`, a lost board is laid anew from a full hand.
   explicit AutoDeploy(Ref<HandController> h, Ref<AutoDraw> refill = {}) : hand(std::move(h)), draw(std::move(refill)) {}
   void Update(float seconds) override;
   bool IsOn(Config config) const { return isOn[static_cast<size_t>(config)]; }
@@ -32,6 +32,7 @@ class AutoDeploy : public Component {
   void ToggleAutoDeploy(Config config) { SetConfigState(config, !IsOn(config)); }
   void ToggleAutoDeployAll();        // Each to its opposite.
   bool DoAutoDeploy(Config config);  // One attempt.
+  bool ServesEverybody() const;      // Only then it regroups: nobody else has to do anything.
   bool IsRegrouping() const { return isRegrouping; }
 
  private:

@@ -52,8 +52,7 @@ void RepeatPreviousWaveUI::ShowTimeRanOut(int percentLeft) {
   // Served one by one, his cards would fall one by one, and bring no brains for the next try.
   constexpr size_t Few = 2;
   const bool isBoardLost = mode->Parts().hand->PlateController().GetOccupiedPlates().size() <= Few;
-  const bool servesByHand = !mode->autoUI->IsOn(AutoUI::AutoType::DeployFriends);
-  if (isBoardLost && servesByHand) text += "\n" + std::string(WxLocalization::GetValue("Battle/serve_together"));
+  if (isBoardLost && !mode->autoUI->ServesEverybody()) text += "\n" + WxLocalization::GetValue("Battle/serve_together");
   txtTimeRanOut->SetText(std::move(text));
   txtTimeRanOut->node.Parent()->Show();
 }

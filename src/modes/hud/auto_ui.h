@@ -37,11 +37,12 @@ class AutoUI : public Component {
   void Lock(AutoType type);  // Off and dimmed: this battle has no use for it.
   void SetAll(bool state);
   void Refresh();  // After something has been switched past it.
-  bool IsOn(AutoType type) const;
+  bool ServesEverybody() const { return parts.autoDeploy->ServesEverybody(); }
 
  private:
   void Unfold(bool value);
   void OnPressed(AutoType type, bool isOn);
+  bool IsOn(AutoType type) const;
   void Apply(AutoType type, bool isOn);
 
   Parts parts;

@@ -223,9 +223,9 @@ TEST_F(Endless, WhoHasLostHisBoardToABossHearsToServeAFullHandUnlessAutoPlayDoes
   Mode().StartGameAtIndex(24);
   Mode().SetActionReady(false);
   EXPECT_TRUE(isAdvised());
-  Mode().autoUI->DoToggle(AutoUI::AutoType::DeployFriends, true);
+  Mode().autoUI->SetAll(true);
   EXPECT_FALSE(isAdvised());
-  Mode().autoUI->DoToggle(AutoUI::AutoType::DeployFriends, false);
+  Mode().autoUI->SetAll(false);
   for (const int column : {0, 1, 2}) Hand().CreateCardToBoard({CardId::NeuPizzaBoy, 1, column}, 1, 1, 0);
   EXPECT_FALSE(isAdvised());
 }
