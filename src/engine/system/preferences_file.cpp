@@ -1,5 +1,6 @@
 #include "engine/system/preferences_file.h"
 
+#include <fcntl.h>
 #include <unistd.h>
 
 #include <algorithm>
@@ -107,6 +108,14 @@ std::error_code ReadWhole(const fs::path& file, std::string& text) {
   return error;
 }
 
+// A file's new name is only safe once its folder is on the disk, too.
+void SyncFolder(const fs::path& folder) {
+  const int opened = open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+  if (opened < 0) return;
+  fsync(opened);  // Some file systems cannot, or need not.
+  close(opened);
+}
+
 }  // namespace
 
 std::string Text(const Values& values) {
@@ -148,6 +157,7 @@ std::error_code Replace(const fs::path& file, const std::string& text, bool isOl
   // When the program dies between these two, the last good one is read.
   if (!error && isOldSound && fs::exists(file, error)) fs::rename(file, LastGood(file), error);
   if (!error) fs::rename(next, file, error);
+  if (!error) SyncFolder(file.parent_path());
   return error;
 }
 
