@@ -190,8 +190,7 @@ void Effect::Awake() {
 }
 
 void Effect::OnShown() {
-  static Random scatter(1);  // Its own: a picture must not change the game's luck.
-  seed = scatter.Float(0, 1);
+  seed = Random::Looks().Float(0, 1);
   age = 0;
   isOnStage = true;
   if (row->shake > 0) shake(row->shake, CameraShakes::Get().defaultShakeDuration);

@@ -4,6 +4,7 @@
 #include "board/drops/brains_composer.h"
 #include "board/plates/game_tag_effects.h"
 #include "board/sides/player_deck.h"
+#include "core/shell/audio_manager.h"
 #include "looks/effect.h"
 #include "looks/figure.h"
 #include "looks/floating_text.h"
@@ -139,6 +140,15 @@ TEST(Card, ACardThatDiesInTheAnswerToItsBlowDiesOnce) {
   DamageInfo damage{Number(100000), DamageType::Normal};
   EXPECT_FALSE(battle.Enemies().GetPlate(3).Damage(damage, DamageVariety::Skill, nullptr));
   EXPECT_EQ(deaths, 1);
+}
+
+TEST(Card, WhatIsSeenAndHeardOfItsEndLeavesTheGamesLuckAlone) {
+  TestBattle battle;
+  battle.app.world.KeptRoot().AddChild().Add<AudioManager>();
+  Card& card = battle.PutEnemy(CardId::NeuPizzaBoy, 3);
+  Random::Game().Seed(7);
+  card.KillThis(false);
+  EXPECT_EQ(Random::Game().Int(0, 1'000'000), Random(7).Int(0, 1'000'000));
 }
 
 TEST(Card, EachChargeOutlivesADeadlyBlow) {

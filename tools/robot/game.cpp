@@ -41,6 +41,7 @@ Game::Game(Settings wishes) : settings(std::move(wishes)) {
   UseFolder();
   if (settings.seed) {
     Random::Game().Seed(*settings.seed);
+    Random::Looks().Seed(*settings.seed);
     RNGsus::UseSeed(settings.seed);
     if (!settings.hasWindow && settings.data.empty()) Clock::Get().StopAt(WednesdayNoon());
   }

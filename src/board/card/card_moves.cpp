@@ -54,7 +54,7 @@ void CardAnimation::HandGoTo(Vec2 place, float angle, float seconds, std::functi
 }
 
 void CardAnimation::FlyOffAnywhereAnim(std::function<void()> onDone) {
-  Random& random = Random::Game();
+  Random& random = Random::Looks();
   const float seconds = random.Float(FlyOffSecondsMin, FlyOffSecondsMax);
   const Vec2 from = node.position;
   Vec2 to = flyOffTransform ? InParent(node, flyOffTransform->WorldPosition()) : from;

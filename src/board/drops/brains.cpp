@@ -60,11 +60,11 @@ void BulkController::Awake() { bulkPool.Init(*settings.poolParent, settings.bulk
 
 void BulkController::SpawnBulk(Vec2 place, const Number& totalValue, SpawnPattern pattern) {
   const SpawnPatternData& data = Patterns[static_cast<size_t>(pattern)];
-  Random& random = Random::Game();
+  Random &random = Random::Game(), &looks = Random::Looks();
   const int count = random.Int(data.min, data.max);
   const Number share = totalValue / Number(count);
   for (int i = 0; i < count; ++i) {
-    const Vec2 scatter{random.Float(-data.range.x, data.range.x), random.Float(-data.range.y, data.range.y)};
+    const Vec2 scatter{looks.Float(-data.range.x, data.range.x), looks.Float(-data.range.y, data.range.y)};
     bulkPool.GetDuvaObject<Bulk>()->Init(share, place + scatter, *settings.bulkCollector,
                                          random.Float(SpeedModMin, SpeedModMax));
   }

@@ -19,11 +19,10 @@ void AudioManager::PlayAudio(AudioId id, AudioLayer layer) {
 }
 
 void AudioManager::PlayAudio(std::initializer_list<AudioId> ids, AudioLayer layer) {
-  const AudioId id = Random::Game().Pick(ids);
   AudioManager* manager = Instance();
   if (!manager) return;
   const auto hasJustStarted = [manager](AudioId variation) { return manager->HasJustStarted(variation); };
-  if (std::ranges::none_of(ids, hasJustStarted)) manager->PlayOnce(id, layer);
+  if (std::ranges::none_of(ids, hasJustStarted)) manager->PlayOnce(Random::Looks().Pick(ids), layer);
 }
 
 bool AudioManager::HasJustStarted(AudioId id) const {

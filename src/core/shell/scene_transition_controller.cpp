@@ -45,7 +45,7 @@ void SceneTransitionController::ShowHint() {
   const auto key = [](int number) { return "HintText/hinttext_" + std::to_string(number); };
   int count = 0;
   while (WxLocalization::Has(key(count))) ++count;
-  txtHint->SetText(WxLocalization::GetValue(key(Random::Game().Int(0, count))));
+  txtHint->SetText(WxLocalization::GetValue(key(Random::Looks().Int(0, count))));
 }
 
 void SceneTransitionController::TransitionEnterEnd() {

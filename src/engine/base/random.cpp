@@ -7,6 +7,11 @@ Random& Random::Game() {
   return random;
 }
 
+Random& Random::Looks() {
+  static Random random(~Game().state);
+  return random;
+}
+
 void Random::Seed(uint64_t seed) { state = seed; }
 
 // SplitMix64: quick, and good for any seed.

@@ -10,6 +10,7 @@ class Random {
  public:
   explicit Random(uint64_t seed) { Seed(seed); }
   static Random& Game();
+  static Random& Looks();  // For what is only seen or heard: it must not change the game's luck.
 
   void Seed(uint64_t seed);
 
