@@ -29,7 +29,16 @@ std::string TextsOf(CardId id, const CardUpgradePointsRuntime& points) {
   return texts;
 }
 
-TEST(SkillPoints, EachLineChangesANumberOfItsOwnAndNoneShowsNoise) {
+std::vector<double> NumbersIn(const std::string& texts) {
+  const std::regex number(R"(\d+(\.\d+)?)");
+  std::vector<double> numbers;
+  for (std::sregex_iterator found(texts.begin(), texts.end(), number), end; found != end; ++found) {
+    numbers.push_back(std::stod(found->str()));
+  }
+  return numbers;
+}
+
+TEST(SkillPoints, EachLineRaisesANumberOfItsOwnAndNoneShowsNoise) {
   const std::regex noise(R"(\.\d{3})");
   for (const CardDataPair& row : CardFactory::Instance().CardDataPairDict()) {
     const size_t lines = row.stats.upgradePoint.upgradePoints.size();
@@ -37,7 +46,10 @@ TEST(SkillPoints, EachLineChangesANumberOfItsOwnAndNoneShowsNoise) {
     SCOPED_TRACE(row.info.lkCharName);
     std::set<std::string> seen{TextsOf(row.key, {})};
     for (size_t line = 0; line < lines; ++line) {
-      EXPECT_TRUE(seen.insert(TextsOf(row.key, PointsOn(line, 20))).second) << "line " << line;
+      const std::string raised = TextsOf(row.key, PointsOn(line, 20));
+      EXPECT_TRUE(seen.insert(raised).second) << "line " << line;
+      const bool isThreshold = row.key == FrdGardener && line == 2;  // Below it he does less.
+      EXPECT_EQ(NumbersIn(raised) > NumbersIn(TextsOf(row.key, {})), !isThreshold) << "line " << line << ": " << raised;
       for (const size_t count : {1, 3, 13}) {
         const std::string texts = TextsOf(row.key, PointsOn(line, count));
         EXPECT_FALSE(std::regex_search(texts, noise)) << texts;
@@ -46,9 +58,10 @@ TEST(SkillPoints, EachLineChangesANumberOfItsOwnAndNoneShowsNoise) {
   }
 }
 
-TEST(SkillPoints, AWholeNumberIsNotCutShortByNoise) {
+TEST(SkillTexts, NameTheNumbersOfTheSkill) {
   const TestCards cards;
-  EXPECT_THAT(TextsOf(MsiaMusangKing, PointsOn(2, 13)), testing::HasSubstr(" 0.53x "));
+  EXPECT_THAT(TextsOf(FrdChef, {}), testing::HasSubstr(" 12% "));
+  EXPECT_THAT(TextsOf(MsiaMusangKing, PointsOn(2, 13)), testing::HasSubstr(" 0.53x ")) << "not cut short by noise";
 }
 
 TEST(SkillDebuffs, GrowWithTheirLineAndStayWithCardOrPlate) {

@@ -178,8 +178,10 @@ TEST(EggySkills, ThothRewritesTheLineHeStandsIn) {
     thoth.SetPassiveLevel(c.level);
     const Card& neighbour = battle.AddOwn(CardId::NeuPizzaBoy, c.plate + 3, 0.5f);
     const Card& enemy = battle.AddEnemy(c.plate);
-    battle.Cast(thoth, 1);
+    thoth.OnPassiveConnect(1);
     EXPECT_NEAR(neighbour.HealthPercent(), c.health, 0.001);
+    thoth.OnPassiveConnect(2);
+    EXPECT_NEAR(neighbour.HealthPercent(), c.health, 0.001) << "healed once";
     EXPECT_NEAR(SkillBattle::MaxHealthOf(neighbour), c.maxHealth, 0.1);
     EXPECT_NEAR(SkillBattle::AttackOf(neighbour), c.attack, 0.1);
     EXPECT_NEAR(SkillBattle::MaxHealthOf(enemy), c.enemyMaxHealth, 0.1);

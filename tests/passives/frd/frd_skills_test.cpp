@@ -130,6 +130,18 @@ TEST(FrdSkills, KillsAreRewarded) {
   EXPECT_TRUE(student.Passive()->HasPassivesLeft());
 }
 
+TEST(FrdSkills, TheScoutEncouragesHisCampOnceHeHasLearnedItAndHasStruck) {
+  SkillBattle battle;
+  Card& scout = battle.AddOwn(CardId::FrdScoutBoy, 3);
+  for (const int level : {0, 1}) {
+    scout.SetPassiveLevel(level);
+    scout.OnPassiveConnect(1);
+    EXPECT_NEAR(SkillBattle::AttackOf(scout), 100, 0.1);
+    scout.OnPassiveConnect(2);
+    EXPECT_NEAR(SkillBattle::AttackOf(scout), level > 0 ? 115 : 100, 0.1);
+  }
+}
+
 TEST(FrdSkills, TheEngineerPatchesHimselfUp) {
   SkillBattle battle;
   Card& engineer = battle.AddOwn(CardId::FrdEngineer, 0, 0.1f);

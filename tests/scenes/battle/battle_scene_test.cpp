@@ -4,6 +4,7 @@
 #include "cards/decks/deck_composer.h"
 #include "core/shell/scene_transition_controller.h"
 #include "engine/widgets/button.h"
+#include "engine/widgets/slider.h"
 #include "modes/arena/arena_battle.h"
 #include "modes/hud/boss_timer_ui.h"
 #include "modes/hud/brains_ui.h"
@@ -86,6 +87,7 @@ TEST_F(SecondBattle, HasHandBarsWorldAndMusicOfItsOwn) {
   EXPECT_EQ(duel.Look().picture, "scenery/desert");
   EXPECT_EQ(duel.Look().music, AudioId::BGM_OrisisLoop);
   EXPECT_TRUE(duel.bossTimerUI->refTimerVisual->IsShown());
+  EXPECT_NEAR(duel.bossTimerUI->refTimerVisual->GetInChildren<Slider>()->Value(), 1 - 2 / DuelSeconds, 0.02);
   EXPECT_FLOAT_EQ(duel.Progression().Fill(), 1);
   Card& boss = *duel.GetEnemyPlateController().GetOccupiedPlates().at(0)->Target();
   boss.SetHealthPercent(0.25f);

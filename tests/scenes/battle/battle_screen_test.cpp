@@ -105,6 +105,7 @@ TEST_F(BattleScreen, BrainsBuyLevelsForWhatThePlayerLikes) {
   Mode().SetBrainsCount(Mode().TargetValue());
   Press(damageBoost);
   EXPECT_EQ(Mode().CurrentShareLevel(), 2);
+  EXPECT_TRUE(Sees("Level 2")) << "the bar follows";
   EXPECT_EQ(Mode().levelBoost.GetTypeLevel(LevelBoostType::SkorDamage), 1);
   EXPECT_EQ(Mode().levelBoost.GetTypeLevel(LevelBoostType::Health), 0);
 }
