@@ -22,7 +22,7 @@ void AddCollections(Belongings& all, const PlayerRuntimeData& has) {
   for (const auto& [id, points] : has.cardUpgradePointDict) all["level of " + ToText(id)] = ToJson(points);
   for (const auto& [id, level] : has.artifactsDict) all["artifact " + ToText(id)] = ToText(level);
   for (const auto& [id, level] : has.tcuDict) all["research " + ToText(id)] = ToText(level);
-  for (const BattleChestRuntime& chest : has.battleChest) all["chests"] += ToText(chest.id) + " ";
+  for (const BattleChestRuntime& chest : has.battleChest) all["chests"] += ToName(chest.id) + " ";
   for (size_t i = 0; i < has.decksList.size(); ++i) {
     if (!has.decksList[i].empty()) all["deck " + std::to_string(i)] = ToText(has.decksList[i]);
   }

@@ -14,6 +14,7 @@
 #include "engine/tables/table.h"
 #include "records/ids/card_ids.h"
 #include "records/stored/text_record.h"
+#include "support/cloud_answer.h"
 #include "support/stored_player.h"
 #include "support/time_zone.h"
 
@@ -55,16 +56,6 @@ PlayerRuntimeData FullRecord() {
   data.bounds.Init();
   data.bounds.dailyBoundGem.SetValue(1);
   return data;
-}
-
-// What the cloud answers when it was given this.
-nlohmann::ordered_json CloudAnswer(const PlayerRuntimeData& data) {
-  const auto sent = nlohmann::ordered_json::parse(ToFunctionData(data, "user-1"));
-  nlohmann::ordered_json answer = {{"recoverycode", data.recoveryCode}};
-  for (const auto& [key, value] : sent.items()) {
-    (value.is_structured() ? answer : answer["staticInfo"])[key] = value;
-  }
-  return answer;
 }
 
 void SetRaw(const std::string& key, const std::string& text) { Preferences::Get().SetText(key, text); }
