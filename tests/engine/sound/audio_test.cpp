@@ -257,6 +257,7 @@ TEST_F(AudioTest, ASoundServerThatHangsHoldsNeitherTheGameNorItsEnd) {
 TEST_F(AudioTest, ADeviceThatHangsHoldsNoFrame) {
   ASSERT_EQ(mkfifo(recording.c_str(), 0600), 0);
   const int unread = open(recording.c_str(), O_RDONLY | O_NONBLOCK);
+  fcntl(unread, F_SETPIPE_SZ, 4096);  // Less than the device writes at once.
   EXPECT_EQ(Play([] {
               OpenSoundDevice();
               const auto effect = Audio::Get().NewSource();
