@@ -8,6 +8,7 @@
 #include "data/player_data_controller.h"
 #include "engine/system/preferences.h"
 #include "modes/endless/endless_gameplay.h"
+#include "modes/hud/auto_ui.h"
 
 namespace {
 constexpr float MostExpPercent = 1e38f;  // An infinite one could not be read again.
@@ -78,6 +79,7 @@ bool EndlessGameplay::DoDefaultStart() {
 void EndlessGameplay::LoadEndlessProgress(const SavedEndlessRun& run) {
   const EndlessGameData& game = run.game;
   Hand().ResolveBoardData(run.board);
+  if (run.board.plateData.empty()) autoUI->GoOnRegrouping();
   SetHandLevel(game.level, true);
   SetBrainsShare(game.expPercent);
   Parts().drawLimit->SetCurrentCount(game.pendingDraw);

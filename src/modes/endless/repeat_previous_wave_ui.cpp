@@ -17,10 +17,17 @@ RepeatPreviousWaveUI::RepeatPreviousWaveUI(EndlessGameplay& run, Node& leaveButt
                                            Label& timeRanOutNote)
     : mode(run), leave(leaveButton), back(backButton), txtTimeRanOut(timeRanOutNote), anim(node.Get<Animator>()) {}
 
-void RepeatPreviousWaveUI::Update(float) {
+void RepeatPreviousWaveUI::Update(float seconds) {
   const bool isOpen = mode->Parts().enemy->WaveReady();
   leave->interactable = isOpen;
   if (isGoingBack && isOpen) mode->StopRepeatPreviousWave();
+
+  if (!txtTimeRanOut->node.IsShown()) return;
+  constexpr float AdviceSeconds = 1;
+  untilAdvice -= seconds;
+  if (untilAdvice > 0) return;
+  untilAdvice = AdviceSeconds;
+  ShowAdvice();
 }
 
 void RepeatPreviousWaveUI::Show(BossEscape value) {
@@ -42,19 +49,29 @@ void RepeatPreviousWaveUI::ShowGoToBoss() {
   anim->Play(ShowGoToBossAnim);
 }
 
-void RepeatPreviousWaveUI::ShowTimeRanOut(int percentLeft) {
-  const bool paysToPrestige = mode->CurrentReward().GetTotalRewardWithExtra() > 0;
-  const bool isStuck = paysToPrestige && !mode->LevelsWillSoonBeat(percentLeft);
-  const char* advice = isStuck ? "Battle/time_ran_out_prestige" : "Battle/time_ran_out";
-  constexpr int NearlyBeaten = 5;  // Percent. A few taps do the rest.
-  if (percentLeft <= NearlyBeaten) advice = "Battle/time_ran_out_close";
-  std::string text = Format(WxLocalization::GetValue(advice), percentLeft);
-  // Served one by one, his cards would fall one by one, and bring no brains for the next try.
-  constexpr size_t Few = 2;
-  const bool isBoardLost = mode->Parts().hand->PlateController().GetOccupiedPlates().size() <= Few;
-  if (isBoardLost && !mode->autoUI->ServesEverybody()) text += "\n" + WxLocalization::GetValue("Battle/serve_together");
-  txtTimeRanOut->SetText(std::move(text));
+void RepeatPreviousWaveUI::ShowTimeRanOut(int share) {
+  percentLeft = share;
+  levelsHelp = false;
+  ShowAdvice();
   txtTimeRanOut->node.Parent()->Show();
+}
+
+void RepeatPreviousWaveUI::ShowAdvice() {
+  const bool paysToPrestige = mode->CurrentReward().GetTotalRewardWithExtra() > 0;
+  // Those that he has bought since help, too.
+  levelsHelp = levelsHelp || !paysToPrestige || mode->LevelsWillSoonBeat(percentLeft);
+  constexpr int NearlyBeaten = 5;  // Percent. A few taps do the rest.
+  const char* advice = percentLeft <= NearlyBeaten ? "Battle/time_ran_out_close"
+                       : levelsHelp                ? "Battle/time_ran_out"
+                                                   : "Battle/time_ran_out_prestige";
+  std::string text = Format(WxLocalization::GetValue(advice), percentLeft);
+  // Served one by one, cards fall one by one, and bring no brains for the next try.
+  constexpr size_t Few = 2;
+  if (mode->Parts().hand->PlateController().GetOccupiedPlates().size() <= Few) {
+    text += "\n" + WxLocalization::GetValue(mode->autoUI->ServesEverybody() ? "Battle/wait_for_plates"
+                                                                            : "Battle/fill_hand_first");
+  }
+  if (txtTimeRanOut->Text() != text) txtTimeRanOut->SetText(std::move(text));
 }
 
 void RepeatPreviousWaveUI::SetGoingBack(bool value) {

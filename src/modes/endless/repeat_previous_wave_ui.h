@@ -18,7 +18,8 @@ class RepeatPreviousWaveUI : public Component {
   void EndThisNow() { EndThis(); }
   void ShowEscapeBoss();
   void ShowGoToBoss();
-  void ShowTimeRanOut(int percentLeft);  // Of the enemies' health. Until the player goes back.
+  // With how much of the enemies' health was left, and what helps now. Until the player goes back.
+  void ShowTimeRanOut(int percentLeft);
   BossEscape State() const { return state; }
   bool ActiveNow() const { return state != BossEscape::Hidden; }
 
@@ -26,6 +27,7 @@ class RepeatPreviousWaveUI : public Component {
 
  private:
   void Show(BossEscape value);
+  void ShowAdvice();
   void SetGoingBack(bool value);
 
   Ref<EndlessGameplay> mode;
@@ -34,4 +36,7 @@ class RepeatPreviousWaveUI : public Component {
   Ref<Animator> anim;        // On the same object.
   BossEscape state = BossEscape::Hidden;
   bool isGoingBack = false;
+  int percentLeft = 0;
+  bool levelsHelp = false;
+  float untilAdvice = 0;
 };

@@ -57,7 +57,7 @@ void AddProfile(Node& header) {
   face.Add<Profile>(name, stage);
 }
 
-// Only there when it matters: what the player has none of yet would only puzzle him.
+// Gems aside, only there when it matters: what the player has none of yet would only puzzle him.
 class Balance : public Component {
  public:
   Balance(const hub::Counter& c, const std::vector<hub::PageBook*>& b) : counter(c), books(b.begin(), b.end()) {}

@@ -6,6 +6,7 @@
 #include "board/card/card_skill_texts.h"
 #include "board/sides/enemy_controller.h"
 #include "board/sides/hand_controller.h"
+#include "board/sides/player_deck.h"
 #include "cards/catalogue/card_factory.h"
 #include "cards/lists/popout_card_info_controller.h"
 #include "core/shell/scene_transition_controller.h"
@@ -18,6 +19,7 @@
 #include "modes/challenges/draft/draft_rules.h"
 #include "modes/field_effects/field_effect_controller.h"
 #include "modes/field_effects/field_effect_factory.h"
+#include "modes/hud/auto_ui.h"
 #include "records/ids/card_ids.h"
 #include "support/whole_game.h"
 
@@ -204,6 +206,17 @@ TEST_F(Challenges, AutoPlaySetsOutCardsBeforeTheFight) {
   Arrive();
   Press("Battle/auto_place_neutrals");
   Run(5);
+  EXPECT_FALSE(Mode().GetPlayerPlateController().IsEmpty());
+}
+
+TEST_F(Challenges, AutoPlayServesEachCardAtOnceAsTheClockRuns) {
+  Begin();
+  Mode().SetActionReady(false);
+  Mode().autoUI->SetAll(true);
+  Mode().Parts().hand->ResetSpawner();
+  Run(2);
+  Mode().Parts().drawLimit->SetCurrentCount(1);
+  Run(3);
   EXPECT_FALSE(Mode().GetPlayerPlateController().IsEmpty());
 }
 

@@ -100,7 +100,7 @@ TEST_F(EndlessFeatures, AutoPlayLaysALostBoardAnewFromAFullHand) {
   Mode().StartGame();
   Run(3);
   ASSERT_FALSE(Hand().HandIsFull());
-  Mode().autoUI->SetAll(true);
+  for (const char* all : {"draw", "place_neutrals", "place_friends"}) Press("Battle/auto_" + std::string(all));
   Run(1.5f);
   EXPECT_TRUE(isAnyPlaced()) << "a run begins at once";
 
@@ -110,9 +110,16 @@ TEST_F(EndlessFeatures, AutoPlayLaysALostBoardAnewFromAFullHand) {
   Run(1.5f);
   EXPECT_TRUE(isAnyPlaced()) << "nobody draws any more, so there is nothing to wait for";
 
-  Mode().autoUI->SetAll(true);
+  Mode().autoUI->DoToggle(AutoUI::AutoType::Draw, true);
   loseAllAndDraw(Hand().MaxCardsInHand());
   EXPECT_TRUE(isAnyPlaced());
+
+  loseAllAndDraw(3);
+  Mode().SaveCurrentProgress();
+  Enter();
+  Run(3);
+  EXPECT_EQ(Hand().CardsInHandCount(), 3);
+  EXPECT_FALSE(isAnyPlaced()) << "after a break it goes on waiting";
 }
 
 TEST_F(EndlessFeatures, WhoLosesAgainAndAgainToOneWaveHearsWhatHelps) {
@@ -126,16 +133,19 @@ TEST_F(EndlessFeatures, WhoLosesAgainAndAgainToOneWaveHearsWhatHelps) {
     const char* name;
     int index;
     float seconds;
+    bool hasDraws;
     bool isTold;
-  } cases[] = {{"he may still win", 200, 60, false},
-               {"he stands no chance", 200, 200, true},
-               {"the run is too short for a prestige", 100, 200, false}};
+  } cases[] = {{"he may still win", 200, 60, false, false},
+               {"he stands no chance", 200, 200, false, true},
+               {"he was only away", 200, 200, true, false},
+               {"the run is too short for a prestige", 100, 200, false, false}};
   for (const auto& c : cases) {
     SCOPED_TRACE(c.name);
     ClearEndlessData();  // The last one has been saved meanwhile.
     Enter();
     Mode().SetActionReady(false);
     Mode().StartGameAtIndex(c.index);
+    Mode().SetDrawLimiterCounting(c.hasDraws);
     Run(3);
     lose();
     Run(c.seconds);

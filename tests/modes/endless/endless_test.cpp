@@ -215,19 +215,30 @@ TEST_F(Endless, LevelsAreAdvisedAgainstABossOnlyWhileTheyComeFast) {
   }
 }
 
-TEST_F(Endless, WhoHasLostHisBoardToABossHearsToServeAFullHandUnlessAutoPlayDoesIt) {
-  const auto isAdvised = [] {
-    Mode().repeatWaveUI->ShowTimeRanOut(50);
-    return Sees("*" + WxLocalization::GetValue("Battle/serve_together"));
+TEST_F(Endless, AfterALostBossTheAdviceFollowsWhatHelpsNow) {
+  const auto isTold = [this](const char* advice) {
+    Run(1.1f);
+    return Sees("*" + WxLocalization::GetValue(advice) + "*");
   };
-  Mode().StartGameAtIndex(24);
+  Mode().StartGameAtIndex(504);
   Mode().SetActionReady(false);
-  EXPECT_TRUE(isAdvised());
+  AwaitWholeWave();
+  Mode().SetHandLevel(60, true);
+  ASSERT_TRUE(Mode().DoRepeatPreviousWave());
+  Mode().repeatWaveUI->ShowTimeRanOut(50);
+  EXPECT_TRUE(Sees("*Prestige*"));
+  Mode().SetBrainsShare(100);
+  Run(1.1f);
+  EXPECT_TRUE(Sees("*Level up*"));
+  Mode().SetBrainsShare(0);
+  Run(1.1f);
+  EXPECT_TRUE(Sees("*Level up*")) << "he has bought them";
+
+  EXPECT_TRUE(isTold("Battle/fill_hand_first"));
   Mode().autoUI->SetAll(true);
-  EXPECT_FALSE(isAdvised());
-  Mode().autoUI->SetAll(false);
+  EXPECT_TRUE(isTold("Battle/wait_for_plates"));
   for (const int column : {0, 1, 2}) Hand().CreateCardToBoard({CardId::NeuPizzaBoy, 1, column}, 1, 1, 0);
-  EXPECT_FALSE(isAdvised());
+  EXPECT_FALSE(isTold("Battle/wait_for_plates"));
 }
 
 TEST_F(Endless, ABossThatIsLeftAgainAtOnceComesOnceAndUnhurt) {
