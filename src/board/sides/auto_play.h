@@ -34,7 +34,8 @@ class AutoDeploy : public Component {
   bool DoAutoDeploy(Config config);  // One attempt.
   bool ServesEverybody() const;      // Only then it regroups: nobody else has to do anything.
   bool IsRegrouping() const { return isRegrouping; }
-  void GoOnRegrouping() { isRegrouping = true; }  // After a break. What the hand holds already is not served alone.
+  // After a break. What the hand holds already is not served alone.
+  void GoOnRegrouping() { isRegrouping = ServesEverybody(); }
 
  private:
   void Regroup();

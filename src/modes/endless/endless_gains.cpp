@@ -71,9 +71,9 @@ Number EndlessGameplay::GetBrainTargetValue(int level) const {
   return GameplayPVE::GetBrainTargetValue(level) * std::max(factor, GameConstantData::MinimumBrainsTargetDouble);
 }
 
-bool EndlessGameplay::LevelsWillSoonBeat(int percentLeft) const {
+bool EndlessGameplay::LevelsWillSoonBeat(int percentLeft, int levelAtLoss) const {
   const Number gain = BrainsComposer::GetBrainsValue(index) * GetTotalBrainsGainAdditive() * KillsBeforeNextTry;
-  const int levels = LevelsFor(GetCurrentBrainsCount() + gain).jumpIndex;
+  const int levels = CurrentShareLevel() - levelAtLoss + LevelsFor(GetCurrentBrainsCount() + gain).jumpIndex;
   const double beaten = std::max(1, 100 - percentLeft) / 100.0;
   return beaten * CardStatsComposer::LevelFactor(1 + levels) >= 1;
 }

@@ -70,8 +70,8 @@ class EndlessGameplay : public GameplayPVE {
   // --- What kills are worth
   double GetTotalBrainsGainAdditive() const;
   double GetTotalBossBrainsGainAdditive() const;
-  // Whether the levels of the next minutes make up for what was left of a boss.
-  bool LevelsWillSoonBeat(int percentLeft) const;
+  // Whether the levels since he was lost, and those of the next minutes, make up for what was left of a boss.
+  bool LevelsWillSoonBeat(int percentLeft, int levelAtLoss) const;
   bool IsTicketAvailable() const;  // Rolls for the boss at hand.
   int TicketDropCount() const;
   EndlessReward& CurrentReward() { return currentReward; }

@@ -51,25 +51,25 @@ void RepeatPreviousWaveUI::ShowGoToBoss() {
 
 void RepeatPreviousWaveUI::ShowTimeRanOut(int share) {
   percentLeft = share;
-  levelsHelp = false;
+  levelAtLoss = mode->CurrentShareLevel();
   ShowAdvice();
   txtTimeRanOut->node.Parent()->Show();
 }
 
 void RepeatPreviousWaveUI::ShowAdvice() {
   const bool paysToPrestige = mode->CurrentReward().GetTotalRewardWithExtra() > 0;
-  // Those that he has bought since help, too.
-  levelsHelp = levelsHelp || !paysToPrestige || mode->LevelsWillSoonBeat(percentLeft);
+  const bool isStuck = paysToPrestige && !mode->LevelsWillSoonBeat(percentLeft, levelAtLoss);
+  const char* advice = isStuck ? "Battle/time_ran_out_prestige" : "Battle/time_ran_out";
   constexpr int NearlyBeaten = 5;  // Percent. A few taps do the rest.
-  const char* advice = percentLeft <= NearlyBeaten ? "Battle/time_ran_out_close"
-                       : levelsHelp                ? "Battle/time_ran_out"
-                                                   : "Battle/time_ran_out_prestige";
+  if (percentLeft <= NearlyBeaten) advice = "Battle/time_ran_out_close";
   std::string text = Format(WxLocalization::GetValue(advice), percentLeft);
   // Served one by one, cards fall one by one, and bring no brains for the next try.
-  constexpr size_t Few = 2;
-  if (mode->Parts().hand->PlateController().GetOccupiedPlates().size() <= Few) {
-    text += "\n" + WxLocalization::GetValue(mode->autoUI->ServesEverybody() ? "Battle/wait_for_plates"
-                                                                            : "Battle/fill_hand_first");
+  const HandController& hand = *mode->Parts().hand;
+  const bool shouldGather = hand.PlateController().IsEmpty() && !hand.HandIsFull();
+  if (mode->autoUI->IsRegrouping()) {
+    text += "\n" + WxLocalization::GetValue("Battle/wait_for_plates");
+  } else if (shouldGather && !mode->autoUI->ServesEverybody()) {
+    text += "\n" + WxLocalization::GetValue("Battle/fill_hand_first");
   }
   if (txtTimeRanOut->Text() != text) txtTimeRanOut->SetText(std::move(text));
 }

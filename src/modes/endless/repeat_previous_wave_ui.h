@@ -36,7 +36,6 @@ class RepeatPreviousWaveUI : public Component {
   Ref<Animator> anim;        // On the same object.
   BossEscape state = BossEscape::Hidden;
   bool isGoingBack = false;
-  int percentLeft = 0;
-  bool levelsHelp = false;
+  int percentLeft = 0, levelAtLoss = 0;
   float untilAdvice = 0;
 };

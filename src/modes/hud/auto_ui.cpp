@@ -29,8 +29,8 @@ void AutoUI::Awake() {
 }
 
 void AutoUI::Update(float) {
-  parts.note->SetShown(!parts.autoDeploy->IsRegrouping());
-  parts.regroupingNote->SetShown(parts.autoDeploy->IsRegrouping());
+  parts.note->SetShown(!IsRegrouping());
+  parts.regroupingNote->SetShown(IsRegrouping());
 }
 
 void AutoUI::OnPressed(AutoType type, bool isOn) {

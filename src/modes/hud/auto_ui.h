@@ -38,6 +38,7 @@ class AutoUI : public Component {
   void SetAll(bool state);
   void Refresh();  // After something has been switched past it.
   bool ServesEverybody() const { return parts.autoDeploy->ServesEverybody(); }
+  bool IsRegrouping() const { return parts.autoDeploy->IsRegrouping(); }
   void GoOnRegrouping() { parts.autoDeploy->GoOnRegrouping(); }
 
  private:

@@ -26,7 +26,7 @@ class StuckNote : public Component {
     const bool isIdle =
         mode.autoUI->Panel().IsShown() && board.drawLimit->Maxed() && board.hand->PlateController().IsEmpty();
     idleSeconds = isIdle ? idleSeconds + seconds : 0;
-    if (isIdle) firstLoss.reset();  // It is not the wave that keeps him.
+    if (isIdle && firstLoss) *firstLoss += seconds;  // It is not the wave that keeps him.
     idleBubble->SetShown(idleSeconds > LongSeconds);
     if (idleSeconds > LongSeconds) bubble->Hide();
   }

@@ -123,38 +123,36 @@ TEST_F(EndlessFeatures, AutoPlayLaysALostBoardAnewFromAFullHand) {
 }
 
 TEST_F(EndlessFeatures, WhoLosesAgainAndAgainToOneWaveHearsWhatHelps) {
-  const auto lose = [&] {
+  const auto loseAfter = [&](float seconds) {
     Card* card = Hand().CreateCardToBoard({CardId::NeuPizzaBoy, 1, 0, 1.f}, 1, 1, 0);
     while (!card->IsReady()) app.Step();
+    Run(seconds);
     card->KillThis(false);
     Run(1);
   };
   const struct {
     const char* name;
     int index;
-    float seconds;
-    bool hasDraws;
+    float awaySeconds, fightSeconds;
     bool isTold;
-  } cases[] = {{"he may still win", 200, 60, false, false},
-               {"he stands no chance", 200, 200, false, true},
-               {"he was only away", 200, 200, true, false},
-               {"the run is too short for a prestige", 100, 200, false, false}};
+  } cases[] = {{"he may still win", 200, 0, 60, false},
+               {"he stands no chance", 200, 0, 200, true},
+               {"he was only away", 200, 200, 0, false},
+               {"the run is too short for a prestige", 100, 0, 200, false}};
   for (const auto& c : cases) {
     SCOPED_TRACE(c.name);
     ClearEndlessData();  // The last one has been saved meanwhile.
     Enter();
     Mode().SetActionReady(false);
     Mode().StartGameAtIndex(c.index);
-    Mode().SetDrawLimiterCounting(c.hasDraws);
     Run(3);
-    lose();
-    Run(c.seconds);
-    EXPECT_FALSE(Sees("Battle/stuck")) << "he has lost only once";
-    lose();
+    loseAfter(0);
+    Run(c.awaySeconds);
+    loseAfter(c.fightSeconds);
     EXPECT_EQ(Sees("Battle/stuck"), c.isTold);
     ASSERT_TRUE(Mode().Parts().enemy->RemoveCurrentWave());
     Run(3);
-    lose();
+    loseAfter(0);
     EXPECT_FALSE(Sees("Battle/stuck")) << "the wave is over";
   }
 }

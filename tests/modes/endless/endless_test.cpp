@@ -211,34 +211,40 @@ TEST_F(Endless, LevelsAreAdvisedAgainstABossOnlyWhileTheyComeFast) {
     SCOPED_TRACE(c.name);
     Mode().SetHandLevel(c.level, true);
     Mode().SetBrainsShare(c.brains);
-    EXPECT_EQ(Mode().LevelsWillSoonBeat(c.percentLeft), c.areAdvised);
+    EXPECT_EQ(Mode().LevelsWillSoonBeat(c.percentLeft, c.level), c.areAdvised);
   }
 }
 
 TEST_F(Endless, AfterALostBossTheAdviceFollowsWhatHelpsNow) {
-  const auto isTold = [this](const char* advice) {
+  const auto isTold = [this](const std::string& advice) {
     Run(1.1f);
-    return Sees("*" + WxLocalization::GetValue(advice) + "*");
+    return Sees("*" + advice + "*");
   };
+  const std::string fillHand = WxLocalization::GetValue("Battle/fill_hand_first");
+  const std::string waitForPlates = WxLocalization::GetValue("Battle/wait_for_plates");
   Mode().StartGameAtIndex(504);
   Mode().SetActionReady(false);
   AwaitWholeWave();
   Mode().SetHandLevel(60, true);
   ASSERT_TRUE(Mode().DoRepeatPreviousWave());
   Mode().repeatWaveUI->ShowTimeRanOut(50);
-  EXPECT_TRUE(Sees("*Prestige*"));
+  EXPECT_TRUE(isTold("Prestige"));
   Mode().SetBrainsShare(100);
-  Run(1.1f);
-  EXPECT_TRUE(Sees("*Level up*"));
+  EXPECT_TRUE(isTold("Level up"));
   Mode().SetBrainsShare(0);
-  Run(1.1f);
-  EXPECT_TRUE(Sees("*Level up*")) << "he has bought them";
+  EXPECT_TRUE(isTold("Prestige"));
+  Mode().SetHandLevel(70, true);
+  EXPECT_TRUE(isTold("Level up")) << "he has bought ten";
 
-  EXPECT_TRUE(isTold("Battle/fill_hand_first"));
+  EXPECT_TRUE(isTold(fillHand));
+  Hand().CreateCardToBoard({CardId::NeuPizzaBoy, 1, 0}, 1, 1, 0);
+  EXPECT_FALSE(isTold(fillHand));
+  Hand().ResetSpawner();
+  Mode().Parts().drawLimit->SetCurrentCount(0);
   Mode().autoUI->SetAll(true);
-  EXPECT_TRUE(isTold("Battle/wait_for_plates"));
-  for (const int column : {0, 1, 2}) Hand().CreateCardToBoard({CardId::NeuPizzaBoy, 1, column}, 1, 1, 0);
-  EXPECT_FALSE(isTold("Battle/wait_for_plates"));
+  Run(1);
+  EXPECT_TRUE(isTold(waitForPlates));
+  EXPECT_FALSE(isTold(fillHand));
 }
 
 TEST_F(Endless, ABossThatIsLeftAgainAtOnceComesOnceAndUnhurt) {
