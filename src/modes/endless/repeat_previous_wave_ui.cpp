@@ -52,6 +52,7 @@ void RepeatPreviousWaveUI::ShowGoToBoss() {
 void RepeatPreviousWaveUI::ShowTimeRanOut(int share) {
   percentLeft = share;
   levelAtLoss = mode->CurrentShareLevel();
+  shouldGather = false;
   ShowAdvice();
   txtTimeRanOut->node.Parent()->Show();
 }
@@ -63,9 +64,10 @@ void RepeatPreviousWaveUI::ShowAdvice() {
   constexpr int NearlyBeaten = 5;  // Percent. A few taps do the rest.
   if (percentLeft <= NearlyBeaten) advice = "Battle/time_ran_out_close";
   std::string text = Format(WxLocalization::GetValue(advice), percentLeft);
-  // Served one by one, cards fall one by one, and bring no brains for the next try.
+  // Served one by one, cards fall one by one, and bring no brains for the next try. One or two change nothing.
   const HandController& hand = *mode->Parts().hand;
-  const bool shouldGather = hand.PlateController().IsEmpty() && !hand.HandIsFull();
+  const size_t placed = hand.PlateController().GetOccupiedPlates().size();
+  shouldGather = (shouldGather || placed == 0) && placed <= 2 && !hand.HandIsFull();
   if (mode->autoUI->IsRegrouping()) {
     text += "\n" + WxLocalization::GetValue("Battle/wait_for_plates");
   } else if (shouldGather && !mode->autoUI->ServesEverybody()) {

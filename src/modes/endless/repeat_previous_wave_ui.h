@@ -36,6 +36,7 @@ class RepeatPreviousWaveUI : public Component {
   Ref<Animator> anim;        // On the same object.
   BossEscape state = BossEscape::Hidden;
   bool isGoingBack = false;
+  bool shouldGather = false;
   int percentLeft = 0, levelAtLoss = 0;
   float untilAdvice = 0;
 };

@@ -23,10 +23,9 @@ class StuckNote : public Component {
   void Update(float seconds) override {
     constexpr float LongSeconds = 20;
     const GameplayPVE::Board& board = mode.Parts();
-    const bool isIdle =
-        mode.autoUI->Panel().IsShown() && board.drawLimit->Maxed() && board.hand->PlateController().IsEmpty();
-    idleSeconds = isIdle ? idleSeconds + seconds : 0;
-    if (isIdle && firstLoss) *firstLoss += seconds;  // It is not the wave that keeps him.
+    const bool isDeserted = board.drawLimit->Maxed() && board.hand->PlateController().IsEmpty();
+    if (isDeserted && firstLoss) *firstLoss += seconds;  // It is not the wave that keeps him.
+    idleSeconds = isDeserted && mode.autoUI->Panel().IsShown() ? idleSeconds + seconds : 0;
     idleBubble->SetShown(idleSeconds > LongSeconds);
     if (idleSeconds > LongSeconds) bubble->Hide();
   }

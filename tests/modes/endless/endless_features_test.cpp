@@ -133,12 +133,13 @@ TEST_F(EndlessFeatures, WhoLosesAgainAndAgainToOneWaveHearsWhatHelps) {
   const struct {
     const char* name;
     int index;
-    float awaySeconds, fightSeconds;
+    float fightSeconds, awaySeconds, secondFightSeconds;
     bool isTold;
-  } cases[] = {{"he may still win", 200, 0, 60, false},
-               {"he stands no chance", 200, 0, 200, true},
-               {"he was only away", 200, 200, 0, false},
-               {"the run is too short for a prestige", 100, 0, 200, false}};
+  } cases[] = {{"he may still win", 200, 60, 0, 0, false},
+               {"he stands no chance", 200, 200, 0, 0, true},
+               {"he was only away", 200, 0, 200, 0, false},
+               {"he fought before and after he was away", 200, 100, 10, 100, true},
+               {"the run is too short for a prestige", 100, 200, 0, 0, false}};
   for (const auto& c : cases) {
     SCOPED_TRACE(c.name);
     ClearEndlessData();  // The last one has been saved meanwhile.
@@ -146,9 +147,11 @@ TEST_F(EndlessFeatures, WhoLosesAgainAndAgainToOneWaveHearsWhatHelps) {
     Mode().SetActionReady(false);
     Mode().StartGameAtIndex(c.index);
     Run(3);
+    Mode().Parts().drawLimit->IncreasePendingToFull();
     loseAfter(0);
-    Run(c.awaySeconds);
     loseAfter(c.fightSeconds);
+    Run(c.awaySeconds);
+    loseAfter(c.secondFightSeconds);
     EXPECT_EQ(Sees("Battle/stuck"), c.isTold);
     ASSERT_TRUE(Mode().Parts().enemy->RemoveCurrentWave());
     Run(3);

@@ -236,15 +236,28 @@ TEST_F(Endless, AfterALostBossTheAdviceFollowsWhatHelpsNow) {
   Mode().SetHandLevel(70, true);
   EXPECT_TRUE(isTold("Level up")) << "he has bought ten";
 
+  const auto place = [](int column) { Hand().CreateCardToBoard({CardId::NeuPizzaBoy, 1, column}, 1, 1, 0); };
   EXPECT_TRUE(isTold(fillHand));
-  Hand().CreateCardToBoard({CardId::NeuPizzaBoy, 1, 0}, 1, 1, 0);
+  place(0);
+  EXPECT_TRUE(isTold(fillHand)) << "a single card will not last";
+  place(1);
+  place(2);
   EXPECT_FALSE(isTold(fillHand));
+  Hand().ResetSpawner();
+  EXPECT_TRUE(isTold(fillHand));
+  Hand().ForceDraw(Hand().MaxCardsInHand());
+  Run(3);
+  EXPECT_FALSE(isTold(fillHand)) << "it is full";
+
   Hand().ResetSpawner();
   Mode().Parts().drawLimit->SetCurrentCount(0);
   Mode().autoUI->SetAll(true);
   Run(1);
   EXPECT_TRUE(isTold(waitForPlates));
   EXPECT_FALSE(isTold(fillHand));
+  Hand().ForceDraw(Hand().MaxCardsInHand());
+  Run(5);
+  EXPECT_FALSE(isTold(waitForPlates)) << "they are being served";
 }
 
 TEST_F(Endless, ABossThatIsLeftAgainAtOnceComesOnceAndUnhurt) {
