@@ -7,10 +7,7 @@ constexpr float IntervalSeconds = 1;
 }
 
 void AutoDeploy::Update(float seconds) {
-  if (std::find(isOn.begin(), isOn.end(), true) == isOn.end()) {
-    isRegrouping = false;
-    return;
-  }
+  if (std::find(isOn.begin(), isOn.end(), true) == isOn.end()) return;
   timer += seconds;
   if (timer < IntervalSeconds) return;
   timer -= IntervalSeconds;

@@ -33,9 +33,8 @@ class AutoDeploy : public Component {
   void ToggleAutoDeployAll();        // Each to its opposite.
   bool DoAutoDeploy(Config config);  // One attempt.
   bool ServesEverybody() const;      // Only then it regroups: nobody else has to do anything.
-  bool IsRegrouping() const { return isRegrouping; }
-  // After a break. What the hand holds already is not served alone.
-  void GoOnRegrouping() { isRegrouping = ServesEverybody(); }
+  bool IsRegrouping() const { return isRegrouping && ServesEverybody(); }
+  void GoOnRegrouping() { isRegrouping = true; }  // After a break. What the hand holds already is not served alone.
 
  private:
   void Regroup();

@@ -3,7 +3,6 @@
 #include "board/sides/enemy_controller.h"
 #include "board/sides/hand_controller.h"
 #include "board/sides/player_deck.h"
-#include "engine/scene/world.h"
 #include "modes/hud/auto_ui.h"
 #include "scenes/board/orders.h"
 #include "scenes/parts/marks.h"
@@ -24,7 +23,7 @@ class StuckNote : public Component {
     constexpr float LongSeconds = 20;
     const GameplayPVE::Board& board = mode.Parts();
     const bool isDeserted = board.drawLimit->Maxed() && board.hand->PlateController().IsEmpty();
-    if (isDeserted && firstLoss) *firstLoss += seconds;  // It is not the wave that keeps him.
+    if (losingSeconds && !isDeserted) *losingSeconds += seconds;
     idleSeconds = isDeserted && mode.autoUI->Panel().IsShown() ? idleSeconds + seconds : 0;
     idleBubble->SetShown(idleSeconds > LongSeconds);
     if (idleSeconds > LongSeconds) bubble->Hide();
@@ -32,16 +31,15 @@ class StuckNote : public Component {
 
  private:
   void OnNewWave() {
-    firstLoss.reset();
+    losingSeconds.reset();
     bubble->Hide();
   }
 
   void OnCardRemoved() {
-    constexpr double HopelessSeconds = 150;  // Between two lost boards. Most waves that can be beaten fall sooner.
+    constexpr float HopelessSeconds = 150;  // Most waves that can be beaten fall sooner.
     if (!mode.Parts().hand->PlateController().IsEmpty()) return;
-    const double now = World::Get().Now();
-    if (!firstLoss) firstLoss = now;
-    if (now - *firstLoss < HopelessSeconds) return;
+    if (!losingSeconds) losingSeconds = 0;
+    if (*losingSeconds < HopelessSeconds) return;
     const bool paysToPrestige = mode.CurrentReward().GetTotalRewardWithExtra() > 0;
     // Beside a boss, the button that leads to him has a note of its own.
     bubble->SetShown(paysToPrestige && mode.Escape() == BossEscape::Hidden);
@@ -50,7 +48,7 @@ class StuckNote : public Component {
   EndlessGameplay& mode;
   Ref<Node> bubble, idleBubble;
   float idleSeconds = 0;
-  std::optional<double> firstLoss;  // Of all cards on the plates, in this wave.
+  std::optional<float> losingSeconds;  // Since this wave first took all his cards, without those that he let pass.
 };
 
 }  // namespace

@@ -10,7 +10,7 @@ Label& parts::BalanceCounter(Node& parent, RewardKind kind, CounterFields fields
   Node& counter = *label.node.Parent();
   HoverTooltip(counter, counter,
                {.tip = {counter.size.x / 2, counter.size.y},
-                .width = counter.size.x + 20,  // Its neighbours may stand at the edge of the screen.
+                .width = counter.size.x + 20,  // It may stand at the edge of the screen.
                 .text = "BalanceUse/" + ToName(kind),
                 .isBelow = true});
   label.node.Add<IncrementingText>();
